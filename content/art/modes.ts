@@ -110,7 +110,7 @@ export const MODE_ICONS = {
   ember: ink(flame(4, -8, 1) + shape('M-20,4 L-8,-6 H14 L21,8 L10,21 H-12Z', '#5A4A4A') + shape('M-20,4 L-8,-6 L0,6 L-12,21Z', '#BFE6F5')),
   yeast: ink(shape('M-10,-12 Q-22,-2 -19,12 Q-17,22 0,22 Q17,22 19,12 Q22,-2 10,-12Z', C.taro) + box(-13, -16, 26, 8, 4, C.wood) + dot(0, 7, 8, C.enamel, edge(2)) + dot(-6, -22, 3, SNOW, edge(2)) + dot(17, -21, 4, SNOW, edge(2))),
   candy: ink(line('M0,6 V24', 5) + shape('M-16,8 a10,10 0 0 1 -2,-19 a13,13 0 0 1 24,-6 a11,11 0 0 1 14,12 a8,8 0 0 1 -4,13z', '#F9B8C4')),
-  volcanoPass: ticket(LAVA), snowPass: ticket('#8FD0FF'), islandPass: ticket(C.scallion),
+  volcanoTicket: ticket(LAVA), snowTicket: ticket('#8FD0FF'), islandTicket: ticket(C.scallion),
 };
 /** The sea god's javelin rises from its shell, 226 x 502. */
 export const armoury = () => glints([-78, -150], [84, -96], [-70, -20]) + at(0, -56, turned(-45, large(javelin(), 5.4)))

@@ -11,7 +11,7 @@ import { onPage } from './picture';
 
 const form = (name: string, size: [number, number], svg: string) => mark(`image/form/${name}`, size, svg);
 
-/** The numbers under which a pass has its icon: its own, and that of the counter if the role keeps it as one. */
+/** The numbers under which a ticket has its icon: its own, and that of the counter if the role keeps it as one. */
 const iconKeys = (propID: string) => [propID, DIST_CURRENCY_PROP[propID]?.baseId ?? []].flat();
 
 const points = (mapType: MAP_TYPE, colour: string, sign: string) => [

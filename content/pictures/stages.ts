@@ -64,7 +64,7 @@ const exchange = table(150, 139, 257) + each([[-52, 62], [54, 64], [0, 56], [-26
   + ink(box(-100, 72, 200, 78, 12, '#E2B56A') + times(9, (i) => line(`M${i * 20 - 80},94 v40`, 2.5, '#C08D45')) + box(-108, 64, 216, 20, 9, '#C98F48') + box(-104, 134, 208, 18, 8, '#C98F48'), 4)
   + strewn([['gift', -76, -110, 1.2], ['chest', 10, -160, 1.4], ['clover', 84, -92, 1.1]]) + glint(-92, -24, 11) + glint(96, -8) + glint(-60, -190, 7);
 
-const PASS_LOOKS: [paper: string, sign: IconName][] = [['#F4B6B0', 'coin'], ['#B8D8F0', 'book'], ['#D8E4A6', 'anise']];
+const TICKET_LOOKS: [paper: string, sign: IconName][] = [['#F4B6B0', 'coin'], ['#B8D8F0', 'book'], ['#D8E4A6', 'anise']];
 
 export const stagePictures = onPage('stages', [
   mark('image/form/stages/sweep', [550, 558], sweep),
@@ -75,5 +75,5 @@ export const stagePictures = onPage('stages', [
   mark('image/form/stages/pair', [500, 240], pair),
   mark('image/form/stages/exchange', [278, 514], exchange),
   mark(`image/props/${GAME_PROP_ID.BROKEN_GOLD}`, [56, 56], nugget + glint(17, -17, 6)),
-  ...PASS_LOOKS.map(([paper, sign], i) => mark(`image/props/${GOLEMS[i]!.pass}`, [56, 56], turnedAt(0, 0, -10, ink(ticket(paper)) + icon(sign, 0.5)))),
+  ...TICKET_LOOKS.map(([paper, sign], i) => mark(`image/props/${GOLEMS[i]!.ticket}`, [56, 56], turnedAt(0, 0, -10, ink(ticket(paper)) + icon(sign, 0.5)))),
 ]);

@@ -1,4 +1,4 @@
-/** The lobby, the four-player pass and the arena. */
+/** The lobby, the four-player stage and the arena. */
 import { longTable, lunchBox, pennant, squareTable, trophies, twinPot, vacancy, wreath } from '../art/team';
 import { mark, type Size } from './marks';
 import { onPage } from './picture';

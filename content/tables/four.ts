@@ -1,4 +1,4 @@
-/** The four-player pass: a boss for each day of the week, and the awards of the weekly ranking. */
+/** The four-player stage: a boss for each day of the week, and the awards of the weekly ranking. */
 import type { FourPassBattleInfo } from '../../src/config/records/activity';
 import { ACTIVITY_ID, CHAPTER_ID, GAME_PROP_ID, MAP_TYPE } from '../../src/define';
 import { FOOD_IDS, type FoodName, type MouseName, mouseName, TRINKETS } from '../cast';
@@ -14,7 +14,7 @@ const LEAST_STARS = 3;
 const SUNDAY = 7;
 const HAND: FoodName[] = ['stove', 'xiaolong', 'hotpot', 'egg', 'mooncake', 'chestnut'];
 
-/** A stage of the pass. It runs at five times the speed, so players get a lot of fire at the start. */
+/** A stage of the stage. It runs at five times the speed, so players get a lot of fire at the start. */
 const feast = (name: string, boss: MouseName, lead: MouseName, second: MouseName): Stage => ({
   name,
   desc: `${mouseName(boss)}占了八仙桌。四个人一人守一边，把它请下去。`,

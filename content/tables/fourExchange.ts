@@ -1,4 +1,4 @@
-/** The broken gold of the four-player pass, and what it buys. */
+/** The broken gold of the four-player stage, and what it buys. */
 import { ACTIVITY_ID, COST_TYPE, GAME_PROP_ID } from '../../src/define';
 import { activityTables, claim, exchange } from './activityRows';
 import { award } from './awards';

@@ -16,7 +16,7 @@ import { raids } from './battle/stages/raids';
 import type { FeatureTables } from './feature';
 import { MODE_PROPS, modeAward, modeProps } from './modeProps';
 import { type Task, taskScript, taskTables } from './taskRows';
-import { paidWithPasses, passGift, passRank } from './volcano';
+import { paidWithTickets, passRank, ticketGift } from './volcano';
 
 const HAND: FoodName[] = ['stove', 'xiaolong', 'hotpot', 'egg', 'mooncake'];
 /** Cards that have to be unlocked first. */
@@ -80,14 +80,14 @@ const PRIZES = [
 ] as const;
 
 export default {
-  ...mapTables(road(2623101, MAP_TYPE.FUSION, CHAPTER_ID.FUSION, paidWithPasses(ISLANDS)), {
+  ...mapTables(road(2623101, MAP_TYPE.FUSION, CHAPTER_ID.FUSION, paidWithTickets(ISLANDS)), {
     chapters: { [CHAPTER_ID.FUSION]: '浮空岛' },
     awards: ({ info }) => ({
       3: { arrPropAwardList: [modeAward('yeast', 4 + info.index), modeAward('candy', 2 * info.index)] },
     }),
   }),
   ...taskTables(TASKS),
-  ...activityTables(passRank(5, '浮空岛赛季榜', 'candy'), passGift(7, '浮空岛', 'islandPass', 'yeast'), {
+  ...activityTables(passRank(5, '浮空岛赛季榜', 'candy'), ticketGift(7, '浮空岛', 'islandTicket', 'yeast'), {
     id: ACTIVITY_ID.EXCHANGE,
     index: 46,
     title: '赛季兑换',
@@ -97,6 +97,6 @@ export default {
     entries: PRIZES.map(([name, price], i) => exchange(i + 1, modeAward('candy', -price), award(name, 1))),
   }),
   fusionModelInfo: [...HAND, ...EXTRAS].flatMap(formsOf),
-  propInfos: modeProps('yeast', 'candy', 'islandPass'),
+  propInfos: modeProps('yeast', 'candy', 'islandTicket'),
   label: { fusion_task: ['每日', '赛季'].map((menuLabel, menuIndex) => ({ menuIndex, menuLabel })) },
 } satisfies FeatureTables;

@@ -1,5 +1,5 @@
-/** The golems, their passes, and the stages that take turns through the week. */
-import type { DemonicPass } from '../../src/config/records/chapter';
+/** The golems, their tickets, and the stages that take turns through the week. */
+import type { GolemInfo } from '../../src/config/records/chapter';
 import type { AwardPropInfo, PropInfo } from '../../src/config/records/prop';
 import { CHAPTER_ID, MAP_TYPE, PROP_SUBTYPE } from '../../src/define';
 import { MOUSE_IDS, type MouseName } from '../cast';
@@ -15,7 +15,7 @@ interface Golem {
   chapterId: CHAPTER_ID;
   name: string;
   desc: string;
-  pass: string;
+  ticket: string;
   boss: MouseName;
   /** What the golem's thieves drop. */
   loot: PropName;
@@ -26,11 +26,11 @@ interface Golem {
 
 // biome-ignore format: a golem in two lines
 export const GOLEMS: Golem[] = [
-  { chapterId: CHAPTER_ID.COIN_DEMONIC, name: '金币魔像', pass: '0x13c00010', boss: 'king', loot: 'coinBag', prize: award('coin', 5000),
+  { chapterId: CHAPTER_ID.COIN_DEMONIC, name: '金币魔像', ticket: '0x13c00010', boss: 'king', loot: 'coinBag', prize: award('coin', 5000),
     desc: '一群老鼠抬着存钱罐要跑。截住它们，罐里的金币归你。', stages: ['存钱罐失窃案', '铜钱滚一地', '大王数钱'] },
-  { chapterId: CHAPTER_ID.EXP_DEMONIC, name: '经验魔像', pass: '0x13c00011', boss: 'general', loot: 'skillBook', prize: award('exp', 600),
+  { chapterId: CHAPTER_ID.EXP_DEMONIC, name: '经验魔像', ticket: '0x13c00011', boss: 'general', loot: 'skillBook', prize: award('exp', 600),
     desc: '这只罐子里存的是老师傅的手记，漏勺元帅想拿去垫桌脚。', stages: ['手记保卫战', '元帅的夜校', '啃书的耗子'] },
-  { chapterId: CHAPTER_ID.SPICE_DEMONIC, name: '香料魔像', pass: '0x13c00012', boss: 'baron', loot: 'spice', prize: award('spice', 10),
+  { chapterId: CHAPTER_ID.SPICE_DEMONIC, name: '香料魔像', ticket: '0x13c00012', boss: 'baron', loot: 'spice', prize: award('spice', 10),
     desc: '摇一摇沙沙响，满肚子都是八角。磁铁男爵闻着味就来了。', stages: ['香飘十里', '男爵的卤味', '八角大盗'] },
 ];
 
@@ -60,16 +60,22 @@ const mapsOf = (golem: Golem) =>
   );
 const golemOf = ({ info }: MapEntry) => GOLEMS.find(({ chapterId }) => chapterId === info.chapterId)!;
 
-const entryOf = (golem: Golem): DemonicPass => ({
+const entryOf = (golem: Golem): GolemInfo => ({
   demonicName: golem.name,
   demonicDesc: golem.desc,
   bossID: MOUSE_IDS[golem.boss],
-  propID: golem.pass,
+  propID: golem.ticket,
   arrMapIdList: throughTheWeek(mapsOf(golem)).map(({ info }) => info.mapId),
 });
 
-const passOf = ({ name, pass }: Golem): PropInfo =>
-  boundProp(pass, `${name}通行证`, `挑战${name}的凭证，打赢才收走。精英关卡的首领身上有。`, 2, PROP_SUBTYPE.BOSS_PROPS);
+const ticketOf = ({ name, ticket }: Golem): PropInfo =>
+  boundProp(
+    ticket,
+    `${name}通行证`,
+    `挑战${name}的凭证，打赢才收走。精英关卡的首领身上有。`,
+    2,
+    PROP_SUBTYPE.BOSS_PROPS,
+  );
 
 export default {
   ...mapTables(GOLEMS.flatMap(mapsOf), {
@@ -78,5 +84,5 @@ export default {
     awards: (map) => ({ 3: { arrPropAwardList: [golemOf(map).prize] } }),
   }),
   demonicPass: Object.fromEntries(GOLEMS.map((golem, i) => [i + 1, entryOf(golem)])),
-  propInfos: Object.fromEntries(GOLEMS.map((golem) => [golem.pass, passOf(golem)])),
+  propInfos: Object.fromEntries(GOLEMS.map((golem) => [golem.ticket, ticketOf(golem)])),
 } satisfies FeatureTables;

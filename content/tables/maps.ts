@@ -91,14 +91,14 @@ const weapon: BattleDropData = {
 /** The first battle shows off every kind of drop. */
 const FIRST_LOOT: Loot = { thimble: [weapon], spring: [dropsCard('chestnut', 100)], drummer: [dropsCard('ice', 100)] };
 
-/** What mice drop in an elite stage. The boss also has the passes to the golems, and another recipe in each chapter. */
+/** What mice drop in an elite stage. The boss also has the tickets to the golems, and another recipe in each chapter. */
 function eliteLoot(map: MapEntry): Loot {
   const usual = usualLoot(map);
   const boss = map.stage.bosses![0]!;
   const recipe = [PROPS.recipe, ...FORMULAS.map(({ propID }) => propID)][map.info.chapterId - 1]!;
   const sure = [PROPS.skillBook, PROPS.clover, recipe].map((propID) => dropsProp(propID, 100, 1));
-  const passes = GOLEMS.map(({ pass }) => dropsProp(pass, 50, 1));
-  return { ...usual, [boss]: [...usual[boss]!, ...sure, ...passes] };
+  const tickets = GOLEMS.map(({ ticket }) => dropsProp(ticket, 50, 1));
+  return { ...usual, [boss]: [...usual[boss]!, ...sure, ...tickets] };
 }
 
 function loot(map: MapEntry): Loot | null {

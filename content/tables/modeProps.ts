@@ -3,7 +3,7 @@ import type { PropInfo } from '../../src/config/records/prop';
 import { GAME_PROP_ID, GUN_SKILL, PROP_SUBTYPE } from '../../src/define';
 import { boundProp } from './tokens';
 
-const pass = (propID: string, place: string) =>
+const ticket = (propID: string, place: string) =>
   boundProp(propID, `${place}通关次数`, `每打赢一场${place}的战斗用掉一次，第二天补满。`, 2, PROP_SUBTYPE.CURRENCY);
 
 export const MODE_PROPS = {
@@ -15,9 +15,9 @@ export const MODE_PROPS = {
   ember: boundProp('0x12502280', '冰火炭', '一半烫手，一半冻手，在活动兑换里用。', 3),
   yeast: boundProp('0x12502290', '浮空酵母', '岛就是它发起来的。融合卡牌解锁、升级、转职都用它。', 2),
   candy: boundProp('0x12502293', '云朵糖', '浮空岛的土产，能换赛季大奖。', 4),
-  volcanoPass: pass('0x0000007d', '雪顶火山'),
-  snowPass: pass('0x0000007e', '雪山城堡'),
-  islandPass: pass('0x00000093', '浮空岛'),
+  volcanoTicket: ticket('0x0000007d', '雪顶火山'),
+  snowTicket: ticket('0x0000007e', '雪山城堡'),
+  islandTicket: ticket('0x00000093', '浮空岛'),
 };
 
 export type ModeProp = keyof typeof MODE_PROPS;

@@ -18,7 +18,7 @@ export const TRAILS = {
   [CHAPTER_ID.SNOW_CASTLE]: [[-290, -176], [-120, -120], [30, -176], [214, -150], [90, -40]],
 } as const;
 
-export const paidWithPasses = (stages: Stage[]) => stages.map((stage) => ({ ...stage, more: { costVitality: 0 } }));
+export const paidWithTickets = (stages: Stage[]) => stages.map((stage) => ({ ...stage, more: { costVitality: 0 } }));
 
 // biome-ignore format: one stage a line
 const VOLCANO = raids(4, HAND, [
@@ -39,18 +39,18 @@ const CASTLE = raids(4, HAND, [
 ]);
 
 const KIN = [
-  ['雪顶火山', 'volcanoPass', 'DAILY_VOLCANO_PASS_COUNT'],
-  ['雪山城堡', 'snowPass', 'DAILY_SNOW_PASS_COUNT'],
+  ['雪顶火山', 'volcanoTicket', 'DAILY_VOLCANO_PASS_COUNT'],
+  ['雪山城堡', 'snowTicket', 'DAILY_SNOW_PASS_COUNT'],
 ] as const;
 
-export const passGift = (index: number, place: string, pass: ModeProp, token: ModeProp): ActivityRow => ({
+export const ticketGift = (index: number, place: string, ticket: ModeProp, token: ModeProp): ActivityRow => ({
   id: ACTIVITY_ID.DAILY_FIRST_RECHARGE_RMB,
   index,
   reset: 'DAILY',
   title: `${place}礼包`,
   note: '多打几场，每天限购',
   desc: 'PAY_RMB元礼包',
-  entries: [1, 6].map((yuan) => claim({ PAY_RMB: yuan }, modeAward(pass, 1 + yuan), modeAward(token, 5 * yuan))),
+  entries: [1, 6].map((yuan) => claim({ PAY_RMB: yuan }, modeAward(ticket, 1 + yuan), modeAward(token, 5 * yuan))),
 });
 
 export const passRank = (index: number, title: string, token: ModeProp): ActivityRow => ({
@@ -66,9 +66,9 @@ export const passRank = (index: number, title: string, token: ModeProp): Activit
   ),
 });
 
-const activities = KIN.flatMap(([place, pass, wins], i): ActivityRow[] => [
+const activities = KIN.flatMap(([place, ticket, wins], i): ActivityRow[] => [
   passRank(i + 1, `${place}周榜`, 'ember'),
-  passGift(i + 3, place, pass, 'ember'),
+  ticketGift(i + 3, place, ticket, 'ember'),
   {
     id: ACTIVITY_ID.DAILY,
     index: i + 4,
@@ -85,8 +85,8 @@ const activities = KIN.flatMap(([place, pass, wins], i): ActivityRow[] => [
 export default {
   ...mapTables(
     [
-      ...road(2429001, MAP_TYPE.VOLCANO, CHAPTER_ID.SNOW_VOLCANO, paidWithPasses(VOLCANO)),
-      ...road(2530001, MAP_TYPE.SNOW, CHAPTER_ID.SNOW_CASTLE, paidWithPasses(CASTLE)),
+      ...road(2429001, MAP_TYPE.VOLCANO, CHAPTER_ID.SNOW_VOLCANO, paidWithTickets(VOLCANO)),
+      ...road(2530001, MAP_TYPE.SNOW, CHAPTER_ID.SNOW_CASTLE, paidWithTickets(CASTLE)),
     ],
     {
       chapters: { [CHAPTER_ID.SNOW_VOLCANO]: '雪顶火山', [CHAPTER_ID.SNOW_CASTLE]: '雪山城堡' },
@@ -97,7 +97,7 @@ export default {
       awards: ({ info }) => ({ 3: { arrPropAwardList: [modeAward('ember', 1 + info.index)] } }),
     },
   ),
-  propInfos: modeProps('ember', ...KIN.map(([, pass]) => pass)),
+  propInfos: modeProps('ember', ...KIN.map(([, ticket]) => ticket)),
   ...activityTables(...activities, {
     id: ACTIVITY_ID.EXCHANGE,
     index: 45,

@@ -1,4 +1,4 @@
-/** Elite stages, which a chapter's stars open, and golems, which take a pass. */
+/** Elite stages, which a chapter's stars open, and golems, which take a ticket. */
 import { analysesChapterConfig } from '../../src/config/analysesChapterConfig';
 import type { MapInfo } from '../../src/config/records/chapter';
 import { MathUtil } from '../../src/core/mathUtil';
@@ -27,13 +27,13 @@ onMode(MAP_TYPE.ELITE, {
   },
 });
 
-const passOf = ({ mapId }: MapInfo) =>
+const ticketOf = ({ mapId }: MapInfo) =>
   MathUtil.hex2int(analysesChapterConfig.getDemonicPassByMapId(mapId)?.propID ?? '0x0');
 
 onMode(MAP_TYPE.DEMONIC, {
-  refusal: (player, map) => (player.propCount(passOf(map)) ? undefined : GAME_CODE.PROP_NOT_ENOUGH),
+  refusal: (player, map) => (player.propCount(ticketOf(map)) ? undefined : GAME_CODE.PROP_NOT_ENOUGH),
   result: withStarAward,
   settle(player, map, { passStar }) {
-    if (passStar) player.takeProp(passOf(map), 1);
+    if (passStar) player.takeProp(ticketOf(map), 1);
   },
 });

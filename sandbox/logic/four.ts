@@ -1,4 +1,4 @@
-/** The four-player pass: its award is shared by score, and the passes of a week are ranked. */
+/** The four-player stage: its award is shared by score, and the wins of a week are ranked. */
 import { analysesActivityConfig } from '../../src/config/analysesActivityConfig';
 import { ACTIVITY_RANK_TYPE, MAP_TYPE, ROLE_BASE_ID } from '../../src/define';
 import { onSeed } from '../serve';
@@ -14,9 +14,9 @@ onSeed((player, kind) => {
 
 onMode(MAP_TYPE.FOUR_PASS, {
   result(_player, { mapId }, { passStar, battleScoreRatio, distDropPropCount }) {
-    const pass = analysesActivityConfig.getFourPassBattleInfoByMapId(mapId);
-    const share = pass && passStar ? Math.ceil((pass.propCount * battleScoreRatio) / 100) : 0;
-    return { distDropPropCount: { ...distDropPropCount, ...(pass && share && { [pass.awardPropID]: share }) } };
+    const stage = analysesActivityConfig.getFourPassBattleInfoByMapId(mapId);
+    const share = stage && passStar ? Math.ceil((stage.propCount * battleScoreRatio) / 100) : 0;
+    return { distDropPropCount: { ...distDropPropCount, ...(stage && share && { [stage.awardPropID]: share }) } };
   },
   settle(player, _map, { passStar }) {
     if (!passStar) return;

@@ -10,7 +10,7 @@ import type { Player } from '../Player';
 import { onSeed, serve } from '../serve';
 import { onNewMonth } from './daily';
 import { layouts } from './layouts';
-import { onPassMode, winsWithin } from './modeRules';
+import { onTicketMode, winsWithin } from './modeRules';
 import { onActivityRank } from './rank';
 import { countTasks } from './task';
 
@@ -21,9 +21,9 @@ const DEMO_LEVEL = 9;
 
 const season = kept('fusion', () => ({ cards: [] as CardData[] }));
 
-onPassMode(
+onTicketMode(
   MAP_TYPE.FUSION,
-  { progress: FUSION_PASS_INDEX, passes: DAILY_FUSION_COUNT, winsToday: DAILY_FUSION_PASS_COUNT },
+  { progress: FUSION_PASS_INDEX, tickets: DAILY_FUSION_COUNT, winsToday: DAILY_FUSION_PASS_COUNT },
   [3, 2],
 );
 

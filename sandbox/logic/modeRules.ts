@@ -1,4 +1,4 @@
-/** What the side modes share: their results, their ladders and their daily passes. */
+/** What the side modes share: their results, their ladders and their daily tickets. */
 import { analysesChapterConfig } from '../../src/config/analysesChapterConfig';
 import type { MapInfo } from '../../src/config/records/chapter';
 import type { AwardPropInfo } from '../../src/config/records/prop';
@@ -13,7 +13,7 @@ import { onNewDay } from './daily';
 import { passMaps } from './map';
 import { type Mode, onMode } from './modes';
 
-const DAILY_PASSES = 5;
+const DAILY_TICKETS = 5;
 
 export const starAwardOf = ({ mapId }: MapInfo): AwardPropInfo[] =>
   analysesChapterConfig.getMapPassAwardById(mapId, ALL_STARS)?.arrPropAwardList ?? [];
@@ -63,28 +63,28 @@ export const winsWithin = (player: Player, mapType: MAP_TYPE, beginTime: number,
 
 interface Counters {
   progress: ROLE_BASE_ID;
-  passes: ROLE_BASE_ID;
+  tickets: ROLE_BASE_ID;
   winsToday: ROLE_BASE_ID;
 }
 
-/** Serves maps that open one after the other, and on which each win takes one of the day's passes. */
-export function onPassMode(mapType: MAP_TYPE, { progress, passes, winsToday }: Counters, demoStars: number[]): void {
+/** Serves maps that open one after the other, and on which each win takes one of the day's tickets. */
+export function onTicketMode(mapType: MAP_TYPE, { progress, tickets, winsToday }: Counters, demoStars: number[]): void {
   const steps = ladder(mapType, progress, demoStars);
-  // Bought passes that are left stay for the next day.
-  onNewDay((player) => player.setValues({ [passes]: Math.max(DAILY_PASSES, player.value(passes)), [winsToday]: 0 }));
+  // Bought tickets that are left stay for the next day.
+  onNewDay((player) => player.setValues({ [tickets]: Math.max(DAILY_TICKETS, player.value(tickets)), [winsToday]: 0 }));
   onSeed((player, kind) => {
     const won = kind === 'demo' ? demoStars : [];
-    Object.assign(player.values, { [passes]: DAILY_PASSES, [winsToday]: won.length });
+    Object.assign(player.values, { [tickets]: DAILY_TICKETS, [winsToday]: won.length });
     wins(player)[mapType] = won.map(() => player.world.now());
   });
   onMode(mapType, {
     ...steps,
     refusal: (player, map) =>
-      player.value(passes) > 0 ? steps.refusal(player, map) : GAME_CODE.BATTLE_PASS_COUNT_NOT_ENOUGH,
+      player.value(tickets) > 0 ? steps.refusal(player, map) : GAME_CODE.BATTLE_PASS_COUNT_NOT_ENOUGH,
     settle(player, map, result, report) {
       if (!result.passStar) return;
       steps.settle(player, map, result, report);
-      player.changeValues({ [passes]: -Math.min(1, player.value(passes)), [winsToday]: 1 });
+      player.changeValues({ [tickets]: -Math.min(1, player.value(tickets)), [winsToday]: 1 });
       wins(player)[mapType] = [...(wins(player)[mapType] ?? []), player.world.now()];
     },
   });

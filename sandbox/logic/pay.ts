@@ -7,7 +7,7 @@ const FACTORS: Record<number, number | undefined> = {
   [MAP_TYPE.NIGHTMARE]: 1.5,
   [MAP_TYPE.HELL]: 2,
   [MAP_TYPE.ELITE]: 1.5,
-  // Pays more since it takes a pass as well.
+  // Pays more since it takes a ticket as well.
   [MAP_TYPE.DEMONIC]: 2,
   // Pays less since eighty of these may be won in a day, and more with a month card.
   [MAP_TYPE.FOUR_PASS]: 0.25,

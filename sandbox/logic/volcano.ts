@@ -1,18 +1,18 @@
 /** The volcano and the snow castle, and their weekly rankings. */
 import { ACTIVITY_RANK_TYPE, MAP_TYPE, ROLE_BASE_ID as ROLE } from '../../src/define';
-import { onPassMode, winsWithin } from './modeRules';
+import { onTicketMode, winsWithin } from './modeRules';
 import { onActivityRank } from './rank';
 
 const { VOLCANO, SNOW } = MAP_TYPE;
 
-onPassMode(
+onTicketMode(
   VOLCANO,
-  { progress: ROLE.VOLCANO_INDEX, passes: ROLE.DAILY_VOLCANO_COUNT, winsToday: ROLE.DAILY_VOLCANO_PASS_COUNT },
+  { progress: ROLE.VOLCANO_INDEX, tickets: ROLE.DAILY_VOLCANO_COUNT, winsToday: ROLE.DAILY_VOLCANO_PASS_COUNT },
   [3, 2],
 );
-onPassMode(
+onTicketMode(
   SNOW,
-  { progress: ROLE.SNOW_CASTLE_INDEX, passes: ROLE.DAILY_SNOW_COUNT, winsToday: ROLE.DAILY_SNOW_PASS_COUNT },
+  { progress: ROLE.SNOW_CASTLE_INDEX, tickets: ROLE.DAILY_SNOW_COUNT, winsToday: ROLE.DAILY_SNOW_PASS_COUNT },
   [3],
 );
 

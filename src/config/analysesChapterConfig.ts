@@ -7,7 +7,7 @@ import type {
   BattleDropInfo,
   ChapterInfo,
   ChapterMapPoint,
-  DemonicPass,
+  GolemInfo,
   MapDropInfos,
   MapEnemyInfo,
   MapImage,
@@ -44,7 +44,7 @@ export class AnalysesChapterConfig {
   distMapPassStarAwards: Record<number, Record<number, MapPassAward>> = {};
   arrMapImageList: MapImage[] = [];
   arrBattleAIScriptList: BattleAIScript[] = [];
-  distDemonicPass: Record<number, DemonicPass> = {};
+  distDemonicPass: Record<number, GolemInfo> = {};
   /** By map id. A map's entry is loaded when the map is shown or played. */
   distMapEnemyInfos: Record<number, MapEnemyInfo> = {};
 
@@ -200,12 +200,12 @@ export class AnalysesChapterConfig {
     return this.arrBattleAIScriptList;
   }
 
-  getDemonicPassList(): DemonicPass[] {
+  getDemonicPassList(): GolemInfo[] {
     return Object.values(this.distDemonicPass);
   }
 
-  getDemonicPassByMapId(mapId: number): DemonicPass | null {
-    return this.getDemonicPassList().find((pass) => pass.arrMapIdList.includes(mapId)) ?? null;
+  getDemonicPassByMapId(mapId: number): GolemInfo | null {
+    return this.getDemonicPassList().find((golem) => golem.arrMapIdList.includes(mapId)) ?? null;
   }
 
   getMapImageList(): MapImage[] {

@@ -250,9 +250,9 @@ export class RoleServerData {
   /** The highest stage won in a goddess activity. `progressBits` has six bits for each activity. */
   getGoddessProgress(progressBits: number, activityIndex: number): number {
     if (activityIndex >= GODDESS_MAX_ACTIVITY_INDEX) return GAME_CODE.ERROR;
-    let pass = GODDESS_MAX_PASS_INDEX;
-    while (pass > 0 && !(progressBits & (1 << (pass + GODDESS_MAX_PASS_INDEX * activityIndex)))) pass--;
-    return pass;
+    let stage = GODDESS_MAX_PASS_INDEX;
+    while (stage > 0 && !(progressBits & (1 << (stage + GODDESS_MAX_PASS_INDEX * activityIndex)))) stage--;
+    return stage;
   }
 
   checkAchieveStatus(achieveId: number): TASK_STATUS {

@@ -59,7 +59,7 @@ const ROADS: Road[] = [
   ...CAMPAIGN.slice(1).map((id): Road => [`elite ${id}`, MAP_TYPE.ELITE, id, CARD_MAX_LEVEL]),
   ['the banquet', MAP_TYPE.ELITE, COCOA_CITY, 10],
   ["the goddess's ruins", MAP_TYPE.GODDESS_COPY, CHAPTER_ID.GODDESS, 8],
-  ['the four-player pass', MAP_TYPE.FOUR_PASS, CHAPTER_ID.FOUR_PASS, 10],
+  ['the four-player stage', MAP_TYPE.FOUR_PASS, CHAPTER_ID.FOUR_PASS, 10],
   ['the trial ruins', MAP_TYPE.HERO_COPY, CHAPTER_ID.HERO, 10],
   ["the sea god's stages", MAP_TYPE.SEA_GOD, CHAPTER_ID.SEA_GOD, 10],
   ['the magic tower', MAP_TYPE.MAGIC_TOWER, CHAPTER_ID.MAGIC_TOWER, 10],

@@ -237,7 +237,7 @@ test('first recharges, the days since, and days in a row', () => {
   expect([row(2), row(3)]).toEqual([RECEIVE_AWARD, NOT_FINISHED]);
 });
 
-test('goddess awards ask for the pass that their map stands for', () => {
+test('goddess awards ask for the stage that their map stands for', () => {
   roleServerData.updateRoleBaseValue({ [ID.GODDESS_PROGRESS_DATA]: 1 << (6 + 2) });
   const step = award({ [KEY.MAP_ID]: 70 }, { activityId: ACTIVITY_ID.GODDESS, activityIndex: 1 });
   const at = (mapId: number, index: number, entry = step) =>

@@ -43,7 +43,7 @@ test('no mode earns many times more than the campaign, and none next to nothing'
   const paid = maps.filter(({ mapType, index }) => ![NONE, PVP].includes(mapType) && index > 0);
   const campaign = ofType(BASE).map((map) => rates(map).coin);
   for (const map of paid) {
-    // A map that costs a pass or one of the day's attempts is measured with the vitality of a usual stage.
+    // A map that costs a ticket or one of the day's attempts is measured with the vitality of a usual stage.
     const rate = payOf(map).coin / (map.costVitality || ofType(BASE)[0]!.costVitality);
     expect(rate, map.mapName).toBeLessThanOrEqual(2 * Math.max(...campaign));
     expect(rate, map.mapName).toBeGreaterThan(Math.min(...campaign) / 2);

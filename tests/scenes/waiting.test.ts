@@ -25,7 +25,7 @@ const isChoosing = ({ me }: Member) => me.screens().join() === 'BattleForm';
 
 test.each([
   ['a match', MATCH_TYPE.SINGLE_MATCH, ['demo', 'demo2']],
-  ['a pass', MATCH_TYPE.FOUR_PASS, ['demo', 'demo2', 'third', 'fourth']],
+  ['a four-player stage', MATCH_TYPE.FOUR_PASS, ['demo', 'demo2', 'third', 'fourth']],
 ] as const)('%s begins though one who has queued up looks at another tab', async (_kind, matchType, accounts) => {
   const table = await Table.of(...accounts);
   const [away, ...others] = table.members as [Member, ...Member[]];
@@ -80,7 +80,7 @@ test('who stops waiting just as the match begins leaves nobody alone in it, and 
   expect(waiting.me.line.calls('logic/battle/SendBattleGameOver')).toEqual([]);
 });
 
-test('whom one of four keeps waiting for a pass may go without a defeat, or the captain sends that one away', async () => {
+test('whom one of four keeps waiting for the stage may go without a defeat, or the captain sends that one away', async () => {
   const table = await Table.of('demo', 'demo2', 'third', 'fourth');
   const [captain, tired, patient, frozen] = table.members as [Member, Member, Member, Member];
   await table.queueUp(MATCH_TYPE.FOUR_PASS, MAP);

@@ -136,7 +136,7 @@ test.each([
   });
 });
 
-test('the automatic pass asks for one battle after each return, and ends when it is refused', async () => {
+test('automatic battles: one is asked for after each return, until it is refused', async () => {
   const { me, town } = await inTown();
   battleServerData.autoBattleMapId = MAP;
   await me.until(() => town.battleBaseScene);

@@ -187,7 +187,7 @@ interface MapRules {
   pointOf?(chapterId: number, place: number): { x: number; y: number };
   /** What mice drop; null where nothing does. */
   loot?(map: MapEntry): Loot | null;
-  /** What a pass brings, by its stars; null for nothing. */
+  /** What a win brings, by its stars; null for nothing. */
   awards?(map: MapEntry): Record<number, MapPassAward> | null;
 }
 

@@ -141,11 +141,12 @@ export interface MapPassAward {
   arrPropAwardList: AwardPropInfo[];
 }
 
-export interface DemonicPass {
+export interface GolemInfo {
   demonicName: string;
   demonicDesc: string;
   /** The boss whose head is shown while the stage's own boss is not known. */
   bossID: string;
+  /** The ticket that a win against it takes. */
   propID: string;
   /** The map of each weekday, from Sunday. A shorter list starts again from its beginning. */
   arrMapIdList: number[];

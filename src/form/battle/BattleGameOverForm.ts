@@ -227,8 +227,8 @@ export class BattleGameOverForm extends ResultParts {
       if (!this.isValid) return;
       if (code !== GAME_CODE.SUCCESS) return void slideTips.addTips(desc);
     }
-    const pass = mapType === MAP_TYPE.DEMONIC && analysesChapterConfig.getDemonicPassByMapId(mapId);
-    if (pass && heldCount(pass.propID) <= 0) return void slideTips.addTips('道具不足');
+    const golem = mapType === MAP_TYPE.DEMONIC && analysesChapterConfig.getDemonicPassByMapId(mapId);
+    if (golem && heldCount(golem.propID) <= 0) return void slideTips.addTips('道具不足');
     EventListener.emit(FORM_EVENT.RESTART_BATTLE);
     this.close();
   }
@@ -239,7 +239,7 @@ export class BattleGameOverForm extends ResultParts {
     if (!map) return this.goOn();
     if (!exits.isOnChapterMap(map)) return;
     if (map.mapType === MAP_TYPE.FUSION) {
-      if (!exits.hasPassesLeft(map.mapType)) return baseTips.openView('今日次数已用完,可查看背包或每日礼包中获取');
+      if (!exits.hasTicketsLeft(map.mapType)) return baseTips.openView('今日次数已用完,可查看背包或每日礼包中获取');
       const goBack = () => {
         this.close();
         endBattle(mapId);

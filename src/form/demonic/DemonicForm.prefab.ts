@@ -35,7 +35,7 @@ export default prefab(DemonicForm, POPUP, (ui) =>
     ui.plain({ at: [368, -8] }, [
       section(ui, { size: [WIDTH, 148], at: [0, 188] }, [
         heading(ui, '今日关卡', { width: INNER, at: [0, 46] }),
-        ui.node('passPropNode', { at: [-136, -18] }),
+        ui.node('ticketPropNode', { at: [-136, -18] }),
         label(ui, 'mapNameLabel', { ...HEADING, ...LEFT, maxWidth: 250, at: [-86, -2] }),
         text(ui, '凭通行证入场，关卡每天轮换', { ...NOTE, ...LEFT, at: [-86, -34] }),
       ]),

@@ -1,7 +1,7 @@
 import { eachDay, follow, onTap } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
-import type { DemonicPass, MapInfo } from '../../config/records/chapter';
+import type { GolemInfo, MapInfo } from '../../config/records/chapter';
 import { FormPath } from '../../define/client';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { type ItemRecord, padList, propRecord } from '../base/items';
@@ -12,11 +12,11 @@ import { stockText } from '../base/stock';
 import { StageScreen } from '../chapter/StageScreen';
 import { startStage } from '../chapter/stageStart';
 import { DemonicMenuGrid } from './DemonicMenuGrid';
-import { passesFor, todaysMapId } from './golems';
+import { ticketsFor, todaysMapId } from './golems';
 
 const DROP_CELLS = 8;
 
-/** The golems. Each of them has another stage every day, for players who have its pass. */
+/** The golems. Each of them has another stage every day, for players who have its ticket. */
 export class DemonicForm extends StageScreen {
   static override prefabPath = FormPath.DEMONIC_FORM;
 
@@ -24,13 +24,13 @@ export class DemonicForm extends StageScreen {
   demonicNameLabel!: Label;
   demonicDescLabel!: Label;
   mapNameLabel!: Label;
-  passPropNode!: Node;
+  ticketPropNode!: Node;
   propListNode!: Node;
   startBattleBtn!: Button;
 
-  golemList!: ScrollList<DemonicPass>;
+  golemList!: ScrollList<GolemInfo>;
   propList!: ScrollList<ItemRecord | null>;
-  private golem: DemonicPass | null = null;
+  private golem: GolemInfo | null = null;
   private shownMap: MapInfo | null = null;
 
   /** Today's stage of the chosen golem. It changes at midnight, even while the screen is open. */
@@ -57,16 +57,16 @@ export class DemonicForm extends StageScreen {
     await eachDay(this, () => this.loadDay(golems));
     if (!this.isValid) return;
     this.golemList.updateListData(golems);
-    const picked = golems.find((golem) => passesFor(golem) > 0) ?? golems[0];
+    const picked = golems.find((golem) => ticketsFor(golem) > 0) ?? golems[0];
     if (picked) await this.updateSelectMenu(picked, golems.indexOf(picked));
   }
 
-  private async loadDay(golems: DemonicPass[]): Promise<void> {
+  private async loadDay(golems: GolemInfo[]): Promise<void> {
     await loadBosses(golems.map(todaysMapId));
     if (this.isValid) this.golemList.refreshItemData();
   }
 
-  updateSelectMenu(golem: DemonicPass, position: number): Promise<void> {
+  updateSelectMenu(golem: GolemInfo, position: number): Promise<void> {
     this.golem = golem;
     this.golemList.selectOnly(position);
     this.demonicNameLabel.text = golem.demonicName;
@@ -74,16 +74,16 @@ export class DemonicForm extends StageScreen {
     return follow(this, this.draw);
   }
 
-  /** Draws today's stage, the player's passes and his vitality. */
+  /** Draws today's stage, the player's tickets and his vitality. */
   private draw(): void {
     const { golem, currentMapInfo: map } = this;
     if (map !== this.shownMap) this.showMap(map);
-    const passes = passesFor(golem!);
+    const tickets = ticketsFor(golem!);
     this.golemList.refreshItemData();
-    const pass = showItem(this.passPropNode, propRecord(golem!.propID, passes));
-    pass.setGridGrayscale(passes === 0);
-    pass.updateNeedCountColor(`1/${stockText(passes, 1)}`, passes ? '#FFFFFF' : '#FF9B86');
-    this.startBattleBtn.interactable = map !== null && passes > 0;
+    const ticket = showItem(this.ticketPropNode, propRecord(golem!.propID, tickets));
+    ticket.setGridGrayscale(tickets === 0);
+    ticket.updateNeedCountColor(`1/${stockText(tickets, 1)}`, tickets ? '#FFFFFF' : '#FF9B86');
+    this.startBattleBtn.interactable = map !== null && tickets > 0;
     this.showCost(map);
   }
 

@@ -13,7 +13,7 @@ import { FourActivityListItem } from './FourActivityListItem';
 
 const EXCHANGE_INDEX = 11;
 
-/** The shop where players spend the broken gold of the four-player pass. */
+/** The shop where players spend the broken gold of the four-player stage. */
 export class FourActivityForm extends TemplateForm {
   static override prefabPath = FormPath.FOUR_ACTIVITY_FORM;
   override currencyBar = 'wanted' as const;

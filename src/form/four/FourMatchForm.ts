@@ -31,7 +31,7 @@ import { fetchFor } from '../tips/fetchFor';
 import { baseTips } from '../tips/messageBox';
 import { request } from '../tips/request';
 import { slideTips } from '../tips/slideTips';
-import { DECK_SIZE, dailyLimit, handOf, TOO_FEW, takeAlong, todaysPass } from './today';
+import { DECK_SIZE, dailyLimit, handOf, TOO_FEW, takeAlong, todaysStage } from './today';
 
 const { FOUR_PASS } = MATCH_TYPE;
 const DISCONNECTED = '组队服务器断卡连接';
@@ -105,18 +105,18 @@ export class FourMatchForm extends BaseForm {
   // ---------------------------------------------------------------- the day
 
   async updateFourPassBattleInfo(): Promise<void> {
-    const pass = todaysPass();
-    this.fourPassBattleInfo = pass ?? null;
+    const stage = todaysStage();
+    this.fourPassBattleInfo = stage ?? null;
     this.showOpening();
-    if (!pass) return;
-    this.bossNameLabel.text = pass.mapName;
-    this.awardLabel.text = `根据组队贡献:分配${pass.propCount}个${propNameOf(pass.awardPropID)}`;
-    this.timeLabel.text = hoursText(pass);
+    if (!stage) return;
+    this.bossNameLabel.text = stage.mapName;
+    this.awardLabel.text = `根据组队贡献:分配${stage.propCount}个${propNameOf(stage.awardPropID)}`;
+    this.timeLabel.text = hoursText(stage);
     this.deck = this.showSavedDeck();
-    await loadBosses([pass.mapId]);
+    await loadBosses([stage.mapId]);
     if (!this.isValid) return;
     show(this.selectCardBtn);
-    await Promise.all([this.deck, showFigure(this.bossNode, firstBossOf(pass.mapId)), this.showPassMapDrop(pass)]);
+    await Promise.all([this.deck, showFigure(this.bossNode, firstBossOf(stage.mapId)), this.showPassMapDrop(stage)]);
   }
 
   private async showSavedDeck(): Promise<void> {
@@ -135,8 +135,8 @@ export class FourMatchForm extends BaseForm {
   }
 
   private showOpening(): void {
-    const pass = this.fourPassBattleInfo;
-    this.enterMatchBtn.interactable = pass !== null && isWithin(pass, 'is over');
+    const stage = this.fourPassBattleInfo;
+    this.enterMatchBtn.interactable = stage !== null && isWithin(stage, 'is over');
   }
 
   private showPassMapDrop({ mapId }: FourPassBattleInfo): Promise<unknown> {
@@ -148,7 +148,7 @@ export class FourMatchForm extends BaseForm {
 
   private async onClickEnterFourMatch(): Promise<void> {
     // A new day has begun, so the player first sees today's boss.
-    if (this.fourPassBattleInfo !== todaysPass()) return this.updateFourPassBattleInfo();
+    if (this.fourPassBattleInfo !== todaysStage()) return this.updateFourPassBattleInfo();
     if (!(await teamClient.connServer())) return baseTips.openView(DISCONNECTED);
     const count = roleServerData.getRoleBaseValueById(ROLE_BASE_ID.DAILY_PASS_FOUR_COUNT);
     await this.deck;

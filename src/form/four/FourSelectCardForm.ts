@@ -9,9 +9,9 @@ import { DeckPicker } from '../team/DeckPicker';
 import { fetchFor } from '../tips/fetchFor';
 import { slideTips } from '../tips/slideTips';
 import { FourMatchForm } from './FourMatchForm';
-import { bagCells, DECK_SIZE, getBattleCardList, handOf, TOO_FEW, takeAlong, todaysPass } from './today';
+import { bagCells, DECK_SIZE, getBattleCardList, handOf, TOO_FEW, takeAlong, todaysStage } from './today';
 
-/** The nine cards for the four-player pass. Fewer can be saved, but the queue asks for all nine. */
+/** The nine cards for the four-player stage. Fewer can be saved, but the queue asks for all nine. */
 export class FourSelectCardForm extends DeckPicker {
   static override prefabPath = FormPath.FOUR_SELECT_CARD_FORM;
   protected matchType = MATCH_TYPE.FOUR_PASS;
@@ -20,15 +20,15 @@ export class FourSelectCardForm extends DeckPicker {
   limitStarLabel!: Label;
 
   override async initForm(): Promise<void> {
-    const pass = todaysPass();
-    if (!pass) return;
+    const stage = todaysStage();
+    if (!stage) return;
     // Without the saved deck, the screen closes: it would replace that deck when it saves.
     const fetch = () => logicClient.ApiGetSelectCardUidList(this.matchType);
     const saved = await fetchFor(this, fetch, 'deck', () => this.close());
     if (!saved) return;
-    this.limitStarLabel.text = `需要选择9张${pass.limitStar}星级以上卡牌`;
+    this.limitStarLabel.text = `需要选择9张${stage.limitStar}星级以上卡牌`;
     const capacity = cardCapacity();
-    if (capacity !== undefined) this.showScrollListData(bagCells(getBattleCardList(), capacity, pass.limitStar));
+    if (capacity !== undefined) this.showScrollListData(bagCells(getBattleCardList(), capacity, stage.limitStar));
     await this.setHand(this.selectCardNode, handOf(saved));
   }
 

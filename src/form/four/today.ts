@@ -1,4 +1,4 @@
-/** The four-player pass of the day, and the cards that may go into it. */
+/** The four-player stage of the day, and the cards that may go into it. */
 import { analysesActivityConfig } from '../../config/analysesActivityConfig';
 import { systemTimeMgr } from '../../core/systemTimeMgr';
 import { TimeUtil } from '../../core/timeUtil';
@@ -13,14 +13,14 @@ import { BAG_COLUMNS, cardsIn, type Hand } from '../team/DeckPicker';
 
 export const DECK_SIZE = 9;
 export const TOO_FEW = '请至少选择9张卡牌';
-const PASSES_WITHOUT_CARD = 80;
+const WINS_WITHOUT_CARD = 80;
 const LEAST_CELLS = 24;
 
-export const todaysPass = () =>
+export const todaysStage = () =>
   analysesActivityConfig.getFourPassBattleInfoByWeek(TimeUtil.getWeekDay(systemTimeMgr.systemTime * 1000));
 
 export const dailyLimit = () =>
-  DIST_MONTH_CARD_LEVEL[roleServerData.getMonthLevel()]?.fourPassCount ?? PASSES_WITHOUT_CARD;
+  DIST_MONTH_CARD_LEVEL[roleServerData.getMonthLevel()]?.fourPassCount ?? WINS_WITHOUT_CARD;
 
 /** The best food of each family. */
 export function getBattleCardList(): CardEntry[] {
@@ -38,10 +38,10 @@ export function getBattleCardList(): CardEntry[] {
 
 /**
  * The cards of a saved deck, by place. Each is replaced by the player's best card of its kind. A card that was not in
- * the saved deck must have the stars that today's pass demands.
+ * the saved deck must have the stars that today's stage demands.
  */
 export function handOf(uniqueIds: readonly string[]): Hand {
-  const { limitStar = 0 } = todaysPass() ?? {};
+  const { limitStar = 0 } = todaysStage() ?? {};
   const mayJoin = ({ uniqueId, level }: CardEntry) => level >= limitStar || uniqueIds.includes(uniqueId);
   return recallDeck(uniqueIds, getBattleCardList().filter(mayJoin));
 }

@@ -12,7 +12,7 @@ import {
   text,
 } from '../../components/kit';
 import { prefab } from '../../engine';
-import { passControls, SCENE } from '../base/screens/passLook';
+import { SCENE, ticketControls } from '../base/screens/ticketLook';
 import { FusionForm } from './FusionForm';
 
 export default prefab(FusionForm, POPUP, (ui) =>
@@ -36,6 +36,6 @@ export default prefab(FusionForm, POPUP, (ui) =>
       button(ui, 'mapListBtn', { text: '选择关卡', kind: 'secondary', at: [80, -126] }),
       button(ui, 'autoBattleBtn', { text: '自动战斗', kind: 'secondary', at: [-80, -126], active: false }),
     ]),
-    ...passControls(ui, { rank: '赛季排行', daily: '赛季任务', start: '开始游戏' }),
+    ...ticketControls(ui, { rank: '赛季排行', daily: '赛季任务', start: '开始游戏' }),
   ]),
 );

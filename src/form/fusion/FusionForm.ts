@@ -14,7 +14,7 @@ import { type Button, type Label, type Node, register } from '../../engine';
 import { heldCount, propNameOf } from '../base/items';
 import { mapAwards } from '../base/mapAwards';
 import { fillItems } from '../base/PropGrid';
-import { PassScreen } from '../base/screens/PassScreen';
+import { TicketScreen } from '../base/screens/TicketScreen';
 import { baseTips } from '../tips/messageBox';
 import { slideTips } from '../tips/slideTips';
 import { daysLeft, fetchCards, highestIsland, isUnlocked, nextIsland, seasonPrizes } from './season';
@@ -26,7 +26,7 @@ const hasCards = () => cardServerData.getFusionCardDataList().length > 0;
 const hasDots = (path: string) => baseData.dottedPlaces(path).length > 0;
 
 /** The main screen of the floating islands, a game mode that has seasons. */
-export class FusionForm extends PassScreen {
+export class FusionForm extends TicketScreen {
   activityTitleLabel!: Label;
   awardGridNode!: Node;
   exchangeAwardNode!: Node;
@@ -37,7 +37,7 @@ export class FusionForm extends PassScreen {
   helpBtn!: Button;
 
   mapInfo: MapInfo | null = null;
-  protected mode = { passes: ROLE_BASE_ID.DAILY_FUSION_COUNT, gift: 7, rank: FUSION_SEASON_INDEX, exchange: 46 };
+  protected mode = { tickets: ROLE_BASE_ID.DAILY_FUSION_COUNT, gift: 7, rank: FUSION_SEASON_INDEX, exchange: 46 };
   protected startSound = null;
 
   override loadForm(): void {
@@ -103,7 +103,7 @@ export class FusionForm extends PassScreen {
 
   protected async onClickStartBattle(): Promise<unknown> {
     if (!this.mapInfo) return this.close();
-    if (this.passesLeft <= 0) return this.offerPasses();
+    if (this.ticketsLeft <= 0) return this.offerTickets();
     if (highestIsland() >= LAST_ISLAND) return baseTips.openView(`当前活动关卡最高是${LAST_ISLAND}关`);
     // Only the season's own cards can be used in this battle.
     if (!hasCards()) await fetchCards(this);
@@ -113,11 +113,11 @@ export class FusionForm extends PassScreen {
     return this.close();
   }
 
-  /** Offers a pass from the bag, or else sells some. A pass in the bag has the same id as the counter of passes. */
-  private offerPasses(): unknown {
-    const { passes } = this.mode;
-    if (heldCount(passes) <= 0) return this.openGift();
-    return formMgr.openFormPath(FormPath.GIFT_USE_FORM, `开启${propNameOf(passes)} `, passes);
+  /** Offers a ticket from the bag, or else sells some. A ticket in the bag has the same id as the counter of tickets. */
+  private offerTickets(): unknown {
+    const { tickets } = this.mode;
+    if (heldCount(tickets) <= 0) return this.openGift();
+    return formMgr.openFormPath(FormPath.GIFT_USE_FORM, `开启${propNameOf(tickets)} `, tickets);
   }
 
   private openMapList(): unknown {

@@ -1,7 +1,7 @@
 import { heading, POPUP, panel, section, stage } from '../../components/kit';
 import { quiet } from '../../components/list';
 import { prefab } from '../../engine';
-import { passControls, SCENE } from '../base/screens/passLook';
+import { SCENE, ticketControls } from '../base/screens/ticketLook';
 import { MAP_COUNT } from './family';
 import { VolcanoForm } from './VolcanoForm';
 
@@ -22,6 +22,6 @@ export default prefab(VolcanoForm, POPUP, (ui) => {
         with: [quiet('steamer', '', '打赢就有机会带走')],
       }),
     ]),
-    ...passControls(ui, { rank: '每周排行', daily: '每日活动', start: '开始挑战' }),
+    ...ticketControls(ui, { rank: '每周排行', daily: '每日活动', start: '开始挑战' }),
   ]);
 });

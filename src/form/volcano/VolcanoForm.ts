@@ -10,7 +10,7 @@ import { type Label, type Node, register } from '../../engine';
 import { type ItemRecord, padList } from '../base/items';
 import { mapAwards } from '../base/mapAwards';
 import { PropGrid } from '../base/PropGrid';
-import { PassScreen } from '../base/screens/PassScreen';
+import { TicketScreen } from '../base/screens/TicketScreen';
 import { MAP_COUNT, VOLCANO_MODES, type VolcanoMode } from './family';
 import { VolcanoMapGrid } from './VolcanoMapGrid';
 
@@ -18,8 +18,8 @@ const DROP_CELLS = 24;
 
 const chapterName = (chapterId: number) => analysesChapterConfig.getChapterInfoById(chapterId)?.chapterName ?? '';
 
-/** The screen of the volcano and of the modes like it: five maps one after another, paid with daily passes. */
-export class VolcanoForm extends PassScreen {
+/** The screen of the volcano and of the modes like it: five maps one after another, paid with daily tickets. */
+export class VolcanoForm extends TicketScreen {
   formTitleLabel!: Label;
   volcanoNode!: Node;
   snowNode!: Node;
@@ -86,7 +86,7 @@ export class VolcanoForm extends PassScreen {
 
   protected onClickStartBattle(): unknown {
     if (!this.currentMapInfo) return;
-    return this.passesLeft > 0 ? this.beginBattle(this.currentMapInfo) : this.openGift();
+    return this.ticketsLeft > 0 ? this.beginBattle(this.currentMapInfo) : this.openGift();
   }
 }
 register('VolcanoForm', VolcanoForm);

@@ -1,19 +1,19 @@
 /** The four game modes that `VolcanoForm` shows. They differ only in their counters and activities. */
 import { MAP_TYPE, ROLE_BASE_ID } from '../../define';
-import type { PassMode } from '../base/screens/PassScreen';
+import type { TicketMode } from '../base/screens/TicketScreen';
 
 export const MAP_COUNT = 5;
 
-export interface VolcanoMode extends PassMode {
+export interface VolcanoMode extends TicketMode {
   /** The role value that holds the highest map that the player has won in this mode. */
   progress: ROLE_BASE_ID;
   /** The index of the mode's daily activity. */
   daily: number;
 }
 
-const mode = (progress: ROLE_BASE_ID, passes: ROLE_BASE_ID, rank: number): VolcanoMode => ({
+const mode = (progress: ROLE_BASE_ID, tickets: ROLE_BASE_ID, rank: number): VolcanoMode => ({
   progress,
-  passes,
+  tickets,
   rank,
   gift: rank + 2,
   daily: rank + 3,

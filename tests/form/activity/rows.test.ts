@@ -149,7 +149,7 @@ test('a pack for real money is paid, and comes at once, as often as its limit al
   });
 });
 
-test("the passes of a mode's daily pack have their picture in the pop-up", async () => {
+test("the tickets of a mode's daily pack have their picture in the pop-up", async () => {
   const me = await openAs('demo');
   await me.finish(formMgr.openFormPath(FormPath.DAILY_RECHARGE_GIFT_FORM, ID.DAILY_FIRST_RECHARGE_RMB, 3));
   await me.tap('1元购买');

@@ -130,7 +130,7 @@ const wayTo = (propID: string, name: string) => {
   return source && placeOfSource(source);
 };
 
-test('broken gold is had in the four-player pass, and in teams', async () => {
+test('broken gold is had in the four-player stage, and in teams', async () => {
   await openAs('demo');
   const { BROKEN_GOLD } = GAME_PROP_ID;
   expect([wayTo(BROKEN_GOLD, '四人团本'), wayTo(BROKEN_GOLD, '组队')]).toEqual([

@@ -289,7 +289,7 @@ describe('the ways on', () => {
     expect({ screens: me.screens(), faults: me.faults() }).toEqual({ screens: ['BattleForm'], faults: [] });
   });
 
-  test('without vitality there is no next stage, and without a pass no golem again', async () => {
+  test('without vitality there is no next stage, and without a ticket no golem again', async () => {
     const me = await openAs('fresh');
     const [next, again] = [heard(FORM_EVENT.NEXT_BATTLE), heard(FORM_EVENT.RESTART_BATTLE)];
     await showResult(me, { mapId: 40101, mapType: MAP_TYPE.DEMONIC });

@@ -31,7 +31,7 @@ const { DAILY_PASS_FOUR_COUNT, WEEKLY_PASS_FOUR_COUNT } = ROLE_BASE_ID;
 const ENTER = 'team/match/EnterTeamMatch';
 const UPLOAD = 'logic/battle/SendBattleGameOver';
 
-async function atThePass(prepare?: (player: Player) => void): Promise<Session> {
+async function atTheStage(prepare?: (player: Player) => void): Promise<Session> {
   const me = await openAs('demo', prepare);
   await me.finish(teamClient.connServer());
   await me.finish(formMgr.openFormPath(FormPath.FOUR_MATCH_FORM));
@@ -66,9 +66,9 @@ test("who waits alone sets out with the stand-in's own players, wins at five tim
   await me.wait(3);
   await me.tap('endBattleBtn');
   await me.until(() => me.screens().includes('FourMatchForm') && !me.screens().includes('LoadingScene'));
-  expect({ buttons: buttons(me), weeklyPasses: me.player.value(WEEKLY_PASS_FOUR_COUNT), faults: me.faults() }).toEqual({
+  expect({ buttons: buttons(me), weeklyWins: me.player.value(WEEKLY_PASS_FOUR_COUNT), faults: me.faults() }).toEqual({
     buttons: ['开始匹配'],
-    weeklyPasses: 10,
+    weeklyWins: 10,
     faults: [],
   });
 });
@@ -78,8 +78,8 @@ test.each([
   [80, 0, false],
   [299, 5, true],
   [300, 5, false],
-])('after %i passes with the card of level %i the queue is open: %s', async (count, level, isOpen) => {
-  const me = await atThePass((player) => {
+])('after %i wins with the card of level %i the queue is open: %s', async (count, level, isOpen) => {
+  const me = await atTheStage((player) => {
     const card = DIST_MONTH_CARD_LEVEL[level];
     for (const { baseId } of Object.values(DIST_MONTH_CARD_LEVEL)) player.values[baseId] = player.world.now() - 1;
     if (card) player.values[card.baseId] = player.world.now() + 3600;
@@ -91,7 +91,7 @@ test.each([
 });
 
 test('the best copy of each kind sets out, also in place of a card that is gone', async () => {
-  const me = await atThePass();
+  const me = await atTheStage();
   const [first, second] = deckOf(me.player, MATCH_TYPE.FOUR_PASS).map((id) => me.player.cards.get(id)!);
   const better = me.player.newCard(first!.cardId, 14);
   await me.finish(me.player.updateCards([better], [second!.uniqueId]));
@@ -133,12 +133,12 @@ test('who waits may still change his deck, raise a card and use one up: the batt
 });
 
 test('the boss is there to be looked at: a tap tells nothing of a card that a player might have', async () => {
-  const me = await atThePass();
+  const me = await atTheStage();
   await me.tap(me.find('bossNode').children[0]!);
   expect(me.screens()).toEqual(['FourMatchForm']);
 });
 
-test('neither the pass nor a golem keeps its stage from one day to the next, from Sunday to Monday either', async () => {
+test('neither the four-player stage nor a golem keeps its stage from one day to the next, from Sunday to Monday either', async () => {
   await openAs('demo');
   const golems = analysesChapterConfig.getDemonicPassList().map(({ arrMapIdList }) => arrMapIdList);
   const bosses = [7, 1, 2, 3, 4, 5, 6].map((day) => analysesActivityConfig.getFourPassBattleInfoByWeek(day)!.mapId);
@@ -149,7 +149,7 @@ test('neither the pass nor a golem keeps its stage from one day to the next, fro
 });
 
 test('eight cards can be saved but not taken along, and a refused save changes nothing', async () => {
-  const me = await atThePass();
+  const me = await atTheStage();
   await me.tap('选择卡牌');
   await me.tap(me.find('selectCardNode').children[0]!);
   me.line.refuse('logic/game/SaveSelectCardUidList');
@@ -172,7 +172,7 @@ test('eight cards can be saved but not taken along, and a refused save changes n
 });
 
 test('a refusal, a lost reply and a cut line each leave a button to go on with', async () => {
-  const me = await atThePass();
+  const me = await atTheStage();
   me.line.refuse(ENTER);
   await me.tap('开始匹配');
   await me.tap('sureBtn');
@@ -196,7 +196,7 @@ test('a refusal, a lost reply and a cut line each leave a button to go on with',
 });
 
 test('the window stays open while the server keeps the player in the team that it has found', async () => {
-  const me = await atThePass();
+  const me = await atTheStage();
   await me.tap('开始匹配');
   await me.until(() => battleServerData.getTeamData());
   me.line.refuse('team/match/CancelTeamMatch');
@@ -207,7 +207,7 @@ test('the window stays open while the server keeps the player in the team that i
 });
 
 test("the ranking shows its title, the best of each tier, the player's own place, and the words of a tier that nobody holds", async () => {
-  const me = await atThePass();
+  const me = await atTheStage();
   await me.tap('四人排行');
   expect(me.texts()).toEqual(
     expect.arrayContaining(['灶台守护者', '通关四人本24次', '4-10', '通关四人本18次', '第9名']),
@@ -245,7 +245,7 @@ test.each([
   },
 );
 
-test('the result of a pass that was lost is asked about until it has arrived, though the four have parted', async () => {
+test('the lost result of a four-player battle is asked about until it has arrived, though the four have parted', async () => {
   const { me, town } = await inTown();
   await tapInTown(me, 'fourMatchNode');
   await me.tap('开始匹配');

@@ -14,7 +14,7 @@ import { openAs, type Session } from '../../play/openAs';
 import { chooseCard } from './chooseCard';
 
 const YEAST = Number(MODE_PROPS.yeast.propID);
-const PASSES = ROLE_BASE_ID.DAILY_FUSION_COUNT;
+const TICKETS = ROLE_BASE_ID.DAILY_FUSION_COUNT;
 
 /** Opens the screen of the islands, and taps one of its buttons. */
 async function fromHub(me: Session, button: string): Promise<void> {
@@ -109,16 +109,16 @@ test('a lost reply keeps the cards that are known, and without any no battle beg
   expect(battles).toHaveBeenCalledTimes(1);
 });
 
-test('passes in the bag are offered before the gift', async () => {
+test('tickets in the bag are offered before the gift', async () => {
   const me = await openAs('demo');
-  me.player.setValues({ [PASSES]: 0 });
-  me.player.changeProps(new Map([[PASSES, 3]]));
+  me.player.setValues({ [TICKETS]: 0 });
+  me.player.changeProps(new Map([[TICKETS, 3]]));
   await fromHub(me, 'startBattleBtn');
   await me.tap('sureBtn');
   await me.wait(1);
-  expect({ passes: me.player.value(PASSES), passesInBag: me.player.propCount(PASSES) }).toEqual({
-    passes: 3,
-    passesInBag: 0,
+  expect({ tickets: me.player.value(TICKETS), ticketsInBag: me.player.propCount(TICKETS) }).toEqual({
+    tickets: 3,
+    ticketsInBag: 0,
   });
 });
 

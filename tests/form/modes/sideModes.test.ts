@@ -53,7 +53,7 @@ test('the twentieth win with three stars leads to the next sea god', async () =>
   expect([shows(me, '浓汤漩涡'), shows(me, '三星通关0/20开启下一关')]).toEqual([true, true]);
 });
 
-test('a lost battle on the volcano costs no pass and opens no map', async () => {
+test('a lost battle on the volcano costs no ticket and opens no map', async () => {
   const { me } = await inTown();
   await open(me, FormPath.VOLCANO_FORM, MAP_TYPE.VOLCANO);
   await me.tap('开始挑战');
@@ -80,9 +80,9 @@ test.each([
 test.each([
   [FormPath.VOLCANO_FORM, ROLE_BASE_ID.DAILY_VOLCANO_COUNT, '雪顶火山礼包'],
   [FormPath.FUSION_FORM, ROLE_BASE_ID.DAILY_FUSION_COUNT, '浮空岛礼包'],
-])('without a pass %s offers its gift', async (path, passes, gift) => {
+])('without a ticket %s offers its gift', async (path, tickets, gift) => {
   const me = await openAs('demo');
-  me.player.setValues({ [passes]: 0 });
+  me.player.setValues({ [tickets]: 0 });
   await open(me, path, MAP_TYPE.VOLCANO);
   await me.tap('startBattleBtn');
   await me.wait(0.6);

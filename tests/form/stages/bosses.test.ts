@@ -13,7 +13,7 @@ import { inTown } from '../../town/fixture';
 import { beginBattle, endBattle, tapInTown } from './journey';
 
 const RECORDS = 'logic/map/GetMapDataByUin';
-const PASSES = GOLEMS.map(({ pass }) => Number(pass));
+const TICKETS = GOLEMS.map(({ ticket }) => Number(ticket));
 
 async function atElites(prepare?: (player: Player) => void) {
   const me = await openAs('demo', prepare);
@@ -103,12 +103,12 @@ test.each([
 );
 
 test.each([
-  ['no pass', [], 0, '1/0', false],
-  ['passes for the third alone', [PASSES[2]!], 2, '1/3', true],
+  ['no ticket', [], 0, '1/0', false],
+  ['tickets for the third alone', [TICKETS[2]!], 2, '1/3', true],
 ])('with %s the golems open on the right one, at the stage of the day', async (_, held, picked, count, canStart) => {
   const me = await openAs('demo', (player) => {
-    for (const pass of PASSES) player.props.delete(pass);
-    for (const pass of held) player.props.set(pass, 3);
+    for (const ticket of TICKETS) player.props.delete(ticket);
+    for (const ticket of held) player.props.set(ticket, 3);
   });
   const form = (await me.finish(formMgr.openFormPath(FormPath.DEMONIC_FORM)))!;
   const { name, stages } = GOLEMS[picked]!;
@@ -116,8 +116,8 @@ test.each([
     golem: name,
     stage: stages[new Date().getDay() % 3],
   });
-  expect({ passes: me.texts('passPropNode'), canStart: form.startBattleBtn.interactable }).toEqual({
-    passes: [count],
+  expect({ tickets: me.texts('ticketPropNode'), canStart: form.startBattleBtn.interactable }).toEqual({
+    tickets: [count],
     canStart,
   });
   expect({ picked: form.golemList.getSelectItemIdx(), redDots: me.findAll('redDotNode').length }).toEqual({
@@ -143,16 +143,16 @@ test('a tap on a drop tells of it, and one on an empty slot opens nothing', asyn
 test.each([
   [BATTLE_STATE.SUCCESS, 2, true],
   [BATTLE_STATE.FAILURE, 3, false],
-])('a golem takes its pass, and pays its prize, only for a win (%s)', async (state, passes, isPaid) => {
-  const { me } = await inTown('demo', (player) => player.props.set(PASSES[0]!, 3));
+])('a golem takes its ticket, and pays its prize, only for a win (%s)', async (state, tickets, isPaid) => {
+  const { me } = await inTown('demo', (player) => player.props.set(TICKETS[0]!, 3));
   const coins = me.player.value(ROLE_BASE_ID.COIN);
   await me.finish(formMgr.openFormPath(FormPath.DEMONIC_FORM));
   await me.tap('开始游戏');
   await beginBattle(me);
   await endBattle(me, state);
   const won = me.player.value(ROLE_BASE_ID.COIN) - coins;
-  expect({ passes: me.player.propCount(PASSES[0]!), isPaid: won >= GOLEMS[0]!.prize.propCount }).toEqual({
-    passes,
+  expect({ tickets: me.player.propCount(TICKETS[0]!), isPaid: won >= GOLEMS[0]!.prize.propCount }).toEqual({
+    tickets,
     isPaid,
   });
 });

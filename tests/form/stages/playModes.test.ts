@@ -61,7 +61,7 @@ const MODES: Partial<Record<keyof typeof MAP_TYPE, Mode>> = {
   DEMONIC: {
     enter: (me) => visit(me, '0x60000001').then(() => me.tap('开始游戏')),
     backTo: null,
-    counts: (player) => player.propCount(Number(GOLEMS[0]!.pass)),
+    counts: (player) => player.propCount(Number(GOLEMS[0]!.ticket)),
     by: -1,
   },
   CHALLENGE: {

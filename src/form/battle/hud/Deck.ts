@@ -71,7 +71,7 @@ export class Deck {
     slots.initMenuCardGrid((cell) => this.onClickCardMenuGridEvent(cell));
     if (hasCardBag(mapInfo)) this.fillBag();
     await this.initMenuCardData();
-    // A four-player pass is started by its scene, unless an editor tries it out alone.
+    // A four-player stage is started by its scene, unless an editor tries it out alone.
     if (mapInfo.mapType !== MAP_TYPE.FOUR_PASS || teamId === 0) this.battleCardBagAction(true);
   }
 

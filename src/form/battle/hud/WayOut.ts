@@ -52,7 +52,7 @@ export class WayOut {
     if (member.uin !== roleServerData.getCurrentUin()) return void sidePanels.initBattleTeamData();
     // After a fault the scene tells the player, and then leads him back to the town.
     if (member.battleResultType === BATTLE_RESULT_TYPE.EXCEPTION) return;
-    // The team of a four-player pass parts at its end. The result leads on, and may still have to be sent.
+    // The team of a four-player stage parts at its end. The result leads on, and may still have to be sent.
     const partsWithResult = mapInfo.mapType === MAP_TYPE.FOUR_PASS && battleResult.state !== 'none';
     if (!partsWithResult) leaveBattle(mapInfo.mapId);
   }

@@ -53,13 +53,13 @@ export function exitsAfterWin(map: MapInfo | null | undefined): Exits {
     if (mapType === GUILD_EXPEDITION) exits.again = false;
   }
   if (WON_ONCE.includes(mapType)) exits.again = false;
-  return hasPassesLeft(mapType) ? exits : { again: false, next: false };
+  return hasTicketsLeft(mapType) ? exits : { again: false, next: false };
 }
 
-/** Whether the player has a daily pass left for this kind of map. Always true for kinds that need none. */
-export function hasPassesLeft(mapType: number): boolean {
-  const passes = mapType === FUSION ? ROLE_BASE_ID.DAILY_FUSION_COUNT : VOLCANO_MODES[mapType]?.passes;
-  return passes === undefined || roleValue(passes) > 0;
+/** Whether the player has a daily ticket left for this kind of map. Always true for kinds that need none. */
+export function hasTicketsLeft(mapType: number): boolean {
+  const tickets = mapType === FUSION ? ROLE_BASE_ID.DAILY_FUSION_COUNT : VOLCANO_MODES[mapType]?.tickets;
+  return tickets === undefined || roleValue(tickets) > 0;
 }
 
 export const hasFusionUpgrade = (): boolean => baseData.dottedPlaces(FormPath.FUSION_MODEL_FORM).length > 0;

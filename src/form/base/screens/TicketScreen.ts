@@ -8,16 +8,16 @@ import { FORM_EVENT, FormPath } from '../../../define/client';
 import type { Button, Label, Node } from '../../../engine';
 import { showItem } from '../PropGrid';
 
-/** The role value that counts a game mode's daily passes, and the indexes of the mode's activities. */
-export interface PassMode {
-  passes: ROLE_BASE_ID;
+/** The role value that counts a game mode's daily tickets, and the indexes of the mode's activities. */
+export interface TicketMode {
+  tickets: ROLE_BASE_ID;
   gift: number;
   rank: number;
   exchange: number;
 }
 
-/** The base of screens for game modes that cost a daily pass, not vitality. Their prefab has `passControls`. */
-export abstract class PassScreen extends BaseForm {
+/** The base of screens for game modes that cost a daily ticket, not vitality. Their prefab has `ticketControls`. */
+export abstract class TicketScreen extends BaseForm {
   closeBtn!: Button;
   startBattleBtn!: Button;
   rankAwardBtn!: Button;
@@ -29,7 +29,7 @@ export abstract class PassScreen extends BaseForm {
   costPassCountNode!: Node;
 
   /** While this is null, the buttons for the ranking, the gift and the exchange do nothing. */
-  protected abstract mode: PassMode | null;
+  protected abstract mode: TicketMode | null;
   protected abstract startSound: string | null;
   protected abstract onClickStartBattle(): unknown;
   protected abstract onClickDailyActivity(): unknown;
@@ -44,18 +44,18 @@ export abstract class PassScreen extends BaseForm {
     return undefined;
   }
 
-  protected get passesLeft(): number {
-    return this.mode ? roleServerData.getRoleBaseValueById(this.mode.passes) : 0;
+  protected get ticketsLeft(): number {
+    return this.mode ? roleServerData.getRoleBaseValueById(this.mode.tickets) : 0;
   }
 
-  /** Call this whenever the screen draws again: passes can be bought and spent in pop-ups above it. */
+  /** Call this whenever the screen draws again: tickets can be bought and spent in pop-ups above it. */
   protected updateDailyPassCount(): void {
     if (!this.mode) return;
-    this.dailyPassCountLabel.text = this.passesLeft;
+    this.dailyPassCountLabel.text = this.ticketsLeft;
     showItem(this.costPassCountNode, {
       dataType: DATA_TYPE.PROP,
-      propsId: this.mode.passes,
-      propsCount: this.passesLeft,
+      propsId: this.mode.tickets,
+      propsCount: this.ticketsLeft,
     });
   }
 

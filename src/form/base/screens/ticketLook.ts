@@ -1,4 +1,4 @@
-/** The shared look of the screens of modes with daily passes. Each has its own picture, placed at `SCENE`. */
+/** The shared look of the screens of modes with daily tickets. Each has its own picture, placed at `SCENE`. */
 import {
   button,
   COLOR,
@@ -14,7 +14,7 @@ import {
   text,
 } from '../../../components/kit';
 import type { Entry, Ui } from '../../../engine';
-import { PassScreen } from './PassScreen';
+import { TicketScreen } from './TicketScreen';
 
 export const SCENE = { size: [760, 520], at: [-180, -8] } as const;
 
@@ -24,9 +24,9 @@ interface Captions {
   start: string;
 }
 
-/** The parts of a `PassScreen`. Put them after the picture; 344 x 340 at (388, 82) stays free for the drops. */
-export function passControls<C extends PassScreen>(own: Ui<C>, { rank, daily, start }: Captions): Entry[] {
-  const ui = own.for<PassScreen>(PassScreen);
+/** The parts of a `TicketScreen`. Put them after the picture; 344 x 340 at (388, 82) stays free for the drops. */
+export function ticketControls<C extends TicketScreen>(own: Ui<C>, { rank, daily, start }: Captions): Entry[] {
+  const ui = own.for<TicketScreen>(TicketScreen);
   return [
     plate(ui, { size: [408, 94], at: [-342, 199] }, [
       featureButton(ui, 'rankAwardBtn', { icon: 'rank', text: rank, at: [-150, 5] }),
