@@ -2,14 +2,14 @@ import { describe, expect, it } from 'vitest';
 import { analysesCardConfig } from '../../src/config/analysesCardConfig';
 import { BATTLE_CODE, BATTLE_FIRE_VALUE_STATUS, MODEL_ID, MODEL_LAYER_TYPE, MODEL_TYPE } from '../../src/define';
 import type { BattleCardData } from '../../src/protocols/records';
-import { action, cardData, modelData, mouseData, passBattle, runFrames } from './fixture';
+import { action, cardData, modelData, mouseData, runFrames, waveBattle } from './fixture';
 
 /** A battle with one card in hand. */
 function holding(values: Partial<BattleCardData>, uins?: number[]) {
   const { modelID } = modelData();
   const cardId = Number(modelID);
   const card = cardData({ modelID, cardId, baseCardId: cardId, coolingTime: 0, ...values });
-  const battle = passBattle({ initFire: 1000 }, {}, uins);
+  const battle = waveBattle({ initFire: 1000 }, {}, uins);
   battle.setPlayerBattleCardData(1, { [modelID]: card });
   battle.initBattleMenuCardData([{ cardId, uniqueId: card.uniqueId, star: 0, cardCount: -1 }]);
   const [slot] = battle.initBattleCardMenuModelList(1);
@@ -106,7 +106,7 @@ describe('fire', () => {
   const fireID = MODEL_ID.MODEL_FIRE;
   const burning = (uins?: number[], info = {}) => {
     analysesCardConfig.setModelData(modelData({ modelID: fireID, modelType: MODEL_TYPE.FIRE, hpParaValue: 25 }));
-    return passBattle({ initFire: 0, ...info }, {}, uins);
+    return waveBattle({ initFire: 0, ...info }, {}, uins);
   };
 
   it('falls in the rhythm of the map', () => {

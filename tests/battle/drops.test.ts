@@ -4,7 +4,7 @@ import type { BattleDropData } from '../../src/config/records/chapter';
 import { BATTLE_DROP_TYPE } from '../../src/define';
 import type { MapData, TeamData } from '../../src/protocols/records';
 import { BattleLogicControl } from '../../src/scene/battle/control/BattleLogicControl';
-import { modelData, mouseData, newRandom, passBattle } from './fixture';
+import { modelData, mouseData, newRandom, waveBattle } from './fixture';
 
 const { AWARD, CARD, EQUIP } = BATTLE_DROP_TYPE;
 const mouse = mouseData();
@@ -22,7 +22,7 @@ function dropping(drops: BattleDropData[], luck = { value: 0 }) {
   analysesChapterConfig.distBattleMapDropInfos[99] = {
     [mouse.modelID]: { battleDropType, arrBattleDropDataList: drops },
   };
-  passBattle({ arrFirstPassPropList: [{ propID: 'gift', propCount: 1 }] });
+  waveBattle({ arrFirstPassPropList: [{ propID: 'gift', propCount: 1 }] });
   const battle = new BattleLogicControl({ emit: () => {}, localRandom: () => luck.value }, newRandom());
   battle.initBattleData(1, 99);
   const kill = () => {

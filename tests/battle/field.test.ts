@@ -5,7 +5,7 @@ import type { MapGridInfo, MoveGridInfo } from '../../src/config/records/chapter
 import { EQUIP_ATTR_TYPE, EQUIP_POS_TYPE, MAP_TYPE, MODEL_TYPE } from '../../src/define';
 import type { BattleLogicControl } from '../../src/scene/battle/control/BattleLogicControl';
 import type { EntityModel } from '../../src/scene/battle/model/EntityModel';
-import { modelData, mouseData, passBattle, runFrames } from './fixture';
+import { modelData, mouseData, runFrames, waveBattle } from './fixture';
 
 function place(battle: BattleLogicControl, x: number, y: number, data = modelData()): EntityModel {
   const { column, row } = battle.grid.getGridByPosition(x, y);
@@ -17,12 +17,12 @@ function place(battle: BattleLogicControl, x: number, y: number, data = modelDat
 
 describe('avatars', () => {
   it('stand around the middle in the order of their numbers', () => {
-    const battle = passBattle({ mapRowCount: 6 }, {}, [7, 3, 12, 5]);
+    const battle = waveBattle({ mapRowCount: 6 }, {}, [7, 3, 12, 5]);
     expect([3, 5, 7, 12].map((uin) => battle.getBattlePlayerModel(uin)!.row)).toEqual([3, 2, 4, 1]);
   });
 
   it('stay off the field of fusion maps', () => {
-    const battle = passBattle({ mapType: MAP_TYPE.FUSION });
+    const battle = waveBattle({ mapType: MAP_TYPE.FUSION });
     runFrames(battle, 1);
     expect({
       avatarsOnField: battle.lists.arrPlayerModelList.length,
@@ -31,7 +31,7 @@ describe('avatars', () => {
   });
 
   it('walk to a cell and leave the old one', () => {
-    const battle = passBattle();
+    const battle = waveBattle();
     const avatar = battle.getBattlePlayerModel(1)!;
     const { x, y } = battle.grid.getGridPos(0, 4);
     battle.moveBattlePlayerModel(1, x, y);
@@ -40,13 +40,13 @@ describe('avatars', () => {
   });
 
   it('fall when their player leaves', () => {
-    const battle = passBattle({}, {}, [1, 2]);
+    const battle = waveBattle({}, {}, [1, 2]);
     battle.battlePlayerLeave(2);
     expect([1, 2].map((uin) => battle.getBattlePlayerModel(uin)!.isDie())).toEqual([false, true]);
   });
 
   it("start with the map's fire, the own one with his bonus", () => {
-    const battle = passBattle({}, {}, [1, 2]);
+    const battle = waveBattle({}, {}, [1, 2]);
     for (const data of battle.distBattlePlayerDatas.values()) data.distBattleAttrs[EQUIP_ATTR_TYPE.FIRE] = 50;
     battle.initBattlePlayerList();
     expect([1, 2].map((uin) => battle.getSurplusFireValue(uin))).toEqual([250, 200]);
@@ -75,7 +75,7 @@ describe('a platform', () => {
     moveGridInfo: travel,
   };
   const withMouse = () => {
-    const battle = passBattle({}, { arrMapGridInfoList: [cell] });
+    const battle = waveBattle({}, { arrMapGridInfoList: [cell] });
     const { x, y } = battle.grid.getGridPos(7, 3);
     place(battle, x, y, mouseData());
     return battle;
@@ -128,7 +128,7 @@ describe('a platform', () => {
 
 it('ice falls on snow maps, in the interval of the map', () => {
   const ice = modelData({ modelType: MODEL_TYPE.SPECIAL });
-  const battle = passBattle();
+  const battle = waveBattle();
   const { x, y } = battle.grid.getGridPos(7, 3);
   place(battle, x, y, mouseData());
   battle.specialMapData = {

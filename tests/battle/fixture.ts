@@ -7,7 +7,7 @@ import type { ActionData, BattleCardData, BoxColliderData, CardRandAttr, ModelDa
 import { BattleBaseControl } from '../../src/scene/battle/control/BattleBaseControl';
 import { BattleLogicControl } from '../../src/scene/battle/control/BattleLogicControl';
 import { BattleRandom } from '../../src/scene/battle/control/battleRandom';
-import { type BattleRules, PASS_RULES } from '../../src/scene/battle/control/battleRules';
+import { type BattleRules, WAVE_RULES } from '../../src/scene/battle/control/battleRules';
 import * as passes from '../../src/scene/battle/control/passes';
 import { EntityModel } from '../../src/scene/battle/model/EntityModel';
 
@@ -122,7 +122,7 @@ export function newModel(data = modelData(), card: BattleCardData | null = null,
 /** A battle with nothing but the steps that go through all models: no waves, no fire, no report. */
 export class PlainBattle extends BattleBaseControl {
   readonly events: [name: string, ...args: unknown[]][] = [];
-  constructor(shape = { mapRowCount: 5, mapColumnCount: 10 }, rules: BattleRules = PASS_RULES) {
+  constructor(shape = { mapRowCount: 5, mapColumnCount: 10 }, rules: BattleRules = WAVE_RULES) {
     super(rules, { emit: (name, ...args) => this.log(name, args), localRandom: () => 0 }, newRandom());
     this.mapInfo = { ...shape, mapId: 1, smogLength: 0, mapConditionType: 1 } as BattleBaseControl['mapInfo'];
     this.initBattleModelData();
@@ -173,7 +173,7 @@ export class PlainBattle extends BattleBaseControl {
 const SMALL_MAP = { mapRowCount: 5, mapColumnCount: 10 };
 
 /** The real controller on a map of its own, with one player whose avatar can do nothing. */
-export function passBattle(
+export function waveBattle(
   info: Partial<MapInfo> = {},
   enemies: Partial<MapEnemyInfo> = {},
   uins = [1],

@@ -2,7 +2,7 @@ import { describe, expect, it } from 'vitest';
 import { analysesCardConfig } from '../../src/config/analysesCardConfig';
 import { CARD_RAND_ATTR, GUN_SKILL, MODEL_CAMP, MODEL_ID, MODEL_TYPE } from '../../src/define';
 import type { BattleLogicControl } from '../../src/scene/battle/control/BattleLogicControl';
-import { cardData, modelData, mouseData, passBattle, runFrames } from './fixture';
+import { cardData, modelData, mouseData, runFrames, waveBattle } from './fixture';
 
 /** A player with one gem in his costume; every skill's model is known. */
 function wearing(baseGemID: string, value: number, level = 1, info = {}) {
@@ -10,7 +10,7 @@ function wearing(baseGemID: string, value: number, level = 1, info = {}) {
     const modelType = modelID === MODEL_ID.MODEL_FIRE ? MODEL_TYPE.FIRE : MODEL_TYPE.SKILL;
     analysesCardConfig.setModelData(modelData({ modelID, modelType, layer: 4001, mapHashValue: -1 }));
   }
-  const battle = passBattle(info);
+  const battle = waveBattle(info);
   const avatar = battle.getBattlePlayerModel(1)!;
   avatar.addBattleGemModel(avatar.modelData.modelID, [{ gemID: 'gem', baseGemID, level, value, cd: 10 }]);
   const use = () => {

@@ -11,7 +11,7 @@ import {
   MODEL_TYPE,
 } from '../../src/define';
 import type { BattleLogicControl } from '../../src/scene/battle/control/BattleLogicControl';
-import { cardData, mouseData, passBattle, runFrames } from './fixture';
+import { cardData, mouseData, runFrames, waveBattle } from './fixture';
 
 /** A kind of mouse with a card, which is what makes a boss. */
 function kind(battleCardType: number, attribute = 0): string {
@@ -63,13 +63,13 @@ function framesUntil(battle: BattleLogicControl, count: number): number {
 }
 
 it('waits at most seven seconds for the first mouse, and the full delay for the next', () => {
-  const battle = passBattle({}, { arrEnemyGroupList: [group([wave(450, entry(mouse), entry(mouse, 45))])] });
+  const battle = waveBattle({}, { arrEnemyGroupList: [group([wave(450, entry(mouse), entry(mouse, 45))])] });
   expect([framesUntil(battle, 1), framesUntil(battle, 2)]).toEqual([107, 46]);
 });
 
 it('hurries on when the field is clear, and is won when it stays so', () => {
   const groups = [group([wave(0, entry(mouse)), wave(0, entry(mouse)), wave(900, entry(mouse))])];
-  const battle = passBattle({}, { arrEnemyGroupList: groups });
+  const battle = waveBattle({}, { arrEnemyGroupList: groups });
   const waits = [1, 2, 3].map(() => {
     const frames = framesUntil(battle, 1);
     kill(battle);
@@ -85,7 +85,7 @@ it('hurries on when the field is clear, and is won when it stays so', () => {
 
 it('is won as well after a group that took too long', () => {
   const groups = [group([wave(0, entry(mouse)), wave(400, entry(mouse))], { maxFrameLimit: 60 })];
-  const battle = passBattle({}, { arrEnemyGroupList: groups });
+  const battle = waveBattle({}, { arrEnemyGroupList: groups });
   framesUntil(battle, 1);
   runFrames(battle, 600);
   expect(mice(battle)).toHaveLength(1);
@@ -98,14 +98,14 @@ describe('a boss', () => {
   const groups = [group([wave(30, entry(mouse))], { arrBossEnemyList: [entry(boss)] })];
 
   it('calls the same wave again and again', () => {
-    const battle = passBattle({}, { arrEnemyGroupList: groups });
+    const battle = waveBattle({}, { arrEnemyGroupList: groups });
     expect(framesUntil(battle, 1)).toBe(1);
     expect(framesUntil(battle, 4)).toBeGreaterThan(60);
     expect(battle.lists.checkBattleBossCount()).toBe(1);
   });
 
   it('takes everybody along when he falls', () => {
-    const battle = passBattle({}, { arrEnemyGroupList: groups });
+    const battle = waveBattle({}, { arrEnemyGroupList: groups });
     framesUntil(battle, 3);
     battle.lists.getBattleBossModelList()[0]!.battleData.hp = 0;
     runFrames(battle, 4);
@@ -119,7 +119,7 @@ it.each([
 ])('shows the hidden group to whoever has all stars of the chapter (%i)', (stars, state, times) => {
   const hidden = { waveSkipChapterId: 1, waveSkipMapType: 9 };
   const groups = [group([wave(0, entry(mouse))]), group([wave(0, entry(mouse))], hidden)];
-  const battle = passBattle({}, { arrEnemyGroupList: groups });
+  const battle = waveBattle({}, { arrEnemyGroupList: groups });
   battle.setEnemyGroupCheckData(99, { 9: { 1: stars } });
   framesUntil(battle, 1);
   runFrames(battle, 5);
@@ -140,7 +140,7 @@ describe('mice of the water', () => {
   });
   const sendTwo = (arrMapGridInfoList: ReturnType<typeof cell>[]) => {
     const arrEnemyGroupList = [group([wave(0, entry(swimmer, 0, 2))])];
-    const battle = passBattle({}, { arrMapGridInfoList, arrEnemyGroupList });
+    const battle = waveBattle({}, { arrMapGridInfoList, arrEnemyGroupList });
     runFrames(battle, 10);
     return mice(battle).map(({ row }) => row);
   };

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { BATTLE_STATE } from '../../src/define';
 import type { MapPointItem } from '../../src/form/chapter/MapPointItem';
-import type { BattlePassScene } from '../../src/scene/battle/scenes/BattlePassScene';
+import type { BattleWaveScene } from '../../src/scene/battle/scenes/BattleWaveScene';
 import { Field } from './Field';
 import type { Player } from './player';
 import { openPlayer } from './players';
@@ -43,7 +43,7 @@ test.each([
   await player.tap(await stage(player, 10101));
   await player.sees('时间:');
   await player.tap('开始游戏');
-  const field = await Field.of<BattlePassScene>(player);
+  const field = await Field.of<BattleWaveScene>(player);
   await field.until((scene) => scene.intervalFrame === 3);
   await player.tap('startBattleBtn');
   await field.until((scene) => scene.isPlaying);

@@ -10,9 +10,9 @@ import type { EditorBattleScene } from '../../src/scene/battle/editor/EditorBatt
 import { serveBuild } from '../../tools/servePages';
 import { standInServers } from '../../tools/standInServers';
 import { Field } from './Field';
-import { start, waitForCard } from './passField';
 import type { Player } from './player';
 import { openPlayer } from './players';
+import { start, waitForCard } from './waveField';
 
 type Editor = Field<EditorBattleScene>;
 

@@ -6,12 +6,12 @@ import type { Point } from '../../src/engine';
 import type { CardGrid } from '../../src/form/base/CardGrid';
 import type { BattleBaseScene } from '../../src/scene/battle/scenes/BattleBaseScene';
 import type { BattleMatchScene } from '../../src/scene/battle/scenes/BattleMatchScene';
-import type { BattlePassScene } from '../../src/scene/battle/scenes/BattlePassScene';
+import type { BattleWaveScene } from '../../src/scene/battle/scenes/BattleWaveScene';
 import { dice } from '../scenes/dice';
 import { Field } from './Field';
-import { type PassField, readyCard, start, waitForCard } from './passField';
 import type { Player } from './player';
 import { openPlayer } from './players';
+import { readyCard, start, type WaveField, waitForCard } from './waveField';
 
 const MAP = 10102;
 const { stove, xiaolong } = FOOD_IDS;
@@ -20,16 +20,16 @@ const { BATTLE_GAME_PAUSE_FORM, BATTLE_GAME_OVER_FORM } = FormPath;
 
 // ---------------------------------------------------------------- alone
 
-const foodsOf = (field: PassField) =>
+const foodsOf = (field: WaveField) =>
   field.ask(({ battle }) => battle.lists.arrCardMiddleModelList.map(({ column, row }) => `${column},${row}`).sort());
 
-const isOver = ({ battle }: BattlePassScene) => battle.battleGameOver;
+const isOver = ({ battle }: BattleWaveScene) => battle.battleGameOver;
 
 /** Empties the field, so that a battle doesn't begin with the cards of an earlier one. */
 const forgetField = (player: Player) =>
   player.page.evaluate(() => dev.logicClient.ApiSaveChapterBattleGridDataList(1, 0, [], []));
 
-async function seeResult(field: PassField, result: BATTLE_RESULT_TYPE): Promise<void> {
+async function seeResult(field: WaveField, result: BATTLE_RESULT_TYPE): Promise<void> {
   await field.until((_scene, path) => dev.formMgr.checkFormIsShowing(path), BATTLE_GAME_OVER_FORM);
   expect(await field.ask((scene) => scene.battleGameResultData?.resultType)).toBe(result);
   if (result !== SUCCESS) return;
@@ -42,20 +42,20 @@ async function seeResult(field: PassField, result: BATTLE_RESULT_TYPE): Promise<
 }
 
 /** Taps the button for another battle. The result appears with an animation that moves its buttons to their places. */
-async function playAgain(field: PassField): Promise<void> {
+async function playAgain(field: WaveField): Promise<void> {
   await field.until((_scene, path) => dev.formMgr.checkFormIsShowing(path), BATTLE_GAME_OVER_FORM);
   await field.player.tap('againBattleBtn');
   await field.until((scene) => !scene.battle.battleGameOver);
   await start(field);
 }
 
-async function chooseDeck(field: PassField): Promise<void> {
+async function chooseDeck(field: WaveField): Promise<void> {
   const deck = () => field.ask(({ hud }) => hud.deck.getBattleCardInfoList().map(({ uniqueId }) => uniqueId));
   await field.until((scene) => scene.intervalFrame === 3 && !dev.formMgr.loadingScene?.node.active);
   const [first, ...rest] = await deck();
   await field.player.tap(await field.ask(({ hud }) => hud.slots.arrBattleMenuCardGridList[0]!.node.seenMiddle));
   expect(await deck()).toEqual(rest);
-  const inBag = ({ hud }: BattlePassScene, uniqueId?: string) =>
+  const inBag = ({ hud }: BattleWaveScene, uniqueId?: string) =>
     hud.cardBagScrollViewNode
       .findComponents('CardGrid')
       .find((cell) => (cell as CardGrid).itemData?.uniqueId === uniqueId)!.node.seenMiddle;
@@ -63,7 +63,7 @@ async function chooseDeck(field: PassField): Promise<void> {
   expect(await deck()).toEqual([...rest, first]);
 }
 
-async function placeAndDig(field: PassField): Promise<void> {
+async function placeAndDig(field: WaveField): Promise<void> {
   const { player } = field;
   await player.tap(await waitForCard(field, stove));
   await player.tap(await field.cell(1, 0));
@@ -77,11 +77,11 @@ async function placeAndDig(field: PassField): Promise<void> {
 }
 
 /** Picks up a fire by a tap, long before the battle would collect it by itself. */
-async function pickUpFire(field: PassField): Promise<void> {
+async function pickUpFire(field: WaveField): Promise<void> {
   await field.passUntil(({ battle }) => battle.lists.arrFireModelList.some((fire) => fire.modelRunTime > 25));
   const earned = () => field.ask(({ battle }) => battle.getTotalFireValue());
   const before = await earned();
-  const fireAt = ({ battle, node }: BattlePassScene) => {
+  const fireAt = ({ battle, node }: BattleWaveScene) => {
     const { x, y } = battle.lists.arrFireModelList.find((fire) => fire.modelRunTime > 25)!.position;
     return node.toWorld({ x, y: y + 25 });
   };
@@ -90,7 +90,7 @@ async function pickUpFire(field: PassField): Promise<void> {
   expect(await earned()).toBeGreaterThan(before);
 }
 
-async function pauseAndSpeedUp(field: PassField): Promise<void> {
+async function pauseAndSpeedUp(field: WaveField): Promise<void> {
   const ticksInASecond = async () => {
     const ticks = () => field.ask(({ battle }) => battle.battleGameFrames);
     const before = await ticks();
@@ -108,7 +108,7 @@ async function pauseAndSpeedUp(field: PassField): Promise<void> {
 }
 
 /** Two shooters in every lane, each as soon as it can be had. */
-async function defend(field: PassField): Promise<void> {
+async function defend(field: WaveField): Promise<void> {
   const plan = [2, 3].flatMap((column) => [2, 1, 3, 0, 4].map((row) => ({ column, row })));
   await field.passUntil(isOver, async () => {
     const card = plan.length > 0 && (await readyCard(field, xiaolong));
@@ -128,7 +128,7 @@ test.each([
   await forgetField(player);
   const entry = [FORM_EVENT.ADD_BATTLE_SCENE, SCENE_BATTLE_TYPE.SINGLE, MAP] as const;
   await player.page.evaluate((event) => dev.EventListener.emit(...event), entry);
-  const field = await Field.of<BattlePassScene>(player);
+  const field = await Field.of<BattleWaveScene>(player);
   await field.holdTime();
 
   await chooseDeck(field);
@@ -247,7 +247,7 @@ test('two pages fight the same team battle; one leaves and the other plays on', 
   };
   const team = await friend.page.evaluate(join, await captain.page.evaluate(join, { mapId: MAP, teamId: 0 }));
   await captain.page.evaluate(({ captainUin, teamId }) => dev.teamClient.ApiEnterTeamBattle(captainUin, teamId), team);
-  const fields = await Promise.all([Field.of<BattlePassScene>(captain), Field.of<BattlePassScene>(friend)]);
+  const fields = await Promise.all([Field.of<BattleWaveScene>(captain), Field.of<BattleWaveScene>(friend)]);
   for (const field of fields) {
     await field.until((scene) => scene.intervalFrame === 3 && !dev.formMgr.loadingScene!.node.active);
     await field.player.tap('startBattleBtn');

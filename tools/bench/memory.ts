@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { SCENE_BATTLE_TYPE } from '../../src/define';
 import { ENTER_MAIN_SCENE_TYPE, FORM_EVENT } from '../../src/define/client';
-import type { BattlePassScene } from '../../src/scene/battle/scenes/BattlePassScene';
+import type { BattleWaveScene } from '../../src/scene/battle/scenes/BattleWaveScene';
 import { Player } from '../../tests/browser/player';
 import { openBrowser } from '../browser';
 import { buildPages, serveBuild } from '../servePages';
@@ -118,7 +118,7 @@ async function fight(player: Player): Promise<void> {
   await emit(page, FORM_EVENT.ADD_BATTLE_SCENE, SCENE_BATTLE_TYPE.SINGLE);
   await player.tap('startBattleBtn');
   await page.waitForFunction(() =>
-    dev.find('Canvas/BattleSceneNode')?.components.some((scene) => (scene as BattlePassScene).isPlaying),
+    dev.find('Canvas/BattleSceneNode')?.components.some((scene) => (scene as BattleWaveScene).isPlaying),
   );
   await rest(page, BATTLE_FRAMES);
 }

@@ -25,7 +25,7 @@ import { initMapEntityData } from '../rules/preview';
 import * as setup from '../rules/setup';
 import { BattleBaseControl, type BattleOutside, TICKS_PER_FRAME } from './BattleBaseControl';
 import type { BattleRandom } from './battleRandom';
-import { PASS_RULES } from './battleRules';
+import { WAVE_RULES } from './battleRules';
 import { EnemyWaveControl } from './EnemyWaveControl';
 import {
   checkAllScripts,
@@ -48,7 +48,7 @@ export class BattleLogicControl extends BattleBaseControl {
   private heldTicks = 0;
 
   constructor(outside: BattleOutside, random?: BattleRandom) {
-    super(PASS_RULES, outside, random);
+    super(WAVE_RULES, outside, random);
   }
 
   // Time

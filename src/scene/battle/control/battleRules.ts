@@ -9,9 +9,9 @@ import {
   recordDeadCard,
   showDeadCards,
 } from '../rules/farewells';
-import { MINI_POWERS, PASS_POWERS, type Powers } from '../rules/gemPowers';
+import { MINI_POWERS, type Powers, WAVE_POWERS } from '../rules/gemPowers';
 import { placeMatchCard } from '../rules/match';
-import { MATCH_PLACEMENT, PASS_PLACEMENT, type PlacementRule } from '../rules/placement';
+import { MATCH_PLACEMENT, type PlacementRule, WAVE_PLACEMENT } from '../rules/placement';
 import { hideAvatar, knockOut } from '../rules/removal';
 import type { BattleBaseControl } from './BattleBaseControl';
 
@@ -49,10 +49,10 @@ export interface BattleRules {
   onRemoved: readonly Act[];
 }
 
-export const PASS_RULES: BattleRules = {
+export const WAVE_RULES: BattleRules = {
   battleType: BATTLE_TYPE.PASS,
-  placement: PASS_PLACEMENT,
-  powers: PASS_POWERS,
+  placement: WAVE_PLACEMENT,
+  powers: WAVE_POWERS,
   skyCardsNeedPlate: true,
   specialsLeaveMap: true,
   gridsAct: true,

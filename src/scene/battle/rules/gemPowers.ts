@@ -43,7 +43,7 @@ const setSecondAttack: Power = {
 const raiseAttack: Power = { act: (host, value) => host.onAttackAddPercent(value) };
 
 /** Powers without `act` are already included in the values that the server sends. */
-export const PASS_POWERS: Powers = {
+export const WAVE_POWERS: Powers = {
   [GUN_SKILL.BACK_FIRE]: {
     act: (_host, value, _battle, avatar) => void avatar.addFireValue(value),
     every: MODEL_ACTION_FRAME,
@@ -85,7 +85,7 @@ export const PASS_POWERS: Powers = {
 
 /** A demonstration gets no values from the server: its gems raise them here. */
 export const MINI_POWERS: Powers = {
-  ...PASS_POWERS,
+  ...WAVE_POWERS,
   [GUN_SKILL.ATTACK_ADD_PERCENT]: raiseAttack,
   [GUN_SKILL.ATTACK]: raiseAttack,
   [GUN_SKILL.SEA_GOD_ATTACK]: raiseAttack,
@@ -94,7 +94,7 @@ export const MINI_POWERS: Powers = {
   [GUN_SKILL.SEA_GOD_COUNT]: setBullets,
   [GUN_SKILL.STAR_RAIN_COUNT]: setBullets,
   [GUN_SKILL.DEAD_GOD_COUNT]: setBullets,
-  [GUN_SKILL.ICE]: { act: PASS_POWERS[GUN_SKILL.ICE]!.act },
+  [GUN_SKILL.ICE]: { act: WAVE_POWERS[GUN_SKILL.ICE]!.act },
 };
 
 /** One logic frame of all gems, players in rising order of their ids. */

@@ -124,12 +124,12 @@ const lacksTarget: PlacementRule = ({ isTargetNeeded, modelData }) =>
 
 /** The attribute that a model needs, by ground. */
 type Terrains = Record<number, MODEL_ATTRIBUTE | undefined>;
-const PASS_TERRAINS: Terrains = {
+const WAVE_TERRAINS: Terrains = {
   [MAP_GRID_STATUS.WATER]: WATER,
   [MAP_GRID_STATUS.AIR]: AIR,
   [MAP_GRID_STATUS.MAGMA]: MAGMA,
 };
-const MATCH_TERRAINS: Terrains = { ...PASS_TERRAINS, [MAP_GRID_STATUS.MAGMA]: AIR };
+const MATCH_TERRAINS: Terrains = { ...WAVE_TERRAINS, [MAP_GRID_STATUS.MAGMA]: AIR };
 
 const isOnLand =
   (terrains: Terrains): PlacementRule =>
@@ -158,7 +158,7 @@ const suitsTerrain =
 const isOnTrap: PlacementRule = (wish) =>
   occupant(wish, MOUSE_TOOL) ? BATTLE_CODE.NONE : BATTLE_CODE.GRID_PUT_ON_ERROR;
 
-export const PASS_PLACEMENT: readonly PlacementRule[] = [
+export const WAVE_PLACEMENT: readonly PlacementRule[] = [
   isAboveOrBelow,
   isBlocked,
   hasTool(true),
@@ -169,9 +169,9 @@ export const PASS_PLACEMENT: readonly PlacementRule[] = [
   clearsCooldowns,
   isTaken(BATTLE_CODE.GRID_NOT_ENTITY),
   lacksTarget,
-  isOnLand(PASS_TERRAINS),
+  isOnLand(WAVE_TERRAINS),
   isOnPlate,
-  suitsTerrain(PASS_TERRAINS, [MAP_GRID_STATUS.AIR, MAP_GRID_STATUS.MAGMA]),
+  suitsTerrain(WAVE_TERRAINS, [MAP_GRID_STATUS.AIR, MAP_GRID_STATUS.MAGMA]),
   isOnTrap,
 ];
 

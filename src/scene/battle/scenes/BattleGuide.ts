@@ -11,7 +11,7 @@ import { roleServerData } from '../../../data/roleServerData';
 import { BATTLE_CODE, GUIDE_BATTLE_STATUS, MODEL_TYPE } from '../../../define';
 import { ALL_STARS } from '../../../define/battle';
 import type { EntityModel } from '../model/EntityModel';
-import type { BattlePassScene } from './BattlePassScene';
+import type { BattleWaveScene } from './BattleWaveScene';
 import { clearSelection } from './battleInput';
 
 const DONE = 1;
@@ -27,7 +27,7 @@ export class BattleGuide {
   /** The current step, if it asks for a cell and its card has been placed there or has been asked for again. */
   private settled: GuideMissInfo | undefined;
 
-  constructor(private readonly scene: BattlePassScene) {}
+  constructor(private readonly scene: BattleWaveScene) {}
 
   /** The step that comes next. Only the very first battle has any. */
   private get nextRow(): GuideMissInfo | undefined {

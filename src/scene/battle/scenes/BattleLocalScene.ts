@@ -15,7 +15,7 @@ import type { BattleDropModel } from '../model/BattleDropModel';
 import { fieldToKeep, homeOf } from '../rules/layout';
 import { PHASE } from './BattleBaseScene';
 import type { BattleGuide } from './BattleGuide';
-import { BattlePassScene } from './BattlePassScene';
+import { BattleWaveScene } from './BattleWaveScene';
 import { checkAffordable, checkAllowed, clearSelection, type Target } from './battleInput';
 import { banText, type Fighter, fetchFighter, guildUniqueIdOf, transferLinesOf } from './fighter';
 import { grow, growthIn } from './fusion';
@@ -32,7 +32,7 @@ export const OPEN_COLUMN_MAPS: number[] = [MAP_TYPE.MAGIC_TOWER, MAP_TYPE.FUSION
  * A battle that runs on this machine alone, as a stage or as the editor's test: what the player does takes effect at
  * once.
  */
-export abstract class BattleLocalScene extends BattlePassScene {
+export abstract class BattleLocalScene extends BattleWaveScene {
   readonly guide: BattleGuide | null = null;
   protected readonly finds = new SingleDrops(this);
   /** Resolves when the saved field has been fetched again. `startBattle` waits for this. */

@@ -23,7 +23,7 @@ import type { BattleDropModel } from '../model/BattleDropModel';
 import { standingPoint } from '../rules/cards';
 import { redeem, slotOf } from '../rules/hand';
 import { PHASE } from './BattleBaseScene';
-import { BattlePassScene, shovelCard } from './BattlePassScene';
+import { BattleWaveScene, shovelCard } from './BattleWaveScene';
 import { checkAffordable, checkAllowed, clearSelection, type Target, targetAt } from './battleInput';
 import { guildUniqueIdOf } from './fighter';
 import { LockStep } from './LockStep';
@@ -47,7 +47,7 @@ const isSpeed = (speed: number) => Number.isInteger(speed) && speed >= 1 && spee
  * A battle of several players against the mice. What a player does is sent as a command, and happens on all clients
  * when the server sends it back.
  */
-export class BattleTeamScene extends BattlePassScene {
+export class BattleTeamScene extends BattleWaveScene {
   readonly lockStep = new LockStep(battleServerData.getSynchroBattleDataList(), {
     apply: (command) => this.onSynchroUseCard(command),
     step: () => this.updateBattleTeamFrame(),

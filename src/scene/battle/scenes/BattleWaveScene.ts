@@ -60,7 +60,7 @@ export const shovelCard = (): BattleCardData | null => analysesCardConfig.getBat
  * A battle against waves of mice, alone or in a team: the same HUD, the same touches, the same drops. The two differ in
  * how they start and step, and in how they carry out what the player asks for.
  */
-export abstract class BattlePassScene extends BattleBaseScene {
+export abstract class BattleWaveScene extends BattleBaseScene {
   /** Null while the battle loads. */
   battleForm: BattleForm | null = null;
   battleAIControl: BattleAIControl | null = null;
