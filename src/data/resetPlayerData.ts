@@ -11,7 +11,7 @@ import { roleServerData } from './roleServerData';
 import { taskServerData } from './taskServerData';
 
 /** Everything that belongs to one role. The account and the server addresses stay: a login sets them earlier. */
-const PLAYER_CACHES = [
+export const playerCaches = {
   roleServerData,
   cardServerData,
   propServerData,
@@ -22,7 +22,7 @@ const PLAYER_CACHES = [
   battleServerData,
   activityServerData,
   guideData,
-];
+};
 
 /**
  * Called before a role enters. Not called after a reconnect, since the server does not send the data again. A player who
@@ -31,7 +31,7 @@ const PLAYER_CACHES = [
 export function resetPlayerData(nextUin = 0): void {
   const { unsentLine, unsentMail } = gameServerData;
   const isBack = nextUin !== 0 && nextUin === roleServerData.getCurrentUin();
-  for (const cache of PLAYER_CACHES) cache.logout();
+  for (const cache of Object.values(playerCaches)) cache.logout();
   baseData.resetPlayer();
   if (isBack) Object.assign(gameServerData, { unsentLine, unsentMail });
 }

@@ -1,25 +1,8 @@
-import { activityServerData } from '../../src/data/activityServerData';
-import { battleServerData } from '../../src/data/battleServerData';
-import { cardServerData } from '../../src/data/cardServerData';
-import { equipServerData } from '../../src/data/equipServerData';
-import { gameServerData } from '../../src/data/gameServerData';
-import { guildServerData } from '../../src/data/guildServerData';
-import { propServerData } from '../../src/data/propServerData';
-import { roleServerData } from '../../src/data/roleServerData';
-import { taskServerData } from '../../src/data/taskServerData';
+import { playerCaches } from '../../src/data/resetPlayerData';
 import { ROLE_BASE_ID } from '../../src/define';
 
-const CACHES = {
-  activityServerData,
-  battleServerData,
-  cardServerData,
-  equipServerData,
-  gameServerData,
-  guildServerData,
-  propServerData,
-  roleServerData,
-  taskServerData,
-};
+/** The guide keeps nothing that a server has told. */
+const { guideData, ...CACHES } = playerCaches;
 
 /**
  * Fields that the client sets for itself: what it has shown last, what it is doing and what was chosen there. Clocks go

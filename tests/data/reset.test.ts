@@ -6,12 +6,16 @@ import { configServerData } from '../../src/data/configServerData';
 import { resetPlayerData } from '../../src/data/resetPlayerData';
 import { roleServerData } from '../../src/data/roleServerData';
 
-type Cache = Record<string, unknown> & { logout(): void };
+type Cache = Record<string, unknown>;
 
-const isCache = (value: unknown): value is Cache =>
-  typeof value === 'object' && value !== null && 'logout' in value && value !== baseData;
+const OTHERS = ['baseData', 'playerCaches'];
+/** Only constants have names in capitals: every other object may hold a player's data. */
+const isCache = (entry: [string, unknown]): entry is [string, Cache] => {
+  const [name, value] = entry;
+  return /[a-z]/.test(name) && typeof value === 'object' && value !== null && !OTHERS.includes(name);
+};
 const modules = import.meta.glob<Record<string, unknown>>('../../src/data/*.ts', { eager: true });
-const caches = Object.values(modules).flatMap((exports) => Object.values(exports).filter(isCache));
+const caches = Object.values(modules).flatMap((exports) => Object.entries(exports).filter(isCache));
 const fresh = (cache: Cache): Cache => new (cache.constructor as new () => Cache)();
 
 /** Puts data of a previous player into every field of a cache. */
@@ -29,12 +33,12 @@ test('another login finds nothing of the player before, but keeps account and se
   expect(caches.length).toBeGreaterThan(kept.length);
   const chapters = roleServerData.getChapterIndexInfoList();
   const battleQueue = battleServerData.getSynchroBattleDataList();
-  for (const cache of caches) fill(cache);
+  for (const [, cache] of caches) fill(cache);
 
   resetPlayerData();
-  for (const cache of caches) {
+  for (const [name, cache] of caches) {
     if (kept.includes(cache)) expect(cache).not.toEqual(fresh(cache));
-    else expect(cache).toEqual(fresh(cache));
+    else expect(cache, `"${name}" needs a line in playerCaches of src/data/resetPlayerData.ts`).toEqual(fresh(cache));
   }
   // Screens and battles keep references to these two lists, so they must be emptied and not replaced.
   expect(roleServerData.getChapterIndexInfoList()).toBe(chapters);

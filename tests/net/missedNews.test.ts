@@ -36,9 +36,30 @@ import { openAs, reload } from '../play/openAs';
 type Kept = {
   [Name in keyof typeof logicMessages]: (typeof logicMessages)[Name][0] extends null ? never : Name;
 }[keyof typeof logicMessages];
-type Change = Extract<Kept, `NotifyUpdate${string}` | 'NotifyRoleData' | 'NotifyRolePrivilegeData'>;
+/** Whole lists, which the server sends after the login. */
+type AtLogin =
+  | 'NotifyActivityAwardData'
+  | 'NotifyAwardData'
+  | 'NotifyAwardStatusList'
+  | 'NotifyCardDataList'
+  | 'NotifyCookeryDataList'
+  | 'NotifyDailyData'
+  | 'NotifyEquipDataList'
+  | 'NotifyGameActivityDataList'
+  | 'NotifyGuildData'
+  | 'NotifyOpenGroupActivityDataList'
+  | 'NotifyPropDataList'
+  | 'NotifyRoleBaseData'
+  | 'NotifyRoleSkillData'
+  | 'NotifyStarAwardStatusList'
+  | 'NotifySystemPrivilegeDataList'
+  | 'NotifyTaskAwardList'
+  | 'NotifyTaskDataList'
+  | 'NotifyTrainSkillList';
 /** The stand-in sends none of these, or only what a screen fetches when it opens. */
 type Fetched =
+  | 'NotifyGameGroupMaintain'
+  | 'NotifyLimitTimeActivityData'
   | 'NotifyUpdateConsumeData'
   | 'NotifyUpdateFusionCardData'
   | 'NotifyUpdateGameActivityData'
@@ -48,7 +69,7 @@ type Fetched =
 const FIRST_MAP = 10101;
 
 /** What happens to the player on the server, so that he is sent this message. */
-const CHANGES: Record<Exclude<Change, Fetched>, (player: Player) => unknown> = {
+const CHANGES: Record<Exclude<Kept, AtLogin | Fetched>, (player: Player) => unknown> = {
   NotifyRoleData(player) {
     player.role.phoneNumber = '13800000000';
     player.push('logic/notify/NotifyRoleData', { roleData: player.role });
@@ -122,7 +143,7 @@ test.each(Object.entries(CHANGES))('%s is lost with the line', async (name, chan
   await me.finish(logicClient.getRechargeRecordListByTime());
   const before = cached();
   let isLost = false;
-  me.line.tamper('down', `logic/notify/${name as Change}`, () => {
+  me.line.tamper('down', `logic/notify/${name as keyof typeof CHANGES}`, () => {
     isLost = true;
     me.line.cut();
     return null;

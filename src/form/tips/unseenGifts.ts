@@ -3,32 +3,27 @@
  * page may end in a battle, or while he pays in another app.
  */
 import { formMgr } from '../../core/formMgr';
-import { local } from '../../core/local';
-import { roleServerData } from '../../data/roleServerData';
+import { onDevice } from '../../data/onDevice';
 import { FormPath } from '../../define/client';
 import { timers } from '../../engine';
 import type { ItemRecord } from '../base/items';
 import { showAwards } from './claim';
 import { isBusy } from './messageBox';
 
-const STORED_AS = 'unseenGifts';
+const unseenGifts = onDevice<readonly ItemRecord[]>('unseenGifts');
 /** Gifts that arrive within this time are shown together. */
 const SHOWN_AFTER_MS = 500;
 
-/** By player, since several may share the device. */
-const stored = () => local.getGlobalData<Record<number, readonly ItemRecord[]>>(STORED_AS) ?? {};
-const unseen = () => stored()[roleServerData.getCurrentUin()] ?? [];
-const keepUnseen = (gifts?: readonly ItemRecord[]) =>
-  local.setGlobalData(STORED_AS, { ...stored(), [roleServerData.getCurrentUin()]: gifts });
+const unseen = () => unseenGifts.get() ?? [];
 
 /** Shows these gifts, and others that the player has not seen yet. */
 export async function showInTown(gifts: readonly ItemRecord[] = []): Promise<void> {
-  if (gifts.length) keepUnseen([...unseen(), ...gifts]);
+  if (gifts.length) unseenGifts.set([...unseen(), ...gifts]);
   if (!unseen().length) return;
   do await timers.delay(SHOWN_AFTER_MS);
   while (isBusy() || formMgr.checkFormIsShowing(FormPath.WELCOME_FORM));
   const waiting = unseen();
   if (!waiting.length) return;
-  keepUnseen();
+  unseenGifts.set();
   showAwards(waiting);
 }
