@@ -4,17 +4,9 @@ import { formMgr } from '../core/formMgr';
 import { loader } from '../core/loader';
 import { local } from '../core/local';
 import { accountServerData } from '../data/accountServerData';
-import { activityServerData } from '../data/activityServerData';
 import { baseData } from '../data/baseData';
-import { battleServerData } from '../data/battleServerData';
-import { cardServerData } from '../data/cardServerData';
 import { configServerData } from '../data/configServerData';
-import { equipServerData } from '../data/equipServerData';
-import { gameServerData } from '../data/gameServerData';
-import { guildServerData } from '../data/guildServerData';
-import { propServerData } from '../data/propServerData';
-import { roleServerData } from '../data/roleServerData';
-import { taskServerData } from '../data/taskServerData';
+import { playerCaches } from '../data/resetPlayerData';
 import * as engine from '../engine';
 import { commClient } from '../net/CommClient';
 import { http } from '../net/HttpUtil';
@@ -25,20 +17,7 @@ import { digestOf } from '../scene/battle/control/digest';
 
 const services = { analysesConfig, EventListener, formMgr, loader, local };
 const clients = { http, logicClient, roomClient, teamClient, commClient };
-const caches = {
-  accountServerData,
-  activityServerData,
-  baseData,
-  battleServerData,
-  cardServerData,
-  configServerData,
-  equipServerData,
-  gameServerData,
-  guildServerData,
-  propServerData,
-  roleServerData,
-  taskServerData,
-};
+const caches = { accountServerData, configServerData, baseData, ...playerCaches };
 
 /** All texts that are visible on the screen. */
 const shownTexts = (): string[] =>

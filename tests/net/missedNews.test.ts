@@ -68,7 +68,7 @@ type Fetched =
 
 const FIRST_MAP = 10101;
 
-/** What happens to the player on the server, so that he is sent this message. */
+/** What happens to the player on the server, so that he is sent this message. A new message needs a row too. */
 const CHANGES: Record<Exclude<Kept, AtLogin | Fetched>, (player: Player) => unknown> = {
   NotifyRoleData(player) {
     player.role.phoneNumber = '13800000000';
@@ -156,6 +156,6 @@ test.each(Object.entries(CHANGES))('%s is lost with the line', async (name, chan
   const known = cached();
   const again = await reload(me, 'demo');
   await again.finish(logicClient.getRechargeRecordListByTime());
-  expect(mistakes(before, cached())).not.toEqual([]);
-  expect(mistakes(known, cached())).toEqual([]);
+  expect(mistakes(before, cached()), 'what has changed, as a new login tells it').not.toEqual([]);
+  expect(mistakes(known, cached()), 'what the client still does not know after the reconnect').toEqual([]);
 });
