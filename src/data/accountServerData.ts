@@ -6,7 +6,7 @@ import type { AccountData, GameGroupData, RoleGroupData, SetupData, WxSessionInf
 /** Players of these channels are shown the contact details of the channel `pc`. */
 const PC_CHANNELS = ['VexaGameCenter_Monopoly', 'h5quo', 'qq', 'qq_ios', 'wap_ios', 'weixin', 'weixin_ios'];
 
-/** A tab of the group-choice screen. */
+/** A range of server groups, which the player chooses from. For the town's lines, `groupIds` holds the lines' ids. */
 export interface AreaGroup {
   areaId: number;
   areaName: string;

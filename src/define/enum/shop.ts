@@ -24,6 +24,7 @@ export enum SHOP_TYPE_INDEX {
   HONOR = 10,
   LOVE = 11,
   REFRESH = 12,
+  /** Goods for players who have a month card. The month cards themselves are sold on another tab. */
   MOUTH_CARD = 13,
   FULL_GROUP_BUY = 14,
 }

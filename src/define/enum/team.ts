@@ -32,6 +32,7 @@ export enum MATCH_TYPE {
 /** The state of a player in a match queue. */
 export enum MATCH_STATUS {
   NONE = 0,
+  /** The player waits in the queue. */
   IDLE = 1,
   MATCHING = 2,
   PLAYING = 3,

@@ -11,7 +11,7 @@ import { MapCell } from '../base/rows/MapCell';
 import { tellLocked } from '../chapter/stageStart';
 import { isUnlocked } from './season';
 
-const offerSweep = (map: MapInfo) =>
+const openSweep = (map: MapInfo) =>
   battleServerData.checkMapOpenStatus(map)
     ? formMgr.openFormPath(FormPath.BATTLE_AUTO_AWARD_FORM, map.mapId)
     : tellLocked(map);
@@ -35,7 +35,7 @@ export class FusionMapListItem extends MapCell {
     this.refreshItem(map);
     this.mapNameLabel.text = map.mapName;
     void setPicture(this.isletSprite, isletOf(map));
-    onTap(this.autoBattleBtn, () => offerSweep(map), { sound: null });
+    onTap(this.autoBattleBtn, () => openSweep(map), { sound: null });
     return fillItems(this.awardGridNode, mapAwards(map.mapId, 'awardFirst'));
   }
 

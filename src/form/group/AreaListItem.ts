@@ -4,7 +4,7 @@ import type { AreaGroup } from '../../data/accountServerData';
 import { SELECT_STATUS } from '../../define/client';
 import { type Label, type Node, register } from '../../engine';
 
-/** The button of a range of server groups, or of a line (one of the town's copies). */
+/** The button of a range of server groups, or of a range of lines (the town's parallel copies). */
 export class AreaListItem extends ScrollListItem<AreaGroup> {
   titleLabel!: Label;
   selectStatusNode!: Node;

@@ -44,6 +44,7 @@ export class ModelIntro extends BinderForm {
   }
 
   hide(): void {
+    // A model that is still being fetched must not appear afterwards.
     newestRequest(this, 'model');
     this.battleMiniScene?.endBattle();
     this.node.active = false;

@@ -62,7 +62,7 @@ export class MagicTowerForm extends StageScreen {
     this.currentMapInfo = floor;
     this.magicScrollList.selectOnly(this.magicScrollList.arrItemGridDatas.indexOf(floor));
     this.mapNameLabel.text = floor.mapName;
-    void this.offerSweep(floor);
+    void this.updateSweepBtn(floor);
     void follow(this, this.draw);
   }
 
@@ -86,7 +86,7 @@ export class MagicTowerForm extends StageScreen {
     this.propCount2Label.text = vip.passMagicPrestigeCount;
   }
 
-  private async offerSweep({ mapId }: Storey): Promise<void> {
+  private async updateSweepBtn({ mapId }: Storey): Promise<void> {
     hide(this.autoBattleBtn);
     const reply = await fetchFor(this, () => told(logicClient.ApiGetBattleAutoAwardDataList(mapId)));
     if (reply) setShown(Boolean(reply.arrBattleAwardDataList?.length), this.autoBattleBtn);

@@ -32,6 +32,7 @@ export class RankListItem extends RankRow<RankData> {
   override updateItem(rank: RankData, index: number): Promise<unknown> {
     super.updateItem(rank, index);
     const couple = rank.arrRoomRoleDataList ?? [];
+    // One of a couple stands where other rows show the player's id.
     const names = {
       note: couple[0] ? plainName(couple[0].name) : rank.uin,
       name: couple.slice(1).at(-1)?.name ?? rank.name,

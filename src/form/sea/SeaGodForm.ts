@@ -63,8 +63,8 @@ export class SeaGodForm extends StageScreen {
   }
 
   updateSeaGodInfo(): void {
-    const passes = roleServerData.getRoleBaseValueById(ROLE_BASE_ID.SEA_GOD_PASS_COUNT);
-    this.activityEndTimeLabel.text = `三星通关${passes}/${SEA_GOD_PASS_COUNT}开启下一关`;
+    const wins = roleServerData.getRoleBaseValueById(ROLE_BASE_ID.SEA_GOD_PASS_COUNT);
+    this.activityEndTimeLabel.text = `三星通关${wins}/${SEA_GOD_PASS_COUNT}开启下一关`;
     this.showCost(analysesChapterConfig.getMapInfoById(this.seaGodMapId));
   }
 

@@ -23,7 +23,7 @@ import {
   checkStart,
   dailyText,
   guestsOf,
-  isInTown,
+  isCaptainInTown,
   isOpenToTeams,
   mapOfTeam,
   NO_TEAM_SERVER,
@@ -144,6 +144,7 @@ export class TeamForm extends BaseForm {
     this.updateTeamListData();
   }
 
+  /** Shows the list of the chosen tab. */
   updateTeamListData(): void {
     const isTeams = this.baseMenu.selectIndex === TEAMS_TAB;
     setShown(isTeams, this.teamListNode);
@@ -154,14 +155,16 @@ export class TeamForm extends BaseForm {
 
   /** Builds the list anew. A team whose captain is not in the town is left out until he comes, or the team changes. */
   updateTeamDataList(): void {
-    this.absentTeams = new Set(battleServerData.getTeamDataList().filter((team) => !isInTown(team)));
+    this.absentTeams = new Set(battleServerData.getTeamDataList().filter((team) => !isCaptainInTown(team)));
     this.arrTeamDataList = [];
     this.showTeams();
   }
 
   private showTeams(): void {
     if (!this.teamListNode.active) return;
-    const teams = battleServerData.getTeamDataList().filter((team) => isInTown(team) || !this.absentTeams.has(team));
+    const teams = battleServerData
+      .getTeamDataList()
+      .filter((team) => isCaptainInTown(team) || !this.absentTeams.has(team));
     this.arrTeamDataList = inOrderOf(this.arrTeamDataList, teams, ({ teamId }) => teamId);
     this.areTeamsKnown ||= teams.length > 0;
     if (this.areTeamsKnown) this.teamList.replaceListData(this.arrTeamDataList);

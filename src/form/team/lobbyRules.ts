@@ -35,7 +35,8 @@ export function dailyText(): string {
     : '组队根据组队贡献可获得相应的碎金道具';
 }
 
-export const isInTown = ({ captainUin }: TeamData) => roleServerData.getRoomRoleDataByUin(captainUin) !== undefined;
+export const isCaptainInTown = ({ captainUin }: TeamData) =>
+  roleServerData.getRoomRoleDataByUin(captainUin) !== undefined;
 
 const inTown = (uins: number[]) => uins.flatMap((uin) => roleServerData.getRoomRoleDataByUin(uin) ?? []);
 

@@ -9,6 +9,7 @@ import { baseTips } from '../tips/messageBox';
 
 export type QueueReport = Msg<'team/notify/NotifyTeamMatchMember'>;
 
+/** Hours of the day, written as '08:00:00'. */
 export interface Hours {
   startData: string;
   endData: string;

@@ -34,7 +34,7 @@ import { heldCount } from '../base/items';
 import { ChatStrip } from './ChatStrip';
 import { autoStageOf, currentTask, followCurrentTask } from './currentTask';
 import { wireDeveloperButtons } from './developerButtons';
-import { onClickEnterChapter } from './entries';
+import { onClickEnterChapter } from './enterChapter';
 import { FeatureButtons } from './FeatureButtons';
 import { NewFeatures, promptFor } from './NewFeatures';
 import { unlockHint } from './openGuideRules';

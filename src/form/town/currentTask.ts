@@ -11,7 +11,7 @@ import { MAP_TYPE, TASK_SCRIPT_NAME, TASK_SCRIPT_TYPE, TASK_STATUS, TASK_TYPE } 
 import { leadTo } from '../base/leadTo';
 import { COMMON_WAYS } from '../task/goTo';
 import { isFeasible, placeOf } from '../task/tasks';
-import { onClickEnterChapter } from './entries';
+import { onClickEnterChapter } from './enterChapter';
 
 const isStageTask = (task: TaskInfo) => task.taskScriptType === TASK_SCRIPT_TYPE.PASS;
 
@@ -24,23 +24,23 @@ export function currentTask(): TaskInfo | undefined {
   return tasks.find(isStageTask) ?? tasks.at(-1);
 }
 
-const firstStage = (chapterId = 0, mapType: number = MAP_TYPE.BASE) =>
+const firstMapId = (chapterId = 0, mapType: number = MAP_TYPE.BASE) =>
   analysesChapterConfig.getMapInfoByIndex(mapType, chapterId || roleServerData.getChapterProgress().chapterId, 1)
     ?.mapId;
 
-export function stageOfTask({ taskScriptName, mapId, chapterId, mapType }: TaskScript): number | undefined {
+export function mapIdOfTask({ taskScriptName, mapId, chapterId, mapType }: TaskScript): number | undefined {
   switch (taskScriptName) {
     case TASK_SCRIPT_NAME.IsPassMapCount:
       return Number(mapId);
     case TASK_SCRIPT_NAME.IsCollectFireCount:
-      return Number(mapId) || firstStage();
+      return Number(mapId) || firstMapId();
     case TASK_SCRIPT_NAME.IsKillEnemyCount:
     case TASK_SCRIPT_NAME.IsUseCardCount:
-      return firstStage(Number(chapterId));
+      return firstMapId(Number(chapterId));
     case TASK_SCRIPT_NAME.IsPassMapTypeCount:
-      return firstStage(1, Number(mapType));
+      return firstMapId(1, Number(mapType));
     default:
-      return firstStage();
+      return firstMapId();
   }
 }
 
@@ -48,7 +48,7 @@ export function stageOfTask({ taskScriptName, mapId, chapterId, mapType }: TaskS
 export function autoStageOf(task: TaskInfo): MapInfo | undefined {
   const script = isStageTask(task) && analysesTaskConfig.getTaskScriptById(task.taskId);
   if (!script || Array.isArray(script) || guideData.isFirstBattleGuide) return;
-  const stage = analysesChapterConfig.getMapInfoById(stageOfTask(script) ?? 0);
+  const stage = analysesChapterConfig.getMapInfoById(mapIdOfTask(script) ?? 0);
   return stage && battleServerData.checkMapOpenStatus(stage) ? stage : undefined;
 }
 

@@ -77,6 +77,7 @@ export class WelcomeForm extends BaseForm {
   switchGroupBtn!: Button;
   switchAccountBtn!: Button;
   noticeBtn!: Button;
+  /** Opens the form for a new password. */
   loginAccountBtn!: Button;
   ttAwardBtn!: Button;
   agreementBtn!: Button;
@@ -232,6 +233,7 @@ export class WelcomeForm extends BaseForm {
     this.updateVersion(localVersion, remoteVersion);
   }
 
+  /** The installed version is the newest one. */
   lasterHotUpdate({ localVersion, remoteVersion }: UpdateReport): void {
     const isComplete = (version: string) =>
       compareVersion(version, LAST_COMPLETE_VERSION) <= 0 || version === COMPLETE_VERSION;

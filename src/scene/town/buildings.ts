@@ -7,7 +7,7 @@ import { MAP_TYPE } from '../../define';
 import { COMPOSE_TYPE, FormPath, RECHARGE_TAB, TRADE_TAB } from '../../define/client';
 import { leadTo } from '../../form/base/leadTo';
 import { baseTips } from '../../form/tips/messageBox';
-import { onClickEnterChapter } from '../../form/town/entries';
+import { onClickEnterChapter } from '../../form/town/enterChapter';
 
 export const CHIEF = '0x60000007';
 const WITCH = '0x60000003';

@@ -23,7 +23,7 @@ import { roleServerData } from '../../../src/data/roleServerData';
 import { GAME_CODE, GAME_PROP_ID, MAP_TYPE, MESSAGE_TYPE, ROLE_BASE_ID, TASK_SCRIPT_NAME } from '../../../src/define';
 import { FORM_EVENT, FormPath, ROLE_TEMP_DATA_ID, SERVER_NOTIFY_CLIENT_FROM } from '../../../src/define/client';
 import { assets } from '../../../src/engine';
-import { stageOfTask } from '../../../src/form/town/currentTask';
+import { mapIdOfTask } from '../../../src/form/town/currentTask';
 import { logicClient } from '../../../src/net/LogicClient';
 import { openAs, type Session } from '../../play/openAs';
 
@@ -256,7 +256,7 @@ test('the task strip plays the stage of the first task that a battle fulfils', a
 
   roleServerData.updateRoleBaseValue(at(2, 1));
   const stageOf = (taskScriptName: string, values: object) =>
-    stageOfTask({ taskScriptName, taskScriptType: 1, scriptDesc: '', ...values });
+    mapIdOfTask({ taskScriptName, taskScriptType: 1, scriptDesc: '', ...values });
   expect([
     stageOf(TASK_SCRIPT_NAME.IsCollectFireCount, { mapId: 10102 }),
     stageOf(TASK_SCRIPT_NAME.IsCollectFireCount, { mapId: 0 }),
