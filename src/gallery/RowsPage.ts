@@ -34,7 +34,7 @@ const exchange = splitOffer([
 ]);
 const AWARDS: AwardLook[] = [
   { state: 'ready', text: '今日通关5次', action: '领取0/1', progress: [5, 5], goods },
-  { state: 'open', text: '今日通关12次', action: '领取0/1', progress: [5, 12], goods: goods.slice(1) },
+  { state: 'unmet', text: '今日通关12次', action: '领取0/1', progress: [5, 12], goods: goods.slice(1) },
   { state: 'offer', text: '用八角和山楂干兑换保级符', action: '兑换1/5', ...exchange },
   { state: 'done', text: '今日通关1次', action: '', progress: [5, 1], goods: goods.slice(2) },
 ];

@@ -24,11 +24,13 @@ export enum ROLE_CURRENCY_TYPE {
 /** What a cost is paid in. Currencies have the same number as in ROLE_BASE_ID. */
 export enum COST_TYPE {
   COIN = 1,
+  /** Ingots, which players buy for real money. */
   MONEY = 2,
   PROP = 3,
   CARD = 4,
   EQUIP = 5,
   CHEESE = 7,
+  /** Diamonds. */
   INSURANCE = 9,
   ACADEMIC = 10,
   HAPPY_POINT = 13,

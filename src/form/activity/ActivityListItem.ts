@@ -40,12 +40,12 @@ export class ActivityListItem extends AwardRow<ActivityAwardInfo> {
     if (exchange) {
       const isUsedUp = limitOf(entry) > 0 && takenCount(entry) >= limitOf(entry);
       const act = () => exchangeEntry(this.actionBtn, entry);
-      this.step = { state: isUsedUp ? 'open' : 'offer', action: counted('兑换', entry), act };
+      this.step = { state: isUsedUp ? 'unmet' : 'offer', action: counted('兑换', entry), act };
       return this.showAward({ ...this.step, text, ...exchange });
     }
     if (entry.activityExchangeType !== ACTIVITY_EXCHANGE_TYPE.AWARD) {
       this.step = null;
-      return this.showAward({ state: 'open', text, action: '', goods: [] });
+      return this.showAward({ state: 'unmet', text, action: '', goods: [] });
     }
     this.step = this.stepOf(entry);
     const goods = awardRecords(entry.arrAwardPropInfoList);
@@ -89,7 +89,7 @@ export class ActivityListItem extends AwardRow<ActivityAwardInfo> {
     if (FOR_ONE_RECHARGE.includes(activityId) && takenCount(entry) < limitOf(entry)) {
       return { state: 'offer', action: `充值${values[KEY.PAY_MONEY]}`, act: () => rechargeForEntry(entry) };
     }
-    return { state: 'open', action };
+    return { state: 'unmet', action };
   }
 }
 register('ActivityListItem', ActivityListItem);

@@ -22,7 +22,7 @@ export class MaintainAwardListItem extends AwardRow<MaintainAwardData> {
 
   override refreshItem(record: MaintainAwardData): Promise<void> {
     return this.showAward({
-      state: record.maintainCompleteTime <= compensatedUntil() ? 'done' : 'open',
+      state: record.maintainCompleteTime <= compensatedUntil() ? 'done' : 'unmet',
       text: `领取截止时间:\n${dateText(record.awardCompleteTime)} `,
       action: '',
       goods: goodsOf(record),

@@ -19,7 +19,7 @@ export const starsOf = (mapType: number, chapterId: number): number =>
   );
 
 export function stateOf({ mapType, chapterId, awardIndex, maxCount }: StarAwardInfo): AwardLook['state'] {
-  if (starsOf(mapType, chapterId) < maxCount) return 'open';
+  if (starsOf(mapType, chapterId) < maxCount) return 'unmet';
   return activityServerData.checkAcceptStarAward(mapType, chapterId, awardIndex) ? 'done' : 'ready';
 }
 

@@ -31,8 +31,8 @@ export class DailySingleListItem extends AwardRow<ActivityAwardInfo> {
     const { beginTime, endTime } = periodOf(dailyOffer());
     const state = ROW_STATES[activityServerData.checkDailyRechargeAwardReceiveStatus(pack, beginTime, endTime)];
     const text = pack.verifyAwardValues[KEY.DAILY_PAY_RMB] ? describeEntry(pack) : '免费';
-    this.rechargeRmbBtn.node.active = state === 'open';
-    return this.showAward({ state, text, action: state === 'open' ? '' : '领取', goods: goodsOf(pack) });
+    this.rechargeRmbBtn.node.active = state === 'unmet';
+    return this.showAward({ state, text, action: state === 'unmet' ? '' : '领取', goods: goodsOf(pack) });
   }
 }
 register('DailySingleListItem', DailySingleListItem);

@@ -16,7 +16,7 @@ import { purchase } from '../tips/purchase';
 
 export const ROW_STATES = {
   [STATUS.RECEIVE_AWARD]: 'ready',
-  [STATUS.NOT_FINISHED]: 'open',
+  [STATUS.NOT_FINISHED]: 'unmet',
   [STATUS.RECEIVED]: 'done',
 } as const;
 

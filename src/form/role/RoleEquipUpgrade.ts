@@ -20,6 +20,7 @@ import { onRequest } from '../tips/request';
 import { slideTips } from '../tips/slideTips';
 import { type EquipEntry, equipEntry, gemLevelOf, hasNextLevel, playSuccess, playTap } from './equipment';
 
+/** The value of a gem socket that is still closed. */
 const CLOSED = 0;
 const NO_SLOT = -1;
 const EMPTY_SOCKETS = '选择背包中对应的宝石镶嵌';

@@ -14,8 +14,8 @@ export const expiryOf = (level: number): number =>
 export const isRunning = (level: number): boolean => expiryOf(level) >= systemTimeMgr.systemTime;
 
 /** The state of a month card's daily award. `goal` holds the card's level. */
-export function dailyState({ goal, awardType, awardIndex }: Milestone): 'open' | 'ready' | 'done' {
-  if (!isRunning(goal)) return 'open';
+export function dailyState({ goal, awardType, awardIndex }: Milestone): 'unmet' | 'ready' | 'done' {
+  if (!isRunning(goal)) return 'unmet';
   return activityServerData.checkIsGetAward(awardType, awardIndex) ? 'done' : 'ready';
 }
 

@@ -6,10 +6,10 @@ import { type Button, type Label, type Node, type ProgressBar, Sprite } from '..
 import { awardRecords } from '../base/items';
 import { fillItems } from '../base/PropGrid';
 
-/** 'open': the goal is not reached; 'ready': the award can be claimed; 'done': it was claimed. */
-export type GoalState = 'open' | 'ready' | 'done';
+/** 'unmet': the goal is not reached; 'ready': the award can be claimed; 'done': it was claimed. */
+export type GoalState = 'unmet' | 'ready' | 'done';
 
-const GROUNDS = { open: 'section', ready: 'row_ready', done: 'row_done' };
+const GROUNDS = { unmet: 'section', ready: 'row_ready', done: 'row_done' };
 
 /**
  * Base of rows for a goal. One button leads to the screen where the goal can be reached, another one claims its award.
@@ -39,7 +39,7 @@ export class GoalRow<T = unknown> extends ScrollListItem<T> {
 
   protected showState(state: GoalState): void {
     void setPicture(this.node.getComponent(Sprite), picture(GROUNDS[state]));
-    setShown(state === 'open', this.gotoBtn);
+    setShown(state === 'unmet', this.gotoBtn);
     setShown(state === 'ready', this.claimBtn);
     setShown(state === 'done', this.receivedNode);
     this.awardGridNode.opacity = state === 'done' ? 173 : 255;

@@ -38,7 +38,7 @@ export class TaskListItem extends GoalRow<TaskInfo> {
     const isTaken = task && progress && taskServerData.checkTaskAwardStatus(task.taskId) === TASK_STATUS.AWARDED;
     this.showProgress(isTaken ? undefined : progress);
     if (isTaken) this.showState('done');
-    else this.showState(task && progress && isClaimable(task) ? 'ready' : 'open');
+    else this.showState(task && progress && isClaimable(task) ? 'ready' : 'unmet');
   }
 
   private claim({ taskId, taskName }: TaskInfo): Promise<unknown> {

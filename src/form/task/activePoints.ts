@@ -47,7 +47,7 @@ export function standingOf(step: ActiveStep): { period: Period; goal: number; st
   if (!period) return;
   const goal = step.verifyAwardValues[period.threshold] ?? 0;
   const earned = activityServerData.checkIsGetAward(step.awardType, step.awardIndex) ? 'done' : 'ready';
-  return { period, goal, state: pointsIn(period) < goal ? 'open' : earned };
+  return { period, goal, state: pointsIn(period) < goal ? 'unmet' : earned };
 }
 
 export const isStepClaimable = (step: ActiveStep): boolean => standingOf(step)?.state === 'ready';

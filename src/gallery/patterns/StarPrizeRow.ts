@@ -24,7 +24,7 @@ export class StarPrizeRow extends AwardRow<StarAwardInfo> {
     const stars = baseData.distChapterTypeStarCounts[mapType]?.[chapterId] ?? 0;
     const isTaken = activityServerData.checkAcceptStarAward(mapType, chapterId, awardIndex);
     return this.showAward({
-      state: isTaken ? 'done' : stars >= maxCount ? 'ready' : 'open',
+      state: isTaken ? 'done' : stars >= maxCount ? 'ready' : 'unmet',
       text: `${MAPS[mapType]}关卡集齐${maxCount}颗星`,
       action: '领取',
       progress: [Math.min(stars, maxCount), maxCount],

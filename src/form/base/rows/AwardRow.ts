@@ -7,8 +7,8 @@ import type { ItemRecord, PropRecord } from '../items';
 import { fillItems } from '../PropGrid';
 
 export interface AwardLook {
-  /** 'ready' to be claimed, 'open' until it is reached, 'offer' to buy or exchange, 'done' once received. */
-  state: 'ready' | 'open' | 'offer' | 'done';
+  /** 'ready' to be claimed, 'unmet' until its condition is met, 'offer' to buy or exchange, 'done' once received. */
+  state: 'ready' | 'unmet' | 'offer' | 'done';
   text: string;
   /** The text of the button; '' hides the button. */
   action: string;
@@ -22,7 +22,7 @@ export interface AwardLook {
 
 const SEAL_ASIDE = 130;
 const WORDS_WIDTH = 304;
-const GROUNDS = { ready: 'row_ready', open: 'section', offer: 'section', done: 'row_done' };
+const GROUNDS = { ready: 'row_ready', unmet: 'section', offer: 'section', done: 'row_done' };
 
 /**
  * The base of rows with a task, its awards and one button. Their prefab is `awardRowPrefab(Class)`. A row calls
@@ -50,7 +50,7 @@ export class AwardRow<T = unknown> extends ScrollListItem<T> {
     this.receivedNode.active = isDone || isSealed;
     this.receivedNode.x = this.actionBtn.node.x - (isSealed ? SEAL_ASIDE : 0);
     setButtonKind(this.actionBtn, state === 'offer' ? 'secondary' : 'primary');
-    setGrey(this.actionBtn, state === 'open');
+    setGrey(this.actionBtn, state === 'unmet');
     this.awardGridNode.opacity = isDone ? 173 : 255;
     await Promise.all([fillItems(this.awardGridNode, goods), this.showCosts(costs)]);
   }

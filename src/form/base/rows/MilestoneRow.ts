@@ -56,7 +56,7 @@ export abstract class MilestoneRow extends AwardRow<Milestone> {
     const reached = this.reached(milestone);
     const earned = isTaken(milestone) ? 'done' : 'ready';
     return this.showAward({
-      state: reached < milestone.goal ? 'open' : earned,
+      state: reached < milestone.goal ? 'unmet' : earned,
       text: this.describe(milestone),
       action: '领取',
       progress: this.showsProgress ? [reached, milestone.goal] : undefined,

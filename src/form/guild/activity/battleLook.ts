@@ -13,13 +13,13 @@ export const buildingPlate = <C extends GuildBattlePanel>(own: Ui<C>, at: Pair):
   ]);
 
 /**
- * The bottom of a panel, 88 high: the price in keys and the start button. `rivals` are shown in place of the start
+ * The bottom of a panel, 88 high: the price in keys and the start button. `alternatives` are shown in place of the start
  * button while it is hidden.
  */
 export function startLine<C extends GuildBattlePanel>(
   own: Ui<C>,
   { width, x }: typeof BOARD,
-  rivals: readonly Entry[] = [],
+  alternatives: readonly Entry[] = [],
 ): Entry {
   const ui = own.for(GuildBattlePanel);
   const left = -width / 2;
@@ -27,6 +27,9 @@ export function startLine<C extends GuildBattlePanel>(
     ui.node('costPropNode', { size: [72, 72], at: [left + 46, 0] }),
     label(ui, 'costLabel', { ...HEADING, ...LEFT, maxWidth: 220, at: [left + 92, 14] }),
     label(ui, 'heldLabel', { ...NOTE, ...LEFT, maxWidth: 220, at: [left + 92, -16] }),
-    ui.plain({ at: [width / 2 - 112, 0] }, [button(ui, 'startBattleBtn', { text: '开始战斗', look: 'l' }), ...rivals]),
+    ui.plain({ at: [width / 2 - 112, 0] }, [
+      button(ui, 'startBattleBtn', { text: '开始战斗', look: 'l' }),
+      ...alternatives,
+    ]),
   ]);
 }
