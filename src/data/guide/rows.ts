@@ -113,6 +113,7 @@ export interface GuideHole {
   offsetY: number;
 }
 
+/** A row of the guide's tables. In the guide's names, "Miss" is short for "mission": nothing is missing. */
 export type GuideMissInfo = Readonly<{
   /** The row's recorded voice has this id as its file name. */
   id: number;

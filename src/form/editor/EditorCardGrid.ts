@@ -43,6 +43,7 @@ export class EditorCardGrid extends BinderForm {
     this.starNode.node.setScale(level < 10 ? 1 : 0.8);
   }
 
+  /** Shows how many of the enemy come, where the cells of cards show their price in fire. */
   updateFireCost(count: number): void {
     this.costFireLabel.text = count < 0 ? '' : String(count);
   }

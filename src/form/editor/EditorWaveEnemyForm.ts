@@ -9,7 +9,7 @@ import { MapDialog, SILENT } from './map/MapDialog';
 import { insertByPosition, moveToPosition } from './map/positions';
 import { waveAtFrame } from './map/timeline';
 
-/** Adds a wave at the timeline's current frame, or changes the place and duration of a wave. */
+/** Adds a wave at the timeline's current frame, or changes a wave's place and how long it waits (`duration`). */
 export class EditorWaveEnemyForm extends MapDialog {
   static override prefabPath = FormPath.EDITOR_WAVE_ENEMY_FORM;
 
@@ -49,7 +49,7 @@ export class EditorWaveEnemyForm extends MapDialog {
     settle(this.draft);
   }
 
-  /** Checks a typed duration. The value that the window opened with is accepted even if it is above the limit. */
+  /** Checks a typed waiting time. The one that the window opened with is accepted even if it is above the limit. */
   onEditBoxDurationFrameChange(): void {
     const box = this.fields.box('duration');
     const duration = box.text.trim() ? readNumber(box.text) : this.draft.duration;

@@ -41,5 +41,6 @@ export function describeActive(kind: number, { value }: Privilege): string | und
   const template = ARR_SYSTEM_PRIVILEGE_LIST.find(
     (entry) => entry.privilegeType === kind && entry.arrPrivilegeInfoList.some((info) => info.value === value),
   );
+  // Discounts are named by what is left to pay, in tenths: 0.85 is 8.5折.
   return template?.privilegeDesc.replace('VALUE', String(value < 1 ? Math.round(value * 100) / 10 : value));
 }

@@ -25,6 +25,7 @@ export const TradeGoodsData = record(
   f('goodsType', num),
   f('goodsId', num),
   f('tradeCount', num),
+  /** How many props are sold, or the stars of a card. */
   f('goodsAttr', num),
   f('randAttr1', num),
   f('randAttr2', num),
@@ -33,6 +34,7 @@ export const TradeGoodsData = record(
   f('randAttrTime', num),
   f('priceType', num),
   f('priceValue', num),
+  /** The only player who may buy the goods; 0 for everybody. */
   f('tradeUin', num),
 );
 export type TradeGoodsData = ValueOf<typeof TradeGoodsData>;

@@ -16,7 +16,7 @@ export function framesOf(waves: readonly Timed[]): number[] {
   });
 }
 
-/** Place and duration of a new wave at `frame`. It comes after all earlier waves, but before one at the same frame. */
+/** Place and waiting time of a new wave at `frame`. It comes after all earlier waves, but before one at the same frame. */
 export function waveAtFrame(waves: readonly Timed[], frame: number): { position: number; duration: number } {
   const earlier = framesOf(waves).filter((at) => at < frame);
   return { position: earlier.length, duration: frame - (earlier.at(-1) ?? 0) };

@@ -7,8 +7,11 @@ import { battleScripts, type ScriptRow } from '../../../scene/battle/script/batt
 export type Script = ScriptRow & Record<string, unknown>;
 
 export enum SCRIPT_KIND {
+  /** Triggers: they check, in each logic frame, whether something has happened. */
   TOUCH = 0,
+  /** Effects that run when all triggers are met. */
   EXECUTE = 1,
+  /** Effects that run otherwise. */
   ELSE = 2,
 }
 

@@ -9,20 +9,20 @@ import { spanText } from '../../activity/hubMenu';
 
 interface Running {
   info: ActivityInfo;
-  game: GameActivityData;
+  window: GameActivityData;
 }
 
 /** The first activity of a kind that the server has switched on. */
 export function firstActivity(activityId: ACTIVITY_ID): Running | undefined {
-  const [game] = activityServerData.getGameActivityDataByActivityId(activityId);
-  const info = game && analysesActivityConfig.getActivityInfoById(game.uniqueId);
-  return info ? { info, game } : undefined;
+  const [window] = activityServerData.getGameActivityDataByActivityId(activityId);
+  const info = window && analysesActivityConfig.getActivityInfoById(window.uniqueId);
+  return info ? { info, window } : undefined;
 }
 
 const BY_CALENDAR = [ACTIVITY_RESET_TYPE.MONTH, ACTIVITY_RESET_TYPE.QUARTER];
 
-export const rankingTimeText = ({ info, game }: Running): string =>
-  spanText(BY_CALENDAR.includes(info.activityResetType) ? periodOf(info) : game);
+export const rankingTimeText = ({ info, window }: Running): string =>
+  spanText(BY_CALENDAR.includes(info.activityResetType) ? periodOf(info) : window);
 
 export const rankMembers = (members: readonly GuildMember[]): GuildMember[] =>
   [...members].sort((a, b) => b.monthContribute - a.monthContribute);

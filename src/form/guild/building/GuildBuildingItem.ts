@@ -97,12 +97,12 @@ export class GuildBuildingItem extends BinderForm {
   /** Shows the first award that the player doesn't have yet. When he has all, the last award shows without its text. */
   private showAward(buildingId: number): Promise<unknown> {
     const awards = awardsOf(buildingId);
-    const open = awards.find((award) => statusOf(award) !== STATUS.RECEIVED);
-    this.awardDescLabel.text = open
-      ? analysesActivityConfig.dealActivityAwardDesc(open.awardDesc ?? '', open.verifyAwardValues)
+    const next = awards.find((award) => statusOf(award) !== STATUS.RECEIVED);
+    this.awardDescLabel.text = next
+      ? analysesActivityConfig.dealActivityAwardDesc(next.awardDesc ?? '', next.verifyAwardValues)
       : '';
-    this.getAwardBtn.interactable = open !== undefined && statusOf(open) === STATUS.RECEIVE_AWARD;
-    return fillItems(this.awardGridNode, awardRecords((open ?? awards.at(-1))?.arrAwardPropInfoList));
+    this.getAwardBtn.interactable = next !== undefined && statusOf(next) === STATUS.RECEIVE_AWARD;
+    return fillItems(this.awardGridNode, awardRecords((next ?? awards.at(-1))?.arrAwardPropInfoList));
   }
 
   onClickLevelUpBuilding(): Promise<unknown> {
