@@ -112,6 +112,7 @@ describe('byte encoding', () => {
       union(interfaceOf([f('name', orNull(text)), f('x', num)]), interfaceOf([f('name', orNull(text)), f('y', text)])),
       '02 03 02 2B 01 00 01 62 2E 3F F0 00 00 00 00 00 00 07 01 2C 01 61',
     ],
+    ['union with a NonNullable', { y: 'a' }, union({ type: 'NonNullable', target: withX }, withY), '01 07 01 28 01 61'],
     ['field name as a value', 'y', { type: 'Keyof', target: both }, '01 04'],
   ])('%s', (_, value, node, digits) => {
     expect(encoded(value, node)).toBe(digits);

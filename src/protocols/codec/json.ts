@@ -8,7 +8,7 @@ type Fields = Record<string, unknown>;
 /** Copies a value without the fields that its type does not have. The value must fit the type. */
 export function prune(plan: Plan, value: unknown): unknown {
   if (value === null || typeof value !== 'object') return value;
-  switch (plan.kindName) {
+  switch (plan.kind) {
     case 'Array':
       return (value as unknown[]).map((item) => prune(plan.target, item));
     case 'Tuple':
@@ -35,7 +35,7 @@ export function prune(plan: Plan, value: unknown): unknown {
 
 /** Converts base64 text to bytes, and text or milliseconds to dates, where the type expects them. */
 export function fromJson(plan: Plan, value: unknown): unknown {
-  switch (plan.kindName) {
+  switch (plan.kind) {
     case 'Buffer':
       return typeof value === 'string' ? Uint8Array.from(atob(value), (char) => char.charCodeAt(0)) : value;
     case 'Date':
@@ -69,14 +69,15 @@ export function fromJson(plan: Plan, value: unknown): unknown {
 
 function pruneRecord(plan: Plan, value: Fields): Fields {
   const copy: Fields = {};
-  for (const { name, plan: type, optional } of plan.flatFields) {
+  const { flatFields, names, index } = plan.record;
+  for (const { name, plan: type, optional } of flatFields) {
     const item = value[name];
     if (item !== undefined && item !== null) copy[name] = prune(type, item);
-    else if (type.canBeNull && (item === null || !(optional || type.canBeMissing))) copy[name] = null;
+    else if (item === null ? type.canBeNull : type.missingIsNull && !optional) copy[name] = null;
   }
-  if (!plan.index) return copy;
+  if (!index) return copy;
   for (const name of Object.keys(value)) {
-    if (!plan.names.has(name)) setOwn(copy, name, prune(plan.index.plan, value[name]));
+    if (!names.has(name)) setOwn(copy, name, prune(index.plan, value[name]));
   }
   return copy;
 }
@@ -84,12 +85,13 @@ function pruneRecord(plan: Plan, value: Fields): Fields {
 function recordFromJson(plan: Plan, value: unknown): unknown {
   if (typeof value !== 'object' || value === null || Array.isArray(value)) return value;
   const read = copyFields({}, value as Fields);
-  for (const { name, plan: type } of plan.flatFields) {
+  const { flatFields, names, index } = plan.record;
+  for (const { name, plan: type } of flatFields) {
     if (Object.hasOwn(read, name)) read[name] = fromJson(type, read[name]);
   }
-  if (!plan.index) return read;
+  if (!index) return read;
   for (const name of Object.keys(read)) {
-    if (!plan.names.has(name)) setOwn(read, name, fromJson(plan.index.plan, read[name]));
+    if (!names.has(name)) setOwn(read, name, fromJson(index.plan, read[name]));
   }
   return read;
 }

@@ -1,10 +1,10 @@
 /**
  * Prepares type nodes for encoding, decoding and validation, so that everything about a type is calculated only once.
  */
-import type { InterfaceNode, TypeNode } from '../schema';
-import { type FlatRecord, holdsNull, type NodeOf, Resolver, type TypeTable } from './resolve';
+import type { InterfaceNode, MemberNode, TypeNode } from '../schema';
+import { holdsNull, isRecordType, type NodeOf, Resolver, type TypeTable } from './resolve';
 
-/** The kinds of types, after references were replaced by their targets. A kind's position here is its `Plan.kind`. */
+/** The kinds of types, after references were replaced by their targets. */
 export const KINDS = [
   'Double',
   'Int',
@@ -31,7 +31,7 @@ export const KINDS = [
 ] as const;
 export type Kind = (typeof KINDS)[number];
 
-/** How long a value is, for readers that skip an unknown field. */
+/** How long a value is, for readers that skip an unknown field. Every field key is a number x 4 + this. */
 export enum LengthType {
   Delimited = 0,
   Varint = 1,
@@ -56,12 +56,14 @@ const LENGTH_TYPES: Partial<Record<Kind, LengthType>> = {
 const PREFIXED = new Set<Kind>(['Array', 'Tuple', 'Overwrite']);
 const SCALARS: Record<string, Kind> = { double: 'Double', int: 'Int', uint: 'Uint' };
 
-/** Field keys below this are used for index signatures (0) and base types (1 to 9). */
+/** The number in the key of the property with id 0. Those below are for index signatures (0) and bases (1 to 9). */
 export const FIRST_PROPERTY = 10;
 export const MAX_EXTENDS = 9;
 const MAX_TUPLE = 64;
 
+/** A field of an Interface as it is sent. */
 export interface FieldPlan {
+  readonly id: number;
   readonly name: string;
   readonly plan: Plan;
   /** The field key with its length type; -1 for a field that is never sent. */
@@ -70,53 +72,66 @@ export interface FieldPlan {
   readonly takesNull: boolean;
 }
 
+/** A field of a record, its own or that of a base, or an element of a Tuple. */
 export interface FlatField {
   readonly name: string;
   readonly plan: Plan;
-  readonly mayLack: boolean;
   readonly optional: boolean;
+  /** Whether both null and a missing value are errors. */
+  readonly needsValue: boolean;
 }
 
+/** The entries of an index signature, whose names are not declared. */
 export interface IndexPlan {
   readonly plan: Plan;
   readonly key: number;
   readonly takesNull: boolean;
+  /** Whether all names must be whole numbers. */
   readonly numeric: boolean;
 }
 
+/** A member of a Union or Intersection, or a base of an Interface. */
 export interface MemberPlan {
   readonly id: number;
   readonly plan: Plan;
   readonly key: number;
 }
 
-/**
- * All field names of a Union's members. Validation needs them, since a field of one member is not unknown to the
- * others.
- */
-export interface MemberNames {
-  readonly names: ReadonlySet<string>;
-  readonly anyText: boolean;
-  readonly anyNumber: boolean;
-}
-
+/** What the codec knows about a type. */
 export class Plan {
-  readonly kind: number;
-  readonly kindName: Kind;
-  /** The type that decides how the value is written. */
-  readonly written: Plan;
+  readonly kind: Kind;
+  /** The position of `kind` in KINDS. Functions for a kind are found faster by a number. */
+  readonly kindIndex: number;
+  /** The type that decides how the value is written: the target of a NonNullable, otherwise the type itself. */
+  readonly unwrapped: Plan;
   readonly lengthType: LengthType;
+  /** Whether the length of the value stands between the field key and the value. */
   readonly prefixed: boolean;
+  /** The members of a Union or Intersection. */
+  readonly members: readonly MemberPlan[];
+  readonly canBeNull: boolean;
+  readonly canBeMissing: boolean;
+  /** Whether the reader takes a value that was not sent for null. */
+  readonly missingIsNull: boolean;
+  /** For a Union of the form "X or null", which most Unions have: the member X. */
+  readonly soleMember: MemberPlan | null;
 
   constructor(
     private readonly schema: Schema,
     readonly node: TypeNode,
   ) {
-    this.kindName = kindOf(node);
-    this.kind = KINDS.indexOf(this.kindName);
-    this.written = this.kindName === 'NonNullable' ? this.target.written : this;
-    this.lengthType = LENGTH_TYPES[this.written.kindName] ?? LengthType.Delimited;
-    this.prefixed = PREFIXED.has(this.written.kindName);
+    this.kind = kindOf(node);
+    this.kindIndex = KINDS.indexOf(this.kind);
+    this.unwrapped = this.kind === 'NonNullable' ? this.target.unwrapped : this;
+    this.lengthType = LENGTH_TYPES[this.unwrapped.kind] ?? LengthType.Delimited;
+    this.prefixed = PREFIXED.has(this.unwrapped.kind);
+    this.members = node.type === 'Union' || node.type === 'Intersection' ? planMembers(schema, node.members, 0) : [];
+    this.canBeNull = this.holds(null);
+    this.canBeMissing = this.holds(undefined);
+    this.missingIsNull = this.canBeNull && !this.canBeMissing;
+    const others = this.members.filter(({ plan }) => plan.kind !== 'Literal');
+    const isNullable = this.members.length === 2 && others.length === 1 && this.canBeNull;
+    this.soleMember = isNullable && !others[0]!.plan.canBeNull ? others[0]! : null;
   }
 
   as<K extends TypeNode['type']>(): NodeOf<K> {
@@ -125,127 +140,41 @@ export class Plan {
 
   /** The element type of an Array, or the type to which a mapped type or NonNullable is applied. */
   get target(): Plan {
-    this.targetPlan ??= this.schema.plan(
-      this.node.type === 'Array' ? this.node.elementType : (this.node as { target: TypeNode }).target,
-    );
-    return this.targetPlan;
+    const { node } = this;
+    return this.schema.plan(node.type === 'Array' ? node.elementType : (node as { target: TypeNode }).target);
   }
-  private targetPlan?: Plan;
 
+  /** The record whose fields replace those of an Overwrite's target. */
   get overwrite(): Plan {
     return this.schema.plan(this.as<'Overwrite'>().overwrite);
   }
 
+  // What follows is planned when it is first needed, since a type can contain itself.
+
+  /** The elements of a Tuple. */
   get elements(): readonly FlatField[] {
-    this.elementPlans ??= this.planElements(this.as<'Tuple'>());
-    return this.elementPlans;
+    this.#elements ??= planElements(this.schema, this.as<'Tuple'>());
+    return this.#elements;
   }
-  private elementPlans?: FlatField[];
+  #elements?: readonly FlatField[];
 
-  /** The fields of an Interface without those of its bases, in declared order. */
-  get fields(): readonly FieldPlan[] {
-    this.fieldPlans ??= (this.as<'Interface'>().properties ?? []).map(({ id, name, type }) => {
-      const plan = this.schema.plan(type);
-      const key = plan.kindName === 'Literal' ? -1 : (id + FIRST_PROPERTY) * 4 + plan.lengthType;
-      return { name, plan, key, takesNull: holdsNull(type) };
-    });
-    return this.fieldPlans;
+  /** The fields of an Interface or a mapped type. */
+  get record(): RecordPlan {
+    this.#record ??= new RecordPlan(this.schema, this.node);
+    return this.#record;
   }
-  private fieldPlans?: FieldPlan[];
+  #record?: RecordPlan;
 
-  /** Fields by property id, for readers. */
-  get fieldsById(): ReadonlyMap<number, FieldPlan> {
-    this.fieldMap ??= new Map((this.as<'Interface'>().properties ?? []).map(({ id }, i) => [id, this.fields[i]!]));
-    return this.fieldMap;
-  }
-  private fieldMap?: Map<number, FieldPlan>;
-
-  get bases(): readonly MemberPlan[] {
-    this.basePlans ??= this.planMembers((this.node as InterfaceNode).extends ?? [], 1);
-    return this.basePlans;
-  }
-  private basePlans?: MemberPlan[];
-
-  get members(): readonly MemberPlan[] {
-    this.memberPlans ??= this.planMembers(this.as<'Union'>().members, 0);
-    return this.memberPlans;
-  }
-  private memberPlans?: MemberPlan[];
-
-  get index(): IndexPlan | null {
-    if (this.indexPlan === undefined) {
-      const index = this.flat.index;
-      const plan = index && this.schema.plan(index.type);
-      this.indexPlan = plan
-        ? { plan, key: plan.lengthType, takesNull: holdsNull(index.type), numeric: index.keyType === 'Number' }
-        : null;
-    }
-    return this.indexPlan;
-  }
-  private indexPlan?: IndexPlan | null;
-
-  /** All fields of a record, with those of its bases. Used for validation and to fill in missing values. */
-  get flatFields(): readonly FlatField[] {
-    this.flatPlans ??= this.flat.properties.map(({ name, type, optional }) => this.planField(name, type, optional));
-    return this.flatPlans;
-  }
-  private flatPlans?: FlatField[];
-
-  get names(): ReadonlySet<string> {
-    this.nameSet ??= new Set(this.flat.properties.map(({ name }) => name));
-    return this.nameSet;
-  }
-  private nameSet?: Set<string>;
-
-  /** Fields that get a value from the reader if they were not sent: constants and nulls. */
-  get implied(): readonly FlatField[] {
-    this.impliedFields ??= this.flatFields.filter(
-      ({ plan, optional }) => plan.kindName === 'Literal' || (!optional && plan.canBeNull && !plan.canBeMissing),
+  /** All records among the members of a Union or Intersection, and among the members of these. */
+  get memberRecords(): readonly RecordPlan[] {
+    this.#memberRecords ??= this.members.flatMap(({ plan: { unwrapped } }) =>
+      isRecordType(unwrapped.node) ? [unwrapped.record] : unwrapped.memberRecords,
     );
-    return this.impliedFields;
+    return this.#memberRecords;
   }
-  private impliedFields?: FlatField[];
+  #memberRecords?: readonly RecordPlan[];
 
-  /** Whether the record has only own properties or is only a map. Then no name can be written twice. */
-  get isPlain(): boolean {
-    this.plain ??= this.bases.length === 0 && (this.fields.length === 0 || !this.index);
-    return this.plain;
-  }
-  private plain?: boolean;
-
-  get memberNames(): MemberNames {
-    this.memberNameSet ??= this.gatherNames();
-    return this.memberNameSet;
-  }
-  private memberNameSet?: MemberNames;
-
-  get canBeNull(): boolean {
-    this.nullable ??= this.holds(null);
-    return this.nullable;
-  }
-  private nullable?: boolean;
-
-  get canBeMissing(): boolean {
-    this.lackable ??= this.holds(undefined);
-    return this.lackable;
-  }
-  private lackable?: boolean;
-
-  /** For a Union of the form "X or null", which most Unions have: the member X. */
-  get nullableOf(): MemberPlan | null {
-    if (this.soleMember === undefined) {
-      const others = this.members.filter(({ plan }) => plan.kindName !== 'Literal');
-      const isNullable = this.members.length === 2 && others.length === 1 && this.canBeNull;
-      this.soleMember = isNullable && !others[0]!.plan.canBeNull ? others[0]! : null;
-    }
-    return this.soleMember;
-  }
-  private soleMember?: MemberPlan | null;
-
-  private get flat(): FlatRecord {
-    return this.schema.resolver.flatten(this.node);
-  }
-
+  /** Whether null or undefined is a value of the type. */
   private holds(nothing: null | undefined): boolean {
     switch (this.node.type) {
       case 'Any':
@@ -255,48 +184,75 @@ export class Plan {
       case 'Union':
         return this.members.some(({ plan }) => (nothing === null ? plan.canBeNull : plan.canBeMissing));
       case 'NonNullable':
-        return this.target.kindName === 'Any';
+        return this.target.kind === 'Any';
       default:
         return false;
     }
   }
+}
 
-  private planMembers(members: NodeOf<'Union'>['members'], offset: number): MemberPlan[] {
-    return members.map(({ id, type }) => {
-      const plan = this.schema.plan(type);
-      return { id, plan, key: (id + offset) * 4 + plan.lengthType };
+/** What the codec knows about the fields of a record. */
+export class RecordPlan {
+  /** The fields of an Interface without those of its bases, in declared order. */
+  readonly fields: readonly FieldPlan[];
+  readonly bases: readonly MemberPlan[];
+  readonly index: IndexPlan | null;
+  /** Whether `index` is the record's own, not that of a base. */
+  readonly declaresIndex: boolean;
+  /** All fields, with those of the bases. Used for validation and to fill in missing values. */
+  readonly flatFields: readonly FlatField[];
+  readonly names: ReadonlySet<string>;
+  /** Fields that get a value from the reader if they were not sent: constants and nulls. */
+  readonly implied: readonly FlatField[];
+  /** Whether the record has only own properties or is only a map. Then no name can be written twice. */
+  readonly isPlain: boolean;
+
+  constructor(schema: Schema, node: TypeNode) {
+    const { properties = [], extends: bases = [], indexSignature } = node as Partial<InterfaceNode>;
+    this.fields = properties.map(({ id, name, type }) => {
+      const plan = schema.plan(type);
+      const key = plan.kind === 'Literal' ? -1 : (id + FIRST_PROPERTY) * 4 + plan.lengthType;
+      return { id, name, plan, key, takesNull: holdsNull(type) };
     });
+    this.bases = planMembers(schema, bases, 1);
+    const { properties: flat, index } = schema.resolver.flatten(node);
+    const entry = index && schema.plan(index.type);
+    this.index = entry && {
+      plan: entry,
+      key: entry.lengthType,
+      takesNull: holdsNull(index.type),
+      numeric: index.keyType === 'Number',
+    };
+    this.declaresIndex = indexSignature !== undefined;
+    this.flatFields = flat.map(({ name, type, optional }) => planField(schema, name, type, optional));
+    this.names = new Set(flat.map(({ name }) => name));
+    this.implied = this.flatFields.filter(
+      ({ plan, optional }) => plan.kind === 'Literal' || (plan.missingIsNull && !optional),
+    );
+    this.isPlain = bases.length === 0 && (properties.length === 0 || !index);
   }
+}
 
-  private planElements({ elementTypes, optionalStartIndex = elementTypes.length }: NodeOf<'Tuple'>): FlatField[] {
-    if (elementTypes.length > MAX_TUPLE) {
-      throw new Error(
-        `Elements oversized, maximum supported tuple elements is ${MAX_TUPLE}, now get ${elementTypes.length}`,
-      );
-    }
-    return elementTypes.map((type, i) => this.planField(String(i), type, i >= optionalStartIndex));
-  }
+function planMembers(schema: Schema, members: readonly MemberNode[], firstId: number): MemberPlan[] {
+  return members.map(({ id, type }) => {
+    const plan = schema.plan(type);
+    return { id, plan, key: (id + firstId) * 4 + plan.lengthType };
+  });
+}
 
-  private planField(name: string, type: TypeNode, optional: boolean): FlatField {
-    const plan = this.schema.plan(type);
-    return { name, plan, optional, mayLack: optional || plan.canBeNull || plan.canBeMissing };
+function planElements(schema: Schema, node: NodeOf<'Tuple'>): FlatField[] {
+  const { elementTypes, optionalStartIndex = elementTypes.length } = node;
+  if (elementTypes.length > MAX_TUPLE) {
+    throw new Error(
+      `Elements oversized, maximum supported tuple elements is ${MAX_TUPLE}, now get ${elementTypes.length}`,
+    );
   }
+  return elementTypes.map((type, i) => planField(schema, String(i), type, i >= optionalStartIndex));
+}
 
-  private gatherNames(): MemberNames {
-    const names = new Set<string>();
-    let anyText = false;
-    let anyNumber = false;
-    for (const { plan } of this.members) {
-      const nested = plan.kindName === 'Union' || plan.kindName === 'Intersection';
-      const record = plan.lengthType === LengthType.Block || plan.kindName === 'Overwrite';
-      if (!record) continue;
-      const part = nested ? plan.memberNames : null;
-      for (const name of part ? part.names : plan.names) names.add(name);
-      anyText ||= part ? part.anyText : plan.index?.numeric === false;
-      anyNumber ||= part ? part.anyNumber : plan.index?.numeric === true;
-    }
-    return { names, anyText, anyNumber };
-  }
+function planField(schema: Schema, name: string, type: TypeNode, optional: boolean): FlatField {
+  const plan = schema.plan(type);
+  return { name, plan, optional, needsValue: !(optional || plan.canBeNull || plan.canBeMissing) };
 }
 
 /** A table of types, with the plans that have been made for them. */

@@ -1,5 +1,5 @@
 /** Decodes values. The bytes come from outside, so every length and count in them is checked. */
-import { FIRST_PROPERTY, KINDS, type Kind, LengthType, type Plan } from './plan';
+import { FIRST_PROPERTY, KINDS, type Kind, LengthType, type Plan, type RecordPlan } from './plan';
 import { readText } from './text';
 import { TYPED_ARRAYS } from './validate';
 
@@ -174,7 +174,7 @@ export function setOwn(record: Fields, name: string, value: unknown): void {
 }
 
 function read(input: Input, plan: Plan): unknown {
-  return BY_KIND[plan.kind]!(input, plan);
+  return BY_KIND[plan.kindIndex]!(input, plan);
 }
 
 /** Reads the value after a field key. Some kinds have their length first, which is only needed to skip them. */
@@ -184,8 +184,8 @@ function readEntry(input: Input, plan: Plan): unknown {
 }
 
 function readInterface(input: Input, plan: Plan): Fields {
-  const record: Fields = {};
-  const { fields } = plan;
+  const value: Fields = {};
+  const { fields, implied } = plan.record;
   input.enter();
   let next = 0;
   for (let count = input.varint(); count > 0; count--) {
@@ -193,29 +193,30 @@ function readInterface(input: Input, plan: Plan): Fields {
     // Fields are usually sent in declared order, so look at the next one first.
     while (next < fields.length && fields[next]!.key < key) next++;
     const expected = fields[next];
-    if (expected?.key === key) record[expected.name] = readEntry(input, expected.plan);
-    else readOther(input, plan, record, key);
+    if (expected?.key === key) value[expected.name] = readEntry(input, expected.plan);
+    else readOther(input, plan.record, value, key);
   }
-  for (const { name, plan: type } of plan.implied) {
-    if (!Object.hasOwn(record, name)) record[name] = type.kindName === 'Literal' ? type.as<'Literal'>().literal : null;
+  for (const { name, plan: type } of implied) {
+    if (!Object.hasOwn(value, name)) value[name] = type.kind === 'Literal' ? type.as<'Literal'>().literal : null;
   }
   input.depth--;
-  return record;
+  return value;
 }
 
-function readOther(input: Input, plan: Plan, record: Fields, key: number): void {
+/** Reads an entry that is not the next field: an earlier field, a base, an undeclared name, or something unknown. */
+function readOther(input: Input, { fields, bases, index }: RecordPlan, value: Fields, key: number): void {
   const id = Math.floor(key / 4);
   if (id >= FIRST_PROPERTY) {
-    const field = plan.fieldsById.get(id - FIRST_PROPERTY);
-    if (field) record[field.name] = readEntry(input, field.plan);
+    const field = fields.find((one) => one.id === id - FIRST_PROPERTY);
+    if (field) value[field.name] = readEntry(input, field.plan);
     else input.skip(key % 4);
   } else if (id > 0) {
-    const base = plan.bases.find((one) => one.id === id - 1);
-    if (base) merge(record, readEntry(input, base.plan));
+    const base = bases.find((one) => one.id === id - 1);
+    if (base) merge(value, readEntry(input, base.plan));
     else input.skip(key % 4);
   } else {
     const name = input.text();
-    if (plan.index) setOwn(record, name, readEntry(input, plan.index.plan));
+    if (index) setOwn(value, name, readEntry(input, index.plan));
     else input.skip(key % 4);
   }
 }
@@ -231,13 +232,13 @@ function readMembers(input: Input, plan: Plan): unknown {
     else input.skip(key % 4);
   }
   input.depth--;
-  return result === undefined && plan.canBeNull && !plan.canBeMissing ? null : result;
+  return result === undefined && plan.missingIsNull ? null : result;
 }
 
 function readArray(input: Input, plan: Plan): unknown[] {
   const element = plan.target;
   const count = input.varint();
-  const empty = element.written.kindName === 'Literal';
+  const empty = element.unwrapped.kind === 'Literal';
   if (empty) input.emptyElements += count;
   if (empty ? input.emptyElements > MAX_EMPTY_ELEMENTS : count > input.left) {
     throw new Error(`A list of ${count} elements does not fit into the data`);
@@ -260,7 +261,7 @@ function readTuple(input: Input, plan: Plan): unknown[] {
   for (let i = 0; i < length; i++) {
     const present = (i < 32 ? low >>> i : high >>> (i - 32)) & 1;
     const { plan: type, optional } = elements[i]!;
-    list.push(present ? read(input, type) : !optional && type.canBeNull && !type.canBeMissing ? null : undefined);
+    list.push(present ? read(input, type) : type.missingIsNull && !optional ? null : undefined);
   }
   input.depth--;
   return list;

@@ -67,7 +67,7 @@ export class Resolver {
 
   private fieldType({ objectType, index }: NodeOf<'IndexedAccess'>): TypeNode {
     const object = this.resolve(objectType);
-    if (!isRecord(object)) throw new Error(`Error objectType: ${object.type}`);
+    if (!isRecordType(object)) throw new Error(`Error objectType: ${object.type}`);
     const flat = this.flatten(object);
     const field = flat.properties.find(({ name }) => name === index);
     if (!field) {
@@ -90,7 +90,7 @@ export class Resolver {
       const members = target.members.map(({ id, type }): MemberNode => ({ id, type: { ...node, target: type } }));
       return { type: target.type, members };
     }
-    if (!isRecord(target)) throw new Error(`Unsupported pattern ${node.type}<${target.type}>`);
+    if (!isRecordType(target)) throw new Error(`Unsupported pattern ${node.type}<${target.type}>`);
     return node;
   }
 
@@ -134,7 +134,7 @@ export class Resolver {
     let index: FlatRecord['index'] = node.indexSignature ?? null;
     for (const { type } of node.extends ?? []) {
       const base = this.resolve(type);
-      if (!isRecord(base)) throw new Error(`SchemaError: extends must from interface but from ${base.type}`);
+      if (!isRecordType(base)) throw new Error(`SchemaError: extends must from interface but from ${base.type}`);
       const flat = this.flatten(base);
       for (const property of flat.properties) if (!byName.has(property.name)) byName.set(property.name, property);
       index ??= flat.index;
@@ -143,11 +143,14 @@ export class Resolver {
   }
 }
 
-export function isRecord({ type }: TypeNode): boolean {
+export function isRecordType({ type }: TypeNode): boolean {
   return type === 'Interface' || type === 'Pick' || type === 'Omit' || type === 'Partial' || type === 'Overwrite';
 }
 
-/** Whether a type allows null. References are not followed. */
+/**
+ * Whether a type allows null as it stands in the schema. References are not followed: servers write null fields by the
+ * same rule.
+ */
 export function holdsNull(node: TypeNode): boolean {
   if (node.type === 'Union') return node.members.some(({ type }) => holdsNull(type));
   return node.type === 'Any' || (node.type === 'Literal' && node.literal === null);

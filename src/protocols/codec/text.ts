@@ -2,6 +2,8 @@
  * Reads and writes UTF-8, including single halves of surrogate pairs, as three bytes each. These occur in names that
  * were cut in the middle of a character, and the browser's own encoder would replace them.
  */
+
+/** Texts with more bytes are read faster by the browser's own decoder. */
 const LONG_TEXT = 48;
 const decoder = new TextDecoder('utf-8', { fatal: true, ignoreBOM: true });
 

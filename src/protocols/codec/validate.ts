@@ -1,5 +1,5 @@
 /** Checks whether values fit their type: before encoding, after decoding, and to choose the right member of a Union. */
-import { KINDS, type Kind, type MemberNames, type Plan } from './plan';
+import { KINDS, type Kind, type Plan, type RecordPlan } from './plan';
 
 /** Why a value does not fit its type. The message is only built when it is needed. */
 export class Failure {
@@ -26,8 +26,11 @@ export class Failure {
 }
 
 type Fields = Record<string, unknown>;
-/** `strict`: fields that the type does not have are errors. `siblings`: field names of the other members of a Union. */
-type Check = (plan: Plan, value: unknown, strict: boolean, siblings: MemberNames | null) => Failure | null;
+/**
+ * `strict`: fields that the type does not have are errors. `siblings`: the records of a Union or Intersection, of which
+ * the type is a member; their fields are no errors.
+ */
+type Check = (plan: Plan, value: unknown, strict: boolean, siblings: readonly RecordPlan[] | null) => Failure | null;
 
 const VIEWS = [Int8Array, Uint8Array, Int16Array, Uint16Array, Int32Array, Uint32Array, Float32Array, Float64Array];
 /** The typed arrays that the type Buffer can contain, by name. */
@@ -38,7 +41,7 @@ const WHOLE_NUMBER = /^(0|-?[1-9]\d*)$/;
 
 const checkRecord: Check = (plan, value, strict, siblings) => {
   if (!isRecord(value)) return wrongKind('Object', value);
-  const { index } = plan;
+  const { flatFields, names, index } = plan.record;
   if (index?.numeric) {
     const wrong = Object.keys(value).find((name) => !WHOLE_NUMBER.test(name));
     if (wrong !== undefined) {
@@ -47,11 +50,11 @@ const checkRecord: Check = (plan, value, strict, siblings) => {
   }
   let present = 0;
   let failure: Failure | null = null;
-  for (const field of plan.flatFields) {
+  for (const field of flatFields) {
     const item = value[field.name];
     if (item === undefined || item === null) {
       if (item === null) present++;
-      if (!field.mayLack) failure = missing(field.name);
+      if (field.needsValue) failure = missing(field.name);
     } else {
       present++;
       failure = check(field.plan, item, strict, null)?.within(field.name) ?? null;
@@ -61,7 +64,7 @@ const checkRecord: Check = (plan, value, strict, siblings) => {
   // The names only need checking if the value has more of them than the fields that were found.
   if (strict && !index && (failure || Object.keys(value).length !== present)) {
     const excess = Object.keys(value).find(
-      (name) => !plan.names.has(name) && !(siblings && isDeclared(siblings, name)),
+      (name) => !names.has(name) && !siblings?.some((record) => allows(record, name)),
     );
     if (excess !== undefined) return new Failure(() => `Excess property \`${excess}\` should not exists.`);
   }
@@ -69,14 +72,14 @@ const checkRecord: Check = (plan, value, strict, siblings) => {
 };
 
 const checkUnion: Check = (plan, value, strict, siblings) => {
-  const sole = plan.nullableOf;
+  const { soleMember } = plan;
   if (value === null || value === undefined) {
     if (plan.canBeNull || plan.canBeMissing) return null;
-  } else if (sole) return check(sole.plan, value, strict, siblings);
-  const names = siblings ?? plan.memberNames;
+  } else if (soleMember) return check(soleMember.plan, value, strict, siblings);
+  const records = siblings ?? plan.memberRecords;
   const failures: Failure[] = [];
   for (const member of plan.members) {
-    const failure = check(member.plan, value, strict, names);
+    const failure = check(member.plan, value, strict, records);
     if (!failure) return null;
     failures.push(failure);
   }
@@ -123,7 +126,7 @@ const CHECKS: Record<Kind, Check> = {
     }
     for (const [i, element] of elements.entries()) {
       if ((value[i] ?? null) === null) {
-        if (!element.mayLack) return missing(element.name);
+        if (element.needsValue) return missing(element.name);
       } else {
         const failure = check(element.plan, value[i], strict, null);
         if (failure) return failure.within(element.name);
@@ -143,7 +146,7 @@ const CHECKS: Record<Kind, Check> = {
     return message === null ? null : new Failure(() => message);
   },
   NonNullable: (plan, value, strict, siblings) => {
-    if ((value ?? null) === null && plan.target.kindName !== 'Any') return wrongKind('NonNullable', value);
+    if ((value ?? null) === null && plan.target.kind !== 'Any') return wrongKind('NonNullable', value);
     return check(plan.target, value, strict, siblings);
   },
   Interface: checkRecord,
@@ -153,9 +156,9 @@ const CHECKS: Record<Kind, Check> = {
   Overwrite: checkRecord,
   Union: checkUnion,
   Intersection: (plan, value, strict, siblings) => {
-    const names = siblings ?? plan.memberNames;
+    const records = siblings ?? plan.memberRecords;
     for (const member of plan.members) {
-      const failure = check(member.plan, value, strict, names);
+      const failure = check(member.plan, value, strict, records);
       if (failure) return failure;
     }
     return null;
@@ -172,8 +175,8 @@ export function satisfies(plan: Plan, value: unknown): boolean {
   return check(plan, value, false, null) === null;
 }
 
-function check(plan: Plan, value: unknown, strict: boolean, siblings: MemberNames | null): Failure | null {
-  return BY_KIND[plan.kind]!(plan, value, strict, siblings);
+function check(plan: Plan, value: unknown, strict: boolean, siblings: readonly RecordPlan[] | null): Failure | null {
+  return BY_KIND[plan.kindIndex]!(plan, value, strict, siblings);
 }
 
 function checkIndexed(type: Plan, value: Fields, strict: boolean): Failure | null {
@@ -193,8 +196,8 @@ function checkWhole(value: unknown, scalarType: string, from: number, below: num
   return new Failure(() => `\`${value}\` is not a valid \`${scalarType}\`.`);
 }
 
-function isDeclared({ names, anyText, anyNumber }: MemberNames, name: string): boolean {
-  return anyText || names.has(name) || (anyNumber && WHOLE_NUMBER.test(name));
+function allows({ names, index }: RecordPlan, name: string): boolean {
+  return names.has(name) || (index !== null && (!index.numeric || WHOLE_NUMBER.test(name)));
 }
 
 function missing(name: string): Failure {

@@ -1,6 +1,6 @@
 /** Encodes values. They must have been validated before. */
 import { NO_KEY, Pieces } from './pieces';
-import { KINDS, type Kind, MAX_EXTENDS, type MemberPlan, type Plan } from './plan';
+import { type IndexPlan, KINDS, type Kind, MAX_EXTENDS, type MemberPlan, type Plan, type RecordPlan } from './plan';
 import { setOwn } from './reader';
 import { satisfies } from './validate';
 
@@ -76,7 +76,7 @@ export function encodeValue(plan: Plan, value: unknown): Uint8Array {
 }
 
 function write(out: Pieces, plan: Plan, value: unknown, key: number, scope: Scope | null): void {
-  BY_KIND[plan.kind]!(out, plan, value, key, scope);
+  BY_KIND[plan.kindIndex]!(out, plan, value, key, scope);
 }
 
 /** Writes a field key and its value. Some kinds have their length between the two. */
@@ -93,32 +93,34 @@ function writeEntry(out: Pieces, plan: Plan, value: unknown, key: number, scope:
 
 function writeInterface(out: Pieces, plan: Plan, value: Fields, key: number, scope: Scope | null): void {
   const place = out.reserve(key);
+  const { record } = plan;
   const count =
-    plan.isPlain && !scope ? writePlain(out, plan, value) : writeScoped(out, plan, value, scope ?? newScope());
+    record.isPlain && !scope ? writePlain(out, record, value) : writeScoped(out, record, value, scope ?? newScope());
   out.fill(place, count);
 }
 
 /** A faster way for records in which no name can occur twice. Nearly all records are like that. */
-function writePlain(out: Pieces, plan: Plan, value: Fields): number {
+function writePlain(out: Pieces, { fields, index }: RecordPlan, value: Fields): number {
   let count = 0;
-  for (const field of plan.fields) {
+  for (const field of fields) {
     const item = value[field.name];
     if (item === undefined || field.key < 0 || (item === null && !field.takesNull)) continue;
     writeEntry(out, field.plan, item, field.key, null);
     count++;
   }
-  return plan.index ? count + writeIndexed(out, plan, value, null) : count;
+  return index ? count + writeIndexed(out, index, value, null) : count;
 }
 
-function writeScoped(out: Pieces, plan: Plan, value: Fields, scope: Scope): number {
+function writeScoped(out: Pieces, record: RecordPlan, value: Fields, scope: Scope): number {
+  const { fields, bases, index } = record;
   const { written, allowed } = scope;
-  if (plan.bases.length > MAX_EXTENDS) {
-    throw new Error(`Max support ${MAX_EXTENDS} extends, actual: ${plan.bases.length}`);
+  if (bases.length > MAX_EXTENDS) {
+    throw new Error(`Max support ${MAX_EXTENDS} extends, actual: ${bases.length}`);
   }
   let count = 0;
-  const inner = { written, allowed, noIndex: scope.noIndex || !!plan.as<'Interface'>().indexSignature };
-  for (const base of plan.bases) if (writeBase(out, base, value, inner)) count++;
-  for (const { name, plan: type, key, takesNull } of plan.fields) {
+  const inner = { written, allowed, noIndex: scope.noIndex || record.declaresIndex };
+  for (const base of bases) if (writeBase(out, base, value, inner)) count++;
+  for (const { name, plan: type, key, takesNull } of fields) {
     if (allowed && !allowed.has(name)) continue;
     const item = value[name];
     const present = item !== undefined && (item !== null || takesNull);
@@ -128,25 +130,24 @@ function writeScoped(out: Pieces, plan: Plan, value: Fields, scope: Scope): numb
     }
     if (key < 0 || present) written.add(name);
   }
-  return scope.noIndex || !plan.index ? count : count + writeIndexed(out, plan, value, scope);
+  return scope.noIndex || !index ? count : count + writeIndexed(out, index, value, scope);
 }
 
 /** Writes the fields of a base type. Returns false, and writes nothing, if there are none. */
 function writeBase(out: Pieces, { plan, key }: MemberPlan, value: Fields, scope: Scope): boolean {
-  if (plan.kindName !== 'Interface') {
+  if (plan.kind !== 'Interface') {
     writeEntry(out, plan, value, key, scope);
     return true;
   }
   const { size } = out;
   const place = out.reserve(key);
-  const count = writeScoped(out, plan, value, scope);
+  const count = writeScoped(out, plan.record, value, scope);
   if (count > 0) out.fill(place, count);
   else out.drop(place, size);
   return count > 0;
 }
 
-function writeIndexed(out: Pieces, plan: Plan, value: Fields, scope: Scope | null): number {
-  const index = plan.index!;
+function writeIndexed(out: Pieces, index: IndexPlan, value: Fields, scope: Scope | null): number {
   let count = 0;
   for (const name of Object.keys(value)) {
     const item = value[name];
@@ -162,10 +163,10 @@ function writeIndexed(out: Pieces, plan: Plan, value: Fields, scope: Scope | nul
 }
 
 function writeUnion(out: Pieces, plan: Plan, value: unknown, key: number, scope: Scope | null): void {
-  const sole = plan.nullableOf;
-  if (sole && value !== null && value !== undefined) {
+  const { soleMember } = plan;
+  if (soleMember && value !== null && value !== undefined) {
     out.varint(key, 1);
-    writeEntry(out, sole.plan, value, sole.key, scope);
+    writeEntry(out, soleMember.plan, value, soleMember.key, scope);
     return;
   }
   const given = value === null && !plan.canBeNull ? undefined : value;
@@ -197,10 +198,10 @@ function writeTuple(out: Pieces, plan: Plan, value: unknown[], key: number): voi
 /** Writes two blocks: first the fields that overwrite, then the remaining ones of the target. */
 function writeOverwrite(out: Pieces, plan: Plan, value: Fields, key: number, scope: Scope | null): void {
   const { overwrite, target } = plan;
-  if (overwrite.kindName !== 'Interface') throw new Error(`Invalid interface type: ${overwrite.kindName}`);
+  if (overwrite.kind !== 'Interface') throw new Error(`Invalid interface type: ${overwrite.kind}`);
   const part: Fields = {};
   for (const [name, item] of Object.entries(value)) {
-    const own = overwrite.names.has(name) || (overwrite.index && !target.names.has(name));
+    const own = overwrite.record.names.has(name) || (overwrite.record.index && !target.record.names.has(name));
     if (own && item !== undefined) setOwn(part, name, item);
   }
   const shared = scope ?? newScope();
