@@ -1,0 +1,41 @@
+import { existsSync, readdirSync, readFileSync } from 'node:fs';
+import { dirname, join } from 'node:path/posix';
+import { expect, test } from 'vitest';
+import { root } from '../../tools/setup.mjs';
+
+const filesIn = (folder: string) =>
+  readdirSync(join(root, folder), { recursive: true }).map((name) => `${folder}/${name}`.replaceAll('\\', '/'));
+const read = (path: string) => readFileSync(join(root, path), 'utf8');
+const wordsOf = (text: string) => text.match(/[A-Za-z_]\w+/g) ?? [];
+
+const files = ['src', 'sandbox', 'content', 'tools', 'tests', 'docs'].flatMap(filesIn);
+const pages = ['README.md', ...files.filter((path) => path.endsWith('.md'))];
+const code = [...files.filter((path) => /\.m?ts$/.test(path)), 'package.json', 'index.html', 'gallery.html'];
+const used = new Set(code.filter((path) => path !== 'tests/tools/docs.test.ts').flatMap((path) => wordsOf(read(path))));
+
+/** What is made or left out of the repository, so that no file tells of it. */
+const MADE = /^(dist|assets|\.\w+|content\/manifest\.json)/;
+const PATH = /^[\w.-]+(\/[\w.-]*)*$/;
+const isPath = (name: string) => PATH.test(name) && (name.includes('/') || /\.(ts|md)$/.test(name));
+const places = files.map((file) => `/${file.replace(/\.ts$/, '')}/`);
+const isThere = (path: string) => places.some((place) => place.includes(`/${path.replace(/(\.ts|\/)$/, '')}/`));
+
+/** Names in a page that nothing in the project has. What its own code examples introduce counts as known. */
+function unknownIn(page: string): string[] {
+  const parts = read(page).split(/^```\w*$/m);
+  const text = parts.filter((_, i) => i % 2 === 0).join('\n');
+  const example = parts.filter((_, i) => i % 2 === 1).join('\n');
+  const exampleWords = new Set(wordsOf(example));
+  const links = [...text.matchAll(/\]\((?!https?:)([^)#]+)/g)].map(([, target]) => target!);
+  const names = [...text.matchAll(/`([^`]+)`/g)].map(([, name]) => name!);
+  return [
+    ...links.filter((target) => !existsSync(join(root, dirname(page), target))),
+    ...names.filter((name) =>
+      isPath(name)
+        ? !MADE.test(name) && !isThere(name) && !example.includes(name)
+        : !wordsOf(name).every((word) => used.has(word) || exampleWords.has(word)),
+    ),
+  ];
+}
+
+test.each(pages)('%s names only what exists', (page) => expect(unknownIn(page)).toEqual([]));
