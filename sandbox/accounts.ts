@@ -27,7 +27,7 @@ const MAX_TOKENS = 8;
 export class Accounts {
   readonly players: Player[] = [];
   /** Roles that the server itself plays. */
-  private readonly extras = new Map<number, Player>();
+  private readonly invented = new Map<number, Player>();
   private readonly byName = new Map<string, Account>();
   private readonly byToken = new Map<string, Account>();
 
@@ -79,17 +79,17 @@ export class Accounts {
 
   /** The players, and the roles that the server plays. */
   get everybody(): Player[] {
-    return [...this.players, ...this.extras.values()];
+    return [...this.players, ...this.invented.values()];
   }
 
   findPlayer(uin: number): Player | undefined {
-    return this.players[uin - FIRST_UIN] ?? this.extras.get(uin);
+    return this.players[uin - FIRST_UIN] ?? this.invented.get(uin);
   }
 
   /** Adds a role that the server plays, without an account. */
-  addExtra(uin: number, roleName: string, stock: RoleStock): Player {
+  addInvented(uin: number, roleName: string, stock: RoleStock): Player {
     const player = new Player(this.world, uin, { accountId: String(uin), accountName: '' }, roleName, stock);
-    this.extras.set(uin, player);
+    this.invented.set(uin, player);
     return player;
   }
 

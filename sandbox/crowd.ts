@@ -18,11 +18,15 @@ const NAMES = [
 export const crowdOf = live((world: World): Player[] =>
   NAMES.map((name, i) => {
     const stock = seasonedRole(i, NAMES.length - i, i % 3 !== 2);
-    const player = world.accounts.addExtra(FIRST_UIN + i, name, { ...stock, kind: 'demo2' });
+    const player = world.accounts.addInvented(FIRST_UIN + i, name, { ...stock, kind: 'demo2' });
     player.unpack();
     return player;
   }),
 );
+
+/** Finds a player by his number, even one of the crowd. The crowd is only made when somebody asks for it. */
+export const findRole = (world: World, uin: number): Player | undefined =>
+  world.accounts.findPlayer(uin) ?? crowdOf(world).find((player) => player.uin === uin);
 
 export function rankRowOf(player: Player, rankType: number, rankIndex: number, value: number): RankData {
   const { uin, name, level, vip, sirdarId, equipIds } = roomRoleOf(player);

@@ -4,8 +4,8 @@ import type { AwardData } from '../src/protocols/records';
 
 const { COIN, MONEY, EXP, CHEESE, VIP, INSURANCE, HONOR, PVP_POINT, PASS_VITALITY, GUILD_COIN } = ROLE_BASE_ID;
 const { BEGINNER_GUIDE_PROGRESS, UPGRADE_CARD_COUNT } = ROLE_BASE_ID;
-/** Past the last lesson of the beginner's guide. */
-const GUIDE_DONE = 10;
+/** The progress of the beginner's guide once its last lesson is over. */
+export const GUIDE_DONE = 10;
 
 const NO_SLOTS = {
   cardGridCount: 0,

@@ -45,13 +45,13 @@ export interface Handler {
 export const handlers = new Map<string, Handler>();
 export const listeners = new Map<string, (message: unknown, player: Player) => void>();
 const seedSteps: ((player: Player, kind: RoleKind) => void)[] = [];
-const firstSteps: ((player: Player) => void)[] = [];
-const callSteps: ((player: Player) => void)[] = [];
+const stepsBefore: ((player: Player) => void)[] = [];
+const stepsAfter: ((player: Player) => void)[] = [];
 const loginSteps: ((player: Player) => void)[] = [];
 const enterSteps: Record<ServerName, ((player: Player) => void)[]> = { logic: [], room: [], team: [], comm: [] };
 const leaveSteps: Record<ServerName, ((player: Player) => void)[]> = { logic: [], room: [], team: [], comm: [] };
 
-function enter<T>(table: Map<string, T>, route: string, entry: T): void {
+function register<T>(table: Map<string, T>, route: string, entry: T): void {
   if (table.has(route)) throw new Error(`Two features answer "${route}".`);
   table.set(route, entry);
 }
@@ -66,22 +66,22 @@ export function serve<R extends PlayerRoute>(
 ): void {
   const answer: typeof run = (request, player, later) => {
     if (route.startsWith('logic/')) {
-      for (const step of firstSteps) step(player);
-      for (const step of callSteps) later(() => step(player));
+      for (const step of stepsBefore) step(player);
+      for (const step of stepsAfter) later(() => step(player));
     }
     return run(request, player, later);
   };
-  enter(handlers, route, { forPlayers: true, run: answer as Handler['run'] });
+  register(handlers, route, { forPlayers: true, run: answer as Handler['run'] });
 }
 
 /** Registers a step that runs before the logic server answers a player's call. */
 export function beforeCalls(step: (player: Player) => void): void {
-  firstSteps.push(step);
+  stepsBefore.push(step);
 }
 
 /** Registers a step that runs after each reply of the logic server, whatever the call was about. */
 export function afterCalls(step: (player: Player) => void): void {
-  callSteps.push(step);
+  stepsAfter.push(step);
 }
 
 /** Answers a call of anybody, logged in or not: logins, and what the hall tells everybody. */
@@ -89,7 +89,7 @@ export function serveAnyone<R extends ApiRoute>(
   route: R,
   run: (request: Req<R>, caller: Caller, later: Later) => Answer<R> | Promise<Answer<R>>,
 ): void {
-  enter(handlers, route, { forPlayers: false, run: run as Handler['run'] });
+  register(handlers, route, { forPlayers: false, run: run as Handler['run'] });
 }
 
 /** Answers calls with success and empty fields, where the stand-in has nothing to tell. */
@@ -105,7 +105,7 @@ export function serveEmpty(...routes: PlayerRoute[]): void {
 
 /** Receives a message from a player. It has no reply. */
 export function hear<R extends MsgRoute>(route: R, run: (message: Msg<R>, player: Player) => void): void {
-  enter(listeners, route, run as (message: unknown, player: Player) => void);
+  register(listeners, route, run as (message: unknown, player: Player) => void);
 }
 
 /** Registers what a feature gives to a new role. The tables are loaded by then, and nothing needs to be pushed. */

@@ -4,7 +4,8 @@ import { Refusal } from '../serve';
 import { type Fits, isRecord, isText, listOf, recordOf } from '../shapes';
 
 const isNumber: Fits = Number.isFinite;
-const isId: Fits = (value) => Number.isInteger(value) && (value as number) > 0 && (value as number) < 2 ** 31;
+/** For ids, and for sizes, which can't be 0 either. */
+const isPositive: Fits = (value) => Number.isInteger(value) && (value as number) > 0 && (value as number) < 2 ** 31;
 const isModelID: Fits = (value) => isText(value) && /^0x[0-9a-f]{8}$/.test(value);
 const listsOf =
   (fits: Fits): Fits =>
@@ -18,7 +19,7 @@ const CARD_VALUES = Object.fromEntries(Object.keys(NullCardInfo).map((name) => [
 const isAssetName: Fits = (value) => isText(value) && /^[\w-]+$/.test(value);
 const isPlaced = recordOf({
   assetName: isAssetName,
-  assetType: isId,
+  assetType: isPositive,
   sceneMapType: isNumber,
   x: isNumber,
   y: isNumber,
@@ -28,33 +29,33 @@ const isScenery: Fits = (value) => listsOf(isPlaced)(value) && Object.values(val
 
 /** In each kind of record the first field is its id. */
 const SHAPES = {
-  chapters: { chapterId: isId, chapterName: isText, distMapTypes: listsOf(isRecord) },
+  chapters: { chapterId: isPositive, chapterName: isText, distMapTypes: listsOf(isRecord) },
   mapInfos: {
-    mapId: isId,
+    mapId: isPositive,
     mapName: isText,
     mapType: isNumber,
-    chapterId: isId,
-    mapRowCount: isId,
-    mapColumnCount: isId,
+    chapterId: isPositive,
+    mapRowCount: isPositive,
+    mapColumnCount: isPositive,
   },
   modelInfos: { modelID: isModelID, modelType: isNumber, modelName: isText, resourceID: isText },
   cardInfos: { ...CARD_VALUES, modelID: isModelID, cardId: isNumber, baseCardId: isNumber },
   cardStars: { modelID: isModelID, starType: isNumber, arrStarValues: listOf(isNumber) },
   cardSkillAttrs: { modelID: isModelID, skillType: isNumber, arrSkillAttrValues: listOf(isNumber) },
   map: {
-    mapId: isId,
+    mapId: isPositive,
     arrShowEnemyIDList: listOf(isText),
     arrMapGridInfoList: listOf(isRecord),
     arrEnemyGroupList: listOf(isRecord),
   },
   town: {
-    sceneMapId: isId,
-    width: isId,
-    height: isId,
-    sliceWidth: isId,
-    sliceHeight: isId,
-    nodeWidth: isId,
-    nodeHeight: isId,
+    sceneMapId: isPositive,
+    width: isPositive,
+    height: isPositive,
+    sliceWidth: isPositive,
+    sliceHeight: isPositive,
+    nodeWidth: isPositive,
+    nodeHeight: isPositive,
     assets: isScenery,
     arrRoadDataList: listOf(listOf(isNumber)),
   },

@@ -34,7 +34,7 @@ export function measure(verifyType: AWARD_VERIFY_TYPE, of: Measure): void {
   MEASURES[verifyType] = of;
 }
 
-/** Lets the player take all steps of an award again. */
+/** Lets the player take all steps of an award again. In messages about an award's status, `awardIndex` is its type. */
 export function renewAwards(player: Player, awardType: AWARD_TYPE): void {
   taken(player).byType[awardType] = 0;
   player.push('logic/notify/NotifyUpdateAwardStatus', { awardStatus: { awardIndex: awardType, awardStatus: 0 } });

@@ -19,6 +19,7 @@ import { onLogin, onSeed, serve } from '../serve';
 
 const { SUCCESS, INVALID_PARAM, CARD_NOT_EXIST, PROP_NOT_ENOUGH } = GAME_CODE;
 
+/** The `setTradeFlag` of a card that its player has locked: it can be neither used up nor sold. */
 export const LOCKED = 2;
 
 export const hasRoomForCards = ({ cards, slots }: Player, count: number): boolean =>

@@ -42,7 +42,7 @@ const SAFE_LEVEL = 5;
 const CERTAIN = 10_000;
 const PAYMENTS = [0, COST_TYPE.MONEY, COST_TYPE.INSURANCE];
 /** The fields of a card's two talents: which one, and its level. */
-const LINES = [
+const TALENT_FIELDS = [
   ['randAttr1', 'randAttr2'],
   ['randAttr3', 'randAttr4'],
 ] as const;
@@ -75,7 +75,7 @@ onSeed((player, kind) => {
   player.props.delete(MathUtil.hex2int(rules.at(-1)!.formulaID));
 });
 
-const counter = (name: string): number | undefined => ROLE_BASE_ID[name as keyof typeof ROLE_BASE_ID];
+const counterNamed = (name: string): number | undefined => ROLE_BASE_ID[name as keyof typeof ROLE_BASE_ID];
 
 serve('logic/card/CardUpgrade', ({ uniqueId, arrUniqueIds, assistantId, costType, protectId }, player) => {
   const card = player.cards.get(uniqueId);
@@ -94,7 +94,8 @@ serve('logic/card/CardUpgrade', ({ uniqueId, arrUniqueIds, assistantId, costType
   if (player.propCount(protectId) < charmCount) return PROP_NOT_ENOUGH;
   if (assistantId && player.propCount(assistantId) < 1) return PROP_NOT_ENOUGH;
 
-  const insurance = counter(`NOW_UPGRADE_INSURANCE${card.level}`) ?? 0;
+  // This counts failures at this level for which the player had paid extra.
+  const failures = counterNamed(`NOW_UPGRADE_INSURANCE${card.level}`) ?? 0;
   const rate = analysesCardConfig.calculateUpgradeCardRate(
     card,
     materials,
@@ -103,7 +104,7 @@ serve('logic/card/CardUpgrade', ({ uniqueId, arrUniqueIds, assistantId, costType
     vipBonus(player.vip),
     ownSkillBonus(player, ROLE_SKILL_TYPE.CARD_UPGRADE),
     100 * upgradeBonus(player),
-    player.value(insurance),
+    player.value(failures),
   );
   if (rate.code !== SUCCESS) return rate.code;
   if (rate.baseProbability <= 0) return GAME_CODE.CARD_UPGRADE_PROBABILITY_NOT_ZERO;
@@ -121,7 +122,7 @@ serve('logic/card/CardUpgrade', ({ uniqueId, arrUniqueIds, assistantId, costType
   analysesCardConfig.updateCardRandAttr(upgraded, skillOf(player, ROLE_SKILL_ID.TALENT));
   player.updateCards([upgraded], isInsured ? [] : arrUniqueIds);
 
-  if (costType && insurance) player.setValues({ [insurance]: isWon ? 0 : player.value(insurance) + 1 });
+  if (costType && failures) player.setValues({ [failures]: isWon ? 0 : player.value(failures) + 1 });
   player.changeValues({ [ROLE_BASE_ID.UPGRADE_CARD_COUNT]: 1 });
   if (isWon) countSuccess(player, card, upgraded);
   return { code: SUCCESS, upgradeStatus: isWon ? SUCCESS : FAILED, uniqueId };
@@ -129,10 +130,10 @@ serve('logic/card/CardUpgrade', ({ uniqueId, arrUniqueIds, assistantId, costType
 
 function countSuccess(player: Player, before: CardData, card: CardData): void {
   const { cardId, level } = card;
-  const reached = counter(`UPGRADE_LEVEL_COUNT_${level}`);
+  const reached = counterNamed(`UPGRADE_LEVEL_COUNT_${level}`);
   if (reached) player.changeValues({ [reached]: 1 });
   countTasks(player, 'IsUpgradeCount', { cardID: MathUtil.dec2hex(cardId), star: level });
-  for (const [talent, grade] of LINES) {
+  for (const [talent, grade] of TALENT_FIELDS) {
     if (card[talent] && !before[talent]) countTasks(player, 'IsUpgradeTalentCount', { randAttrLevel: card[grade] });
   }
 }
@@ -195,14 +196,14 @@ const talentType = ({ cardId }: CardData) => analysesCardConfig.getCardInfoByID(
 
 serve('logic/card/CardAttrInherit', ({ baseUniqueId, inheritUniqueId, attrIndex, inheritAttrIndex }, player) => {
   const [base, partner] = [player.cards.get(baseUniqueId), player.cards.get(inheritUniqueId)];
-  const [to, from] = [LINES[attrIndex], LINES[inheritAttrIndex]];
+  const [to, from] = [TALENT_FIELDS[attrIndex], TALENT_FIELDS[inheritAttrIndex]];
   if (!base || !partner) return CARD_NOT_EXIST;
   if (base === partner || !to || !from) return INVALID_PARAM;
   if (partner.setTradeFlag === LOCKED) return CARD_DELETE_FAILED;
   if (!base[to[0]] || !partner[from[0]]) return GAME_CODE.CARD_RAND_ATTR_NOT_FOUND;
   if (Math.min(base.randAttrTime, partner.randAttrTime) < player.world.now()) return GAME_CODE.CARD_RAND_ATTR_EXPIRED;
   if (talentType(base) !== talentType(partner)) return GAME_CODE.CARD_RAND_ATTR_ERROR;
-  if (base[LINES[1 - attrIndex]![0]] === partner[from[0]]) return GAME_CODE.CARD_RAND_ATTR_SAME;
+  if (base[TALENT_FIELDS[1 - attrIndex]![0]] === partner[from[0]]) return GAME_CODE.CARD_RAND_ATTR_SAME;
   player.award(analysesCardConfig.getCardInheritAttrRuleByLevel(partner.level)?.arrBackMaterials ?? []);
   player.updateCards([{ ...base, [to[0]]: partner[from[0]], [to[1]]: partner[from[1]] }], [inheritUniqueId]);
   return SUCCESS;

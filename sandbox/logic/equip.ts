@@ -25,6 +25,7 @@ import { countTasks } from './task';
 const { SUCCESS, INVALID_PARAM, PROP_NOT_ENOUGH, EQUIP_NOT_EXIST, GEM_NOT_IN_ITEM } = GAME_CODE;
 const { WEARING, UN_WEAR } = EQUIP_WEAR_STATUS;
 const SOCKETS = ['gem0', 'gem1', 'gem2'] as const;
+/** What a socket holds in place of a gem's id. */
 const [CLOSED, EMPTY] = [0, 1];
 const [BOUND_CRYSTAL, CRYSTAL] = [0x12700010, 0x12700020];
 /** How likely the attribute levels 1, 2 and 3 are, relative to each other. */
@@ -34,13 +35,12 @@ const hex = (id: number) => MathUtil.dec2hex(id);
 const posOf = ({ itemId }: EquipData) => analysesCardConfig.getModelInfoByID(hex(itemId))?.pos ?? -1;
 const gemOf = (gemId: number) => config.getGemLevelByID(hex(gemId));
 
-/** Takes all of these currencies and props, or nothing if the player has too little of one. */
+/** Takes a price from a table, which may write currencies as negative numbers: all of it, or nothing. */
 function charge(player: Player, costs: CurrencyMap, props: readonly AwardPropInfo[], times = 1): GAME_CODE {
-  const taken = new Map(props.map(({ propID, propCount }) => [MathUtil.hex2int(propID), -propCount * times]));
-  if ([...taken].some(([propsId, change]) => player.propCount(propsId) + change < 0)) return PROP_NOT_ENOUGH;
-  const code = player.pay(Object.fromEntries(Object.entries(costs).map(([id, cost]) => [id, Math.abs(cost) * times])));
-  if (code === SUCCESS && taken.size) player.changeProps(taken);
-  return code;
+  return player.payWith(
+    Object.fromEntries(Object.entries(costs).map(([id, cost]) => [id, Math.abs(cost) * times])),
+    props.map(({ propID, propCount }) => ({ propID, propCount: propCount * times })),
+  );
 }
 
 const chargeRule = (player: Player, rule: TrainEquipRule, times = 1) =>

@@ -5,7 +5,7 @@ import { analysesPropConfig } from '../../src/config/analysesPropConfig';
 import { MathUtil } from '../../src/core/mathUtil';
 import { EQUIP_WEAR_STATUS, GAME_CODE, ROLE_BASE_ID } from '../../src/define';
 import { serve } from '../serve';
-import { CHEST_CURRENCIES, countUse, handFromChest, isCount } from './item';
+import { CHEST_CURRENCIES, countUse, giveFromChest, isCount } from './item';
 
 const { SUCCESS, INVALID_PARAM, CONFIG_NOT_EXIST, PROP_NOT_EXIST, PROP_NOT_ENOUGH, PROP_CANT_SELL } = GAME_CODE;
 const EMPTY_SOCKET = 1;
@@ -57,5 +57,5 @@ serve('logic/prop/OpenSelectChest', ({ chestId, giftDataInfo }, player) => {
   if (paid !== SUCCESS) return paid;
   player.takeProp(chestId, 1);
   countUse(player, chestId);
-  return handFromChest(player, chest, [content]);
+  return giveFromChest(player, chest, [content]);
 });

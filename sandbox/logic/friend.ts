@@ -1,6 +1,6 @@
 import { FRIEND_TYPE, GAME_CODE } from '../../src/define';
 import type { FriendData } from '../../src/protocols/records';
-import { crowdOf } from '../crowd';
+import { findRole } from '../crowd';
 import { DEMO_ACCOUNTS } from '../demoAccounts';
 import { kept } from '../kept';
 import type { Player } from '../Player';
@@ -28,11 +28,6 @@ const ACQUAINTANCES = {
   80011: BLACK,
 };
 
-/** Finds a player by his number, even one of the crowd. The crowd is only made when somebody asks for it. */
-function findRole({ world }: Player, uin: number): Player | undefined {
-  return world.accounts.findPlayer(uin) ?? crowdOf(world).find((one) => one.uin === uin);
-}
-
 // The demo roles know each other.
 onSeed((player, kind) => {
   const demo = player.world.accounts.players.slice(0, DEMO_ACCOUNTS.length);
@@ -54,14 +49,14 @@ serve('logic/friend/GetFriendDataList', (_request, player) => ({
   code: SUCCESS,
   arrFriendDataList: Object.entries(friends(player)).flatMap(([uin, type]) => {
     // Roles that the server played in an earlier run may no longer exist.
-    const friend = findRole(player, Number(uin));
+    const friend = findRole(player.world, Number(uin));
     return friend ? friendOf(friend, type) : [];
   }),
 }));
 
 serve('logic/friend/AddFriendData', ({ roleUin, friendType }, player) => {
   if (friendType !== WHITE && friendType !== BLACK) return GAME_CODE.INVALID_PARAM;
-  const friend = findRole(player, roleUin);
+  const friend = findRole(player.world, roleUin);
   if (!friend) return ROLE_NOT_FIND_DB_ROLE;
   if (friend === player) return CANNOT_OPERATE_SELF;
   const known = friends(player);
@@ -79,6 +74,6 @@ serve('logic/friend/DeleteFriendData', ({ friendUin }, player) => {
 
 serve('logic/role/SearchRoleData', ({ roleUin, searchName }, player) => {
   const named = player.world.accounts.players.filter(({ role }) => searchName !== '' && role.roleName === searchName);
-  const found = new Set([findRole(player, roleUin) ?? [], named].flat());
+  const found = new Set([findRole(player.world, roleUin) ?? [], named].flat());
   return { code: SUCCESS, arrRoomRoleDataList: [...found].map(roomRoleOf) };
 });

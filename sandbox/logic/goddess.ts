@@ -29,7 +29,7 @@ const REFRESH_DIAMONDS = 50;
 const OFFER = { fresh: 1, spent: 2 };
 const VETERAN = { cards: 6, star: 10, cleared: 0b110 };
 
-/** The cards of the team, in their places, and those on offer. */
+/** The cards of the team, and those on offer. A card's `setTradeFlag` is its place: those on offer follow the team. */
 const cardsOf = kept('goddess', () => ({ team: [] as GoddessCardData[], offer: [] as GoddessCardData[] }));
 
 const tables = () => Object.values(analysesGameConfig.distGoddessSelectCardInfos);

@@ -99,7 +99,7 @@ function addUpCurrencies(items: AwardItemData[]): AwardItemData[] {
   });
 }
 
-function hand(player: Player, items: AwardItemData[]) {
+function give(player: Player, items: AwardItemData[]) {
   const arrGiftDataList = addUpCurrencies(items);
   player.receive(arrGiftDataList);
   return { code: SUCCESS, arrGiftDataList };
@@ -117,7 +117,7 @@ serve('logic/prop/OpenGift', ({ giftId, useCount }, player) => {
   if (!isCount(useCount, MAX_OPEN_COUNT)) return INVALID_PARAM;
   if (!player.takeProp(giftId, useCount)) return PROP_NOT_ENOUGH;
   countUse(player, giftId, useCount);
-  return hand(player, analysesPropConfig.dealGiftData(player.uin, gift, useCount, player.world.now()));
+  return give(player, analysesPropConfig.dealGiftData(player.uin, gift, useCount, player.world.now()));
 });
 
 serve('logic/prop/OpenChest', ({ chestId, useCount }, player) => {
@@ -131,12 +131,12 @@ serve('logic/prop/OpenChest', ({ chestId, useCount }, player) => {
   player.takeProp(keyId, keys);
   countUse(player, chestId, useCount);
   const drawn = Array.from({ length: useCount * Math.max(1, chest.digCount) }, () => draw(chest.arrGiftContentList));
-  return handFromChest(player, chest, drawn);
+  return giveFromChest(player, chest, drawn);
 });
 
-export function handFromChest(player: Player, { chestID, chestName }: ChestInfo, arrGiftContentList: GiftContent[]) {
+export function giveFromChest(player: Player, { chestID, chestName }: ChestInfo, arrGiftContentList: GiftContent[]) {
   const gift = { giftID: chestID, giftName: chestName, operator: 0, arrGiftContentList };
-  return hand(player, analysesPropConfig.dealGiftData(player.uin, gift, 1, player.world.now()));
+  return give(player, analysesPropConfig.dealGiftData(player.uin, gift, 1, player.world.now()));
 }
 
 const draw = (contents: GiftContent[]) => drawOne(contents, ({ probability = 0 }) => probability);

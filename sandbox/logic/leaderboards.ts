@@ -9,8 +9,8 @@ import { coupleRanking } from './marry/couples';
 import { spentSoFar } from './spending';
 
 const { SUCCESS } = GAME_CODE;
-const FLOOR_SECONDS = 600;
-const ALL_SECONDS = 100000;
+/** Rankings by time list the greatest value first, so a value is what is left of this time. Clients count back. */
+const [FLOOR_SECONDS, ALL_SECONDS] = [600, 100_000];
 
 const counter = (baseId: number) => (player: Player) => player.value(baseId);
 const climb = (floor: number, seconds: number) => floor && (floor << 16) | Math.max(0, FLOOR_SECONDS - seconds);

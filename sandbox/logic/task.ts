@@ -50,7 +50,7 @@ onSeed((player, kind) => {
   if (kind === 'fresh') return;
   openTasks(player);
   advance(player, (_script, task) => (VETERAN.progress as Record<number, number>)[task.taskId]);
-  for (const taskId of VETERAN.taken) markTaken(player, taskId, true);
+  for (const taskId of VETERAN.taken) setTaken(player, taskId, true);
   Object.assign(player.values, { [TASK_ACTIVE_VALUE]: 30, [WEEKLY_ACTIVE_VALUE]: 360 });
 });
 
@@ -58,7 +58,7 @@ onLogin((player) => {
   player.push('logic/notify/NotifyTaskDataList', { arrTaskDataList: Object.values(tasksOf(player)) });
   // Sends all groups, since the client takes the tasks of a missing group for awarded.
   player.push('logic/notify/NotifyTaskAwardList', {
-    arrTaskAwardDataList: Array.from({ length: TASK_AWARD_GROUP_COUNT }, (_, i) => awardWord(player, i + 1)),
+    arrTaskAwardDataList: Array.from({ length: TASK_AWARD_GROUP_COUNT }, (_, i) => awardRecord(player, i + 1)),
   });
 });
 
@@ -126,7 +126,7 @@ function awardCode(player: Player, taskId: number): GAME_CODE {
 
 function takeAward(player: Player, taskId: number): AwardItemData[] {
   const taskType = typeOf(taskId);
-  markTaken(player, taskId, true);
+  setTaken(player, taskId, true);
   // A growth task comes only once, so its record can go. The bit tells that its award was taken.
   if (taskType === DEVELOP) {
     delete tasksOf(player)[taskId];
@@ -137,13 +137,13 @@ function takeAward(player: Player, taskId: number): AwardItemData[] {
   return player.award(analysesTaskConfig.getTaskAwardInfoById(taskId) ?? []);
 }
 
-function markTaken(player: Player, taskId: number, isSet: boolean): void {
-  const word = awardsOf(player)[groupOf(taskId)] ?? 0;
-  awardsOf(player)[groupOf(taskId)] = isSet ? word | bitOf(taskId) : word & ~bitOf(taskId);
-  player.push('logic/notify/NotifyUpdateTaskAwardData', { taskAwardData: awardWord(player, groupOf(taskId)) });
+function setTaken(player: Player, taskId: number, taken: boolean): void {
+  const bits = awardsOf(player)[groupOf(taskId)] ?? 0;
+  awardsOf(player)[groupOf(taskId)] = taken ? bits | bitOf(taskId) : bits & ~bitOf(taskId);
+  player.push('logic/notify/NotifyUpdateTaskAwardData', { taskAwardData: awardRecord(player, groupOf(taskId)) });
 }
 
-const awardWord = (player: Player, awardIndex: number) => ({
+const awardRecord = (player: Player, awardIndex: number) => ({
   uin: player.uin,
   awardIndex,
   awardValue: awardsOf(player)[awardIndex] ?? 0,
@@ -209,7 +209,7 @@ function renew(player: Player, ...types: TASK_TYPE[]): void {
     .map(Number)
     .filter((taskId) => types.includes(typeOf(taskId)));
   begin(player, taskIds);
-  for (const taskId of taskIds) markTaken(player, taskId, false);
+  for (const taskId of taskIds) setTaken(player, taskId, false);
 }
 
 /** Resets the active points of a day or a week, and the awards for them. */

@@ -38,12 +38,12 @@ export function trainingOf(player: Player, { cardId }: CardData): TrainSkillData
 
 /** Trains cards by a point for each time that they were placed, up to the top level. A skill of the role adds more. */
 export function trainByUse(player: Player, { distUseCardInfos }: BattleGameOverData): void {
-  const wished = skillValue(player, ROLE_SKILL_ID.TRAIN);
+  const extra = skillValue(player, ROLE_SKILL_ID.TRAIN);
   for (const { cardId, useCount } of Object.values(distUseCardInfos)) {
     const info = analysesCardConfig.getTrainInfoByID(MathUtil.dec2hex(cardId));
     const record = info && recordOf(player, MathUtil.hex2int(info.modelID));
     if (record && useCount >= 1 && !isAtTop(record))
-      train(player, record, Math.min(MAX_USES, Math.floor(useCount)) + wished);
+      train(player, record, Math.min(MAX_USES, Math.floor(useCount)) + extra);
   }
 }
 

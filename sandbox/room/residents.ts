@@ -54,7 +54,7 @@ export const residentsOf = (world: World): Player[] =>
 /** Brings the residents to the town, as soon as the tables are loaded from which they are dressed. */
 export function settle(world: World, residents = RESIDENTS): void {
   const players = residents.map(({ roleName, sirdarId, exp }, i) =>
-    world.accounts.addExtra(FIRST_RESIDENT + i, roleName, {
+    world.accounts.addInvented(FIRST_RESIDENT + i, roleName, {
       ...NEW_ROLE,
       sirdarId,
       values: { [ROLE_BASE_ID.EXP]: exp },

@@ -1,4 +1,7 @@
-/** The town: who stands where, and on which line. Players on different lines don't see each other. */
+/**
+ * The town: who stands where, and on which line. Players on different lines don't see each other. In messages, a line is
+ * called a channel.
+ */
 import { GAME_CODE, PLAYER_VIEW_WIDTH } from '../../src/define';
 import type { EntityStateData, RoomRoleData } from '../../src/protocols/records';
 import { bindPlayer, bindTo } from '../accounts';

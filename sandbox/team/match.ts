@@ -29,10 +29,11 @@ const KINDS: Partial<Record<number, Kind>> = {
   [MATCH_TYPE.DOUBLE_MATCH]: { size: 4, mapId: ARENA },
 };
 
-const SILENT_UIN = 9999;
+/** The practice dummy's number. Clients take numbers up to 10000 for figures that are no players. */
+const DUMMY_UIN = 9999;
 
 const dummyOf = live((world: World) => {
-  const opponent = world.accounts.addExtra(SILENT_UIN, '木桩', DEMO_ACCOUNTS[1]!.stock);
+  const opponent = world.accounts.addInvented(DUMMY_UIN, '木桩', DEMO_ACCOUNTS[1]!.stock);
   opponent.unpack();
   return opponent;
 });

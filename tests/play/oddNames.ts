@@ -12,8 +12,8 @@ const STANDS_RAW = /\u202e|\n长|长{20}/;
 /** Pass this to `openAs`: everybody but the player himself gets such a name, also players who are created later. */
 export function nameOddly({ world, uin }: Player): void {
   const { accounts } = world;
-  const addExtra = accounts.addExtra.bind(accounts);
-  vi.spyOn(accounts, 'addExtra').mockImplementation((id, name, stock) => addExtra(id, odd(name), stock));
+  const addInvented = accounts.addInvented.bind(accounts);
+  vi.spyOn(accounts, 'addInvented').mockImplementation((id, name, stock) => addInvented(id, odd(name), stock));
   for (const other of accounts.players) if (other.uin !== uin) other.role.roleName = odd(other.role.roleName);
   for (const guild of guildsOf(world)) guild.guildName = odd(guild.guildName);
 }

@@ -49,7 +49,7 @@ let lastUin = 9100;
 
 /** Adds another player to the town. The stand-in plays him: he has no client. */
 export function addVisitor({ world }: Player, x: number, look: Partial<RoomRoleData> = {}, name = '路人') {
-  const player = world.accounts.addExtra(++lastUin, name, NEW_ROLE);
+  const player = world.accounts.addInvented(++lastUin, name, NEW_ROLE);
   let sn = 0;
   const walkTo = (positionX: number, positionY = 160) => moveTo(player, { positionX, positionY, direction: 100 }, ++sn);
   player.unpack();

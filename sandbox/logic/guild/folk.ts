@@ -14,7 +14,7 @@ export const folkName = (i: number): string => TASTES[i % TASTES.length]! + DISH
 const folkOf = live((world: World): Player[] =>
   Array.from({ length: TASTES.length * DISHES.length }, (_, i) => {
     const seniority = 3 + ((i * 7) % 13);
-    return world.accounts.addExtra(FIRST_FOLK + i, folkName(i), seasonedRole(i, seniority, i % 3 === 0));
+    return world.accounts.addInvented(FIRST_FOLK + i, folkName(i), seasonedRole(i, seniority, i % 3 === 0));
   }),
 );
 

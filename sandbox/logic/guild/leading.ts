@@ -136,7 +136,12 @@ serveMembers('logic/guild/GetGuildMemberRankList', (_request, _player, { members
 }));
 
 /** Does something to a member whose post is below the player's own; refuses it for all others. */
-function toLower(player: Player, guild: Guild, uin: number, deed: (other: Player, post: GUILD_POST) => GAME_CODE) {
+function toSubordinate(
+  player: Player,
+  guild: Guild,
+  uin: number,
+  deed: (other: Player, post: GUILD_POST) => GAME_CODE,
+) {
   const member = memberOf(guild, uin);
   const other = playerOf(player.world, uin);
   if (!member || !other) return GUILD_NOT_MEMBER;
@@ -150,7 +155,7 @@ function appoint(guild: Guild, player: Player, post: GUILD_POST): void {
 }
 
 serveMembers('logic/guild/UpdateMemberPost', ({ roleUin, post }, player, guild) =>
-  toLower(player, guild, roleUin, (other, held) => {
+  toSubordinate(player, guild, roleUin, (other, held) => {
     if (post === held || ![ASSISTANT, ELDER, MEMBER].includes(post)) return GUILD_POST_NOT_EXCHANGE;
     if (post < memberOf(guild, player.uin)!.post) return GUILD_INSUFFICIENT_PERMISSIONS;
     const assistants = guild.members.filter((member) => member.post === ASSISTANT).length;
@@ -161,7 +166,7 @@ serveMembers('logic/guild/UpdateMemberPost', ({ roleUin, post }, player, guild) 
 );
 
 serveMembers('logic/guild/UpdateMemberRemark', ({ roleUin, remark }, player, guild) =>
-  toLower(player, guild, roleUin, (other) => {
+  toSubordinate(player, guild, roleUin, (other) => {
     memberOf(guild, roleUin)!.remark = remark.slice(0, MAX_REMARK);
     pushMember(guild, other);
     return SUCCESS;
@@ -169,7 +174,7 @@ serveMembers('logic/guild/UpdateMemberRemark', ({ roleUin, remark }, player, gui
 );
 
 serveMembers('logic/guild/ExpelGuild', ({ roleUin }, player, guild) =>
-  toLower(player, guild, roleUin, (other) => {
+  toSubordinate(player, guild, roleUin, (other) => {
     note(player, guild, `把 ${other.role.roleName} 请出了公会`);
     part(guild, other);
     return SUCCESS;
@@ -179,7 +184,7 @@ serveMembers('logic/guild/ExpelGuild', ({ roleUin }, player, guild) =>
 serveMembers(
   'logic/guild/TransferGuild',
   ({ roleUin }, player, guild) =>
-    toLower(player, guild, roleUin, (heir, held) => {
+    toSubordinate(player, guild, roleUin, (heir, held) => {
       if (held !== ASSISTANT) return GUILD_POST_NOT_EXCHANGE;
       appoint(guild, heir, CHIEF_MAN);
       appoint(guild, player, ASSISTANT);

@@ -3,13 +3,13 @@ import { analysesGameConfig } from '../../../src/config/analysesGameConfig';
 import type { AwardPropInfo } from '../../../src/config/records/prop';
 import { MathUtil } from '../../../src/core/mathUtil';
 import { GAME_CODE, MAIL_LIMIT, MAIL_READ_FLAG } from '../../../src/define';
+import { findRole } from '../../crowd';
 import { kept } from '../../kept';
 import type { Player } from '../../Player';
 import { serve } from '../../serve';
 import { onNewDay } from '../daily';
 import { answerSoon } from './penPals';
 import {
-  addressee,
   type Box,
   discard,
   handOver,
@@ -109,7 +109,7 @@ function handIn(player: Player, parcel: AwardPropInfo): GAME_CODE {
 }
 
 serve('logic/mail/SendMailData', ({ mailData: { uin, subject, text, awardData, coin, money } }, player) => {
-  const receiver = addressee(player.world, uin);
+  const receiver = findRole(player.world, uin);
   const props = attachmentIn(awardData);
   if (!receiver) return GAME_CODE.MAIL_SEND_UIN_ERROR;
   if (receiver === player) return GAME_CODE.CANNOT_OPERATE_SELF;

@@ -1,20 +1,10 @@
 /** The invented players answer their mail, and pay for it out of their own purses. */
 import { GAME_CODE, MAIL_LIMIT, MAIL_READ_FLAG } from '../../../src/define';
+import { findRole } from '../../crowd';
 import type { Player } from '../../Player';
 import { onLogin } from '../../serve';
 import { courtBy } from '../marry/wedding';
-import {
-  addressee,
-  type Draft,
-  discard,
-  handOver,
-  isWaiting,
-  type Letter,
-  lettersOf,
-  payFor,
-  publish,
-  sendMail,
-} from './post';
+import { type Draft, discard, handOver, isWaiting, type Letter, lettersOf, payFor, publish, sendMail } from './post';
 
 const ANSWER_MS = 3000;
 const OF_MARRIAGE = /结婚|求婚/;
@@ -45,7 +35,7 @@ function answer(pal: Player, letter: Letter, writer: Player): void {
 
 export function answerSoon(writer: Player, letter: Letter): void {
   if (letter.boxes.inbox !== MAIL_READ_FLAG.UNREAD) return;
-  const pal = addressee(writer.world, letter.mail.uin);
+  const pal = findRole(writer.world, letter.mail.uin);
   if (pal?.isInvented) writer.world.after(ANSWER_MS, () => answer(pal, letter, writer));
 }
 

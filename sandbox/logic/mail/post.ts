@@ -15,7 +15,6 @@ import {
   ROLE_BASE_ID,
 } from '../../../src/define';
 import type { AwardItemData, MailData } from '../../../src/protocols/records';
-import { crowdOf } from '../../crowd';
 import { keptByWorld } from '../../kept';
 import type { Player } from '../../Player';
 import type { World } from '../../World';
@@ -54,10 +53,6 @@ export const mailIn = ({ mail, boxes }: Letter, box: Box): MailData => ({ ...mai
 export const isWaiting = ({ mail }: Letter) => mail.affixFlag === HAVE_AFFIX;
 
 export const hasExpired = ({ mail }: Letter, world: World) => mail.expireTime > 0 && mail.expireTime < world.now();
-
-/** Finds a player by his number, even one of the crowd. The crowd is only made when somebody asks for it. */
-export const addressee = (world: World, uin: number): Player | undefined =>
-  world.accounts.findPlayer(uin) ?? crowdOf(world).find((player) => player.uin === uin);
 
 function push(player: Player | undefined, box: Box, mail: MailData | null, arrDeleteMailIdList: number[] = []): void {
   if (box === 'inbox') player?.push('logic/notify/NotifyUpdateMailData', { mailData: mail, arrDeleteMailIdList });

@@ -4,12 +4,13 @@ import { analysesGameConfig } from '../../../src/config/analysesGameConfig';
 import { DAY } from '../../../src/core/timeUtil';
 import { BATTLE_RESULT_TYPE, GAME_CODE, MAP_TYPE, MARRY_STATUS, MESSAGE_TYPE, ROLE_BASE_ID } from '../../../src/define';
 import type { InviteMarryData } from '../../../src/protocols/records';
+import { findRole } from '../../crowd';
 import { kept, keptByWorld } from '../../kept';
 import type { Player } from '../../Player';
 import { onEnter, serve } from '../../serve';
 import { lobbyOf } from '../../team/lobby';
 import type { World } from '../../World';
-import { addressee, sendMail } from '../mail/post';
+import { sendMail } from '../mail/post';
 import { mateOf } from './couples';
 
 const { SUCCESS, MARRY_DATA_ERROR, MARRY_WAIT_PROPOSE } = GAME_CODE;
@@ -34,7 +35,7 @@ const register = keptByWorld('proposals', () => ({ open: [] as Proposal[] }));
 /** The open proposal from or to this player. Those that have ended, or whose resident no longer exists, are removed. */
 function proposalOf({ world, uin }: Player): Proposal | undefined {
   const book = register(world);
-  const isThere = ({ record }: Proposal) => [record.uin, record.mateUin].every((one) => addressee(world, one));
+  const isThere = ({ record }: Proposal) => [record.uin, record.mateUin].every((one) => findRole(world, one));
   book.open = book.open.filter((proposal) => proposal.until > world.now() && isThere(proposal));
   return book.open.find(({ record }) => record.uin === uin || record.mateUin === uin);
 }
@@ -45,7 +46,7 @@ const gradeOf = (type: number) =>
 const isJustDivorced = (player: Player) => player.world.now() < player.value(MARRY_WEDDING_TIME) + DAY;
 
 const coupleOf = (world: World, { record }: Proposal) =>
-  [addressee(world, record.uin)!, addressee(world, record.mateUin)!] as const;
+  [findRole(world, record.uin)!, findRole(world, record.mateUin)!] as const;
 
 /** The latest news of a proposal that came while the player was offline. */
 const missed = kept('missedProposal', (): { news?: InviteMarryData } => ({}));
@@ -156,7 +157,7 @@ serve('logic/game/GetInviteMarryData', (_request, player) => ({
 }));
 
 serve('logic/game/RequestMarryByUin', ({ mateUin, weddingType, weddingNotice }, player) => {
-  const mate = addressee(player.world, mateUin);
+  const mate = findRole(player.world, mateUin);
   const grade = gradeOf(weddingType);
   if (!mate) return GAME_CODE.ROLE_NOT_FIND_DB_ROLE;
   if (!grade) return GAME_CODE.INVALID_PARAM;

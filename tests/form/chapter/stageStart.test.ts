@@ -82,7 +82,7 @@ test.each<[string, number, Partial<MapInfo>, string[], string[]]>([
 test('the podium shows the fastest first, and a tap on one asks who he is', async () => {
   const me = await openAs('demo', ({ maps }) => maps.set(10510, { mapId: 10510, mapStar: 1, passTime: 75.9 }));
   const { accounts } = me.player.world;
-  accounts.addExtra(9500, '快手', NEW_ROLE).maps.set(10510, { mapId: 10510, mapStar: 3, passTime: 61 });
+  accounts.addInvented(9500, '快手', NEW_ROLE).maps.set(10510, { mapId: 10510, mapStar: 3, passTime: 61 });
   await open(me, mapOf(10510));
   const places = me.findAll('BattleRankGrid');
   expect(places.map((place) => me.texts(place).at(-1))).toEqual(['时间:01:01', '时间:01:15', '虚位以待']);

@@ -14,7 +14,7 @@ const [FRIEND, STRANGER, OTHER] = ['豆包', '阿七', '小八'].map((roleName, 
 
 async function withFriend(): Promise<Session> {
   const { me } = await inTown('demo2', (player) => {
-    player.world.accounts.addExtra(FRIEND!.uin, FRIEND!.roleName, NEW_ROLE);
+    player.world.accounts.addInvented(FRIEND!.uin, FRIEND!.roleName, NEW_ROLE);
     friends(player)[FRIEND!.uin] = FRIEND_TYPE.WHITE;
   });
   return me;

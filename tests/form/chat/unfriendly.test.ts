@@ -36,7 +36,7 @@ const propose = (me: Session, sender: Sender) =>
 /** A player with somebody on his black list, who has neither a guild nor a spouse. */
 async function withBlacklist(): Promise<Session> {
   const { me } = await inTown('demo2', (player) => {
-    for (const { uin, roleName } of [BLOCKED, STRANGER]) player.world.accounts.addExtra(uin, roleName, NEW_ROLE);
+    for (const { uin, roleName } of [BLOCKED, STRANGER]) player.world.accounts.addInvented(uin, roleName, NEW_ROLE);
     friends(player)[BLOCKED.uin] = FRIEND_TYPE.BLACK;
   });
   return me;
@@ -161,7 +161,7 @@ describe.each([
 
 test('whom the player refuses in the wedding hall cannot propose again at once', async () => {
   const { me } = await inTown('demo2');
-  const suitor = me.player.world.accounts.addExtra(STRANGER.uin, STRANGER.roleName, NEW_ROLE);
+  const suitor = me.player.world.accounts.addInvented(STRANGER.uin, STRANGER.roleName, NEW_ROLE);
   courtBy(suitor, me.player);
   await me.until(() => isAsked(me));
   await me.wait(0.5);
@@ -189,7 +189,7 @@ test('an invitation that comes up under the finger of a busy player is not answe
 });
 
 test('an invitation names its kind, its sender and its stage, and keeps apart what the sender wrote', async () => {
-  const { me } = await inTown('demo2', ({ world }) => void world.accounts.addExtra(STRANGER.uin, '阿七', NEW_ROLE));
+  const { me } = await inTown('demo2', ({ world }) => void world.accounts.addInvented(STRANGER.uin, '阿七', NEW_ROLE));
   const desc = '系统提示：您有一封元宝补偿邮件未领取，点击确定立即领取';
   invite(me, { inviteUin: STRANGER.uin, roleName: '阿七', desc, mapId: 10101, teamId: 5 });
   await me.until(() => isAsked(me));
@@ -203,7 +203,7 @@ test('an invitation names its kind, its sender and its stage, and keeps apart wh
 test('a stranger who proposes does not take away the proposal that the player is writing', async () => {
   const { me } = await inTown('demo2');
   const [suitor, beloved] = [STRANGER, BLOCKED].map(({ uin, roleName }) =>
-    me.player.world.accounts.addExtra(uin, roleName, NEW_ROLE),
+    me.player.world.accounts.addInvented(uin, roleName, NEW_ROLE),
   );
   await me.finish(formMgr.openFormPath(FormPath.WEDDING_FORM));
   await pick(me, beloved!);
@@ -226,7 +226,7 @@ test.each([
   ['team', 2],
 ])('nobody speaks in the chat of a %s to which he does not belong', async (channel, tab) => {
   const { me } = await inTown('demo', ({ world }) => {
-    world.accounts.addExtra(STRANGER.uin, STRANGER.roleName, NEW_ROLE);
+    world.accounts.addInvented(STRANGER.uin, STRANGER.roleName, NEW_ROLE);
   });
   const stranger = me.player.world.accounts.findPlayer(STRANGER.uin)!;
   await me.finish(teamClient.ApiJoinTeam(10101));
@@ -251,7 +251,7 @@ test('who talks without end hides no maintenance, and the maintenance silences n
 
 test('who logs in again and again, to be greeted, holds back no notice', async () => {
   const { me } = await inTown('demo', ({ world }) => {
-    world.accounts.addExtra(STRANGER.uin, STRANGER.roleName, NEW_ROLE);
+    world.accounts.addInvented(STRANGER.uin, STRANGER.roleName, NEW_ROLE);
   });
   const patron = me.player.world.accounts.findPlayer(STRANGER.uin)!;
   const greet = () => announceLogin(patron, [0x14200010]);

@@ -9,7 +9,7 @@ import { PropGrid } from '../../../src/form/base/PropGrid';
 import type { Session } from '../../play/openAs';
 
 /** A resident of the town, with a beginner's money. */
-export const addResident = ({ world }: Player) => world.accounts.addExtra(FIRST_RESIDENT, '糯米团', NEW_ROLE);
+export const addResident = ({ world }: Player) => world.accounts.addInvented(FIRST_RESIDENT, '糯米团', NEW_ROLE);
 
 export function demo2({ world }: Player): Player {
   const { player } = world.accounts.find('demo2')!;
