@@ -12,17 +12,16 @@ import { parseArgs } from 'node:util';
 import { analysesCardConfig } from '../src/config/analysesCardConfig';
 import { analysesChapterConfig } from '../src/config/analysesChapterConfig';
 import { BATTLE_STATE } from '../src/define';
-import type { BattleOutside } from '../src/scene/battle/control/BattleBaseControl';
+import { type BattleOutside, TICKS_PER_FRAME } from '../src/scene/battle/control/BattleBaseControl';
 import type { BattleLogicControl } from '../src/scene/battle/control/BattleLogicControl';
 import { digestOf } from '../src/scene/battle/control/digest';
 import { type Command, obey, pickFire } from './battles/commands';
 import { loadDemoTables } from './battles/demoTables';
 import { newPlayer } from './battles/players';
-import { randomFrom, startBattle } from './battles/stage';
+import { randomFrom, runLogicFrame, startBattle } from './battles/stage';
 import { atRandom, STRATEGIES, type Strategy, type StrategyName } from './battles/strategies';
 
 const UIN = 10001;
-const TICKS = 4;
 /** Logic frames in half an hour of play. */
 const MAX_FRAMES = 27000;
 
@@ -77,7 +76,7 @@ function play(battle: BattleLogicControl, frames: number): Command[] {
       const cell = battle.grid.getGridByPosition(command.x, command.y);
       say(`${clock(tick)}  ${nameOf(`0x${command.id.toString(16)}`)} → column ${cell.column}, row ${cell.row}`);
     }
-    for (let i = 0; i < TICKS; i++) battle.updateBattleFrame();
+    runLogicFrame(battle);
   }
   // An ended battle writes its result with the next tick.
   if (battle.battleState !== BATTLE_STATE.PLAYING) battle.updateBattleFrame();
@@ -99,7 +98,7 @@ let battle: BattleLogicControl | undefined;
 battle = startBattle(mapId, [newPlayer(UIN)], UIN, reporter());
 const commands = play(battle, Number(options.frames));
 const result = { ...battle.battleGameOverData, time: battle.battleGameFrames / 60 };
-const frames = battle.battleGameFrames / TICKS;
+const frames = battle.battleGameFrames / TICKS_PER_FRAME;
 const digest = digestOf(battle);
 if (options.record) writeFileSync(options.record, commands.map((command) => `${JSON.stringify(command)}\n`).join(''));
 say(`\n${battle.battleState} after ${frames} logic frames, digest ${digest}`);

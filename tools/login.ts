@@ -51,7 +51,7 @@ function show(): void {
   });
   console.log(`role        ${role?.roleName} (${role?.uin})`);
   console.log(`level       ${analysesRoleConfig.getRoleLevelByExp(value(ROLE_BASE_ID.EXP))}`);
-  console.log(`currencies  ${value(ROLE_BASE_ID.COIN)} coins, ${value(ROLE_BASE_ID.MONEY)} gems`);
+  console.log(`currencies  ${value(ROLE_BASE_ID.COIN)} coins, ${value(ROLE_BASE_ID.MONEY)} ingots`);
   console.log(`cards       ${[...cards].map(([name, stars]) => `${name} ${stars.join('/')}★`).join(', ')}`);
   console.log(`props       ${props.join(', ')}`);
 }

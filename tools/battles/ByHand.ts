@@ -6,13 +6,12 @@ import type { SynchroBattleData } from '../../src/protocols/records';
 import type { BattleLogicControl } from '../../src/scene/battle/control/BattleLogicControl';
 import type { EntityModel } from '../../src/scene/battle/model/EntityModel';
 import { randomFrom } from './stage';
-import type { Strategy } from './strategies';
+import { PLATES, type Strategy } from './strategies';
 
 export type Move = SynchroBattleData | null | undefined;
 
 const { FOOD_BOTTOM, FOOD_MIDDLE, MOUSE_TOOL } = MAP_HASH_LAYER;
-const { LAND, WATER, AIR, MAGMA, OBSTACLE } = MAP_GRID_STATUS;
-const PLATES: Record<number, FoodName | undefined> = { [WATER]: 'saucer', [AIR]: 'wonton', [MAGMA]: 'wonton' };
+const { LAND, OBSTACLE } = MAP_GRID_STATUS;
 /** The base food of each form, since food can grow into a higher form on the field. */
 const KINDS = new Map(FOOD_FORMS.map(({ modelID, base }) => [modelID, FOOD_IDS[base]]));
 const RESCUERS: FoodName[] = ['flourBag', 'chestnut', 'noodle', 'mooncake'];

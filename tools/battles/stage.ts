@@ -2,7 +2,11 @@
 import { MathUtil } from '../../src/core/mathUtil';
 import { BATTLE_STATE, CHALLENGE_INIT_CARD_COUNT, GAME_FRAME } from '../../src/define';
 import type { BattleGridData } from '../../src/protocols/records';
-import type { BattleBaseControl, BattleOutside } from '../../src/scene/battle/control/BattleBaseControl';
+import {
+  type BattleBaseControl,
+  type BattleOutside,
+  TICKS_PER_FRAME,
+} from '../../src/scene/battle/control/BattleBaseControl';
 import { BattleLogicControl } from '../../src/scene/battle/control/BattleLogicControl';
 import { BattleRandom } from '../../src/scene/battle/control/battleRandom';
 import { MatchLogicControl } from '../../src/scene/battle/control/MatchLogicControl';
@@ -21,8 +25,6 @@ export function randomFrom(seed: number): () => number {
 
 /** The demo maps that comparisons play. */
 export const SAMPLE_MAPS = [10107, 10131, 10207, 10007, 10101, 10210];
-
-const TICKS_PER_FRAME = 4;
 
 export function runLogicFrame(battle: BattleBaseControl): void {
   for (let tick = 0; tick < TICKS_PER_FRAME; tick++) battle.updateBattleFrame();

@@ -1,11 +1,13 @@
 /** Ways to play for simulated players. */
 import { FOOD_IDS, type FoodName } from '../../content/cast';
 import { MathUtil } from '../../src/core/mathUtil';
-import { MAP_GRID_STATUS, SYNCHRO_TYPE } from '../../src/define';
+import { MAP_GRID_STATUS, MAP_HASH_LAYER, SYNCHRO_TYPE } from '../../src/define';
 import type { SynchroBattleData } from '../../src/protocols/records';
 import type { BattleLogicControl } from '../../src/scene/battle/control/BattleLogicControl';
 import { FOOD_LAYERS } from '../../src/scene/battle/world/MapHash';
 import { randomFrom } from './stage';
+
+const { FOOD_BOTTOM, FOOD_MIDDLE } = MAP_HASH_LAYER;
 
 /** What a player does next; asked once in every logic frame. */
 export type Strategy = (battle: BattleLogicControl) => SynchroBattleData | null;
@@ -61,8 +63,9 @@ function threatOf({ lists, grid }: BattleLogicControl, row: number): { hp: numbe
 const GUARDS: FoodName[] = ['xiaolong', 'zongzi', 'ice'];
 /** How many hit points one guard takes from the mice on their way. */
 const GUARD_STRENGTH = 2500;
-const FLAMES = 7;
-const PLATES: Record<number, FoodName | undefined> = {
+const STOVES = 7;
+/** On such ground other food only stands on one of these. */
+export const PLATES: Record<number, FoodName | undefined> = {
   [MAP_GRID_STATUS.WATER]: 'saucer',
   [MAP_GRID_STATUS.AIR]: 'wonton',
   [MAP_GRID_STATUS.MAGMA]: 'wonton',
@@ -72,14 +75,15 @@ const PLATES: Record<number, FoodName | undefined> = {
 const careful: Strategy = (battle) => {
   const { hash, grid } = battle;
   const at = (layer: number, column: number, row: number) => hash.getMapGridModel(layer, column, row);
-  const is = (food: FoodName, column: number, row: number) => at(1, column, row)?.modelData.modelID === FOOD_IDS[food];
+  const is = (food: FoodName, column: number, row: number) =>
+    at(FOOD_MIDDLE, column, row)?.modelData.modelID === FOOD_IDS[food];
   const count = (food: FoodName, row: number) => [1, 2, 3, 4, 5].filter((column) => is(food, column, row)).length;
   const guardsIn = (row: number) => GUARDS.reduce((sum, food) => sum + count(food, row), 0);
   /** Puts one of these foods on the first free cell of a lane. Where the ground needs a plate, that comes first. */
   const put = (foods: FoodName[], columns: number[], row: number): SynchroBattleData | null => {
-    const column = columns.find((free) => !at(1, free, row) && !grid.getMapGridObstacleAi(free, row));
+    const column = columns.find((free) => !at(FOOD_MIDDLE, free, row) && !grid.getMapGridObstacleAi(free, row));
     if (column === undefined) return null;
-    const plate = !at(0, column, row) && PLATES[grid.getMapGridStatus(column, row)];
+    const plate = !at(FOOD_BOTTOM, column, row) && PLATES[grid.getMapGridStatus(column, row)];
     for (const food of plate ? [plate] : foods) {
       const command = placing(battle, [food, column, row]);
       if (command) return command;
@@ -94,10 +98,10 @@ const careful: Strategy = (battle) => {
   const weak = lanes
     .filter(({ hp, guards }) => hp > guards * GUARD_STRENGTH)
     .sort((a, b) => a.column - b.column || a.guards - b.guards)[0];
-  const flames = lanes.reduce((sum, { row }) => sum + count('stove', row), 0);
-  if (weak && (weak.guards === 0 || flames >= 3)) return put(['zongzi', 'xiaolong'], [2, 3, 4, 5], weak.row);
-  const dark = flames < FLAMES ? lanes.find(({ row }) => !at(1, 1, row)) : undefined;
-  if (dark) return put(['stove'], [1], dark.row);
+  const stoves = lanes.reduce((sum, { row }) => sum + count('stove', row), 0);
+  if (weak && (weak.guards === 0 || stoves >= 3)) return put(['zongzi', 'xiaolong'], [2, 3, 4, 5], weak.row);
+  const cold = stoves < STOVES ? lanes.find(({ row }) => !at(FOOD_MIDDLE, 1, row)) : undefined;
+  if (cold) return put(['stove'], [1], cold.row);
   const [poorest] = [...lanes].sort((a, b) => a.guards - b.guards);
   return put(poorest!.guards % 2 ? ['zongzi', 'xiaolong'] : ['xiaolong'], [2, 3, 4, 5], poorest!.row);
 };

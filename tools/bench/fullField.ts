@@ -6,7 +6,7 @@ import type { BattleLogicControl } from '../../src/scene/battle/control/BattleLo
 import type { EntityModel } from '../../src/scene/battle/model/EntityModel';
 import { loadDemoTables } from '../battles/demoTables';
 import { newPlayer } from '../battles/players';
-import { randomFrom, startBattle } from '../battles/stage';
+import { randomFrom, runLogicFrame, startBattle } from '../battles/stage';
 import { median } from './measure';
 
 const ROWS = 7;
@@ -17,7 +17,6 @@ export const MICE = 100;
 /** So many hit points that nobody dies, and the field stays full. */
 const HP = 1e12;
 
-const TICKS = 4;
 const WARM_UP = 300;
 const FRAMES = 1000;
 
@@ -88,10 +87,6 @@ class FullField {
       this.addBetween(THINGS.meatBall.modelID, MODEL_CAMP.DEFAULT, 0, FRONT);
     }
   }
-
-  runFrame(): void {
-    for (let tick = 0; tick < TICKS; tick++) this.battle.updateBattleFrame();
-  }
 }
 
 /** Times logic frames with three cards in each of 91 cells, 100 mice that gnaw at them, and bullets everywhere. */
@@ -101,14 +96,14 @@ export function measureField(bulletCount: number): FrameCost {
   for (let frame = 0; frame < WARM_UP + FRAMES; frame++) {
     field.refill();
     const begun = performance.now();
-    field.runFrame();
+    runLogicFrame(field.battle);
     if (frame >= WARM_UP) times.push(performance.now() - begun);
   }
   let garbage = 0;
   for (let frame = 0; frame < FRAMES; frame++) {
     field.refill();
     const before = process.memoryUsage().heapUsed;
-    field.runFrame();
+    runLogicFrame(field.battle);
     // If garbage is collected during the frame, the heap shrinks. Such frames do not count.
     garbage += Math.max(0, process.memoryUsage().heapUsed - before);
   }

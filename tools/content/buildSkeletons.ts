@@ -10,6 +10,7 @@ import { packShelves } from './packShelves';
 import { type ContentStore, hashOf } from './store';
 
 const SCALE = 2;
+/** In how many frames of a motion a second passes. */
 const FPS = 15;
 const PAGE_SIDE = 2048;
 const GAP = 4;

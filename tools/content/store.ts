@@ -7,9 +7,9 @@ export interface ManifestEntry {
   kind: 'picture' | 'atlasFrame' | 'skeleton' | 'json' | 'text' | 'bytes' | 'sound';
   url: string;
   size?: readonly [number, number];
-  border?: readonly [number, number, number, number];
+  border?: readonly [left: number, right: number, top: number, bottom: number];
   atlas?: string;
-  rect?: readonly [number, number, number, number];
+  rect?: readonly [x: number, y: number, width: number, height: number];
   /** For music: the part of the file that is repeated, in seconds. */
   loop?: readonly [from: number, to: number];
   /** For effects: how much the pitch varies by chance. 0.05 makes it up to 5 % higher or lower. */
