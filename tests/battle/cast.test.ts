@@ -35,139 +35,152 @@ const JOBS: [FighterName, string, (field: Field) => void][] = [
   [
     'egg',
     'shoots twice at a time',
-    (f) => {
-      f.until(() => f.all('yolk').length > 0);
-      f.until(() => f.all('yolk').length === 2, 0.4);
+    (field) => {
+      field.until(() => field.all('yolk').length > 0);
+      field.until(() => field.all('yolk').length === 2, 0.4);
     },
   ],
   [
     'hotpot',
     'doubles the shots that pass it',
-    (f) => {
-      f.until(() => f.one('fireBall'));
-      expect(f.one('fireBall').getRealAttack()).toBe(2 * f.one('xiaolong').getRealAttack());
+    (field) => {
+      field.until(() => field.one('fireBall'));
+      expect(field.one('fireBall').getRealAttack()).toBe(2 * field.one('xiaolong').getRealAttack());
     },
   ],
   [
     'steamer',
     'takes the bites for the food inside, and hurts the biter',
-    (f) => {
-      f.until(() => loss(f.one('steamer')) > 200);
-      expect(loss(f.one('xiaolong'))).toBe(0);
-      expect(f.one('steamer').getBattleCardHurtBounceAttr()).toBeGreaterThan(0);
+    (field) => {
+      field.until(() => loss(field.one('steamer')) > 200);
+      expect(loss(field.one('xiaolong'))).toBe(0);
+      expect(field.one('steamer').getBattleCardHurtBounceAttr()).toBeGreaterThan(0);
     },
   ],
   [
     'lemon',
     'wakes the sleeper, who then shoots into three lanes',
-    (f) => {
-      f.until(() => f.one('tangyuan').battleState.customStatus === CUSTOM_STATUS.SLEEP && f.one('sleep'), 1);
-      f.until(() => !f.one('lemon') && !f.one('sleep'), 3);
-      f.until(() => f.all('scout').filter(loss).length === 3, 5);
+    (field) => {
+      field.until(
+        () => field.one('tangyuan').battleState.customStatus === CUSTOM_STATUS.SLEEP && field.one('sleep'),
+        1,
+      );
+      field.until(() => !field.one('lemon') && !field.one('sleep'), 3);
+      field.until(() => field.all('scout').filter(loss).length === 3, 5);
     },
   ],
   [
     'ricecake',
     'plugs its hole',
-    (f) => {
-      expect(f.all('hole')).toHaveLength(1);
-      f.until(() => !f.one('hole') && !f.one('ricecake'), 3);
+    (field) => {
+      expect(field.all('hole')).toHaveLength(1);
+      field.until(() => !field.one('hole') && !field.one('ricecake'), 3);
     },
   ],
   [
     'anise',
     'throws in eight directions',
-    (f) => {
-      f.until(() => new Set(f.all('seed').map((seed) => seed.currentRotation)).size === 8, 3);
-      f.until(() => f.all('scout').some((scout) => scout.row === 1 && loss(scout) > 0), 3);
+    (field) => {
+      field.until(() => new Set(field.all('seed').map((seed) => seed.currentRotation)).size === 8, 3);
+      field.until(() => field.all('scout').some((scout) => scout.row === 1 && loss(scout) > 0), 3);
     },
   ],
   [
     'noodle',
     'clears its lane and wins fire by it',
-    (f) => {
-      f.until(() => f.all('steam').length === 7 && f.all('charred').length === 3 && f.all('fire').length === 3, 2);
+    (field) => {
+      field.until(
+        () => field.all('steam').length === 7 && field.all('charred').length === 3 && field.all('fire').length === 3,
+        2,
+      );
     },
   ],
-  ['shrimp', 'hits in other lanes', (f) => f.until(() => f.all('scout').length === 0, 30)],
+  ['shrimp', 'hits in other lanes', (field) => field.until(() => field.all('scout').length === 0, 30)],
   [
     'pepper',
     'shows the hidden',
-    (f) => {
-      f.until(() => f.one('sock').battleData.hideTime > 0, 1);
-      f.until(() => loss(f.one('sock')) > 0 && loss(f.one('pepper')) === 0);
+    (field) => {
+      field.until(() => field.one('sock').battleData.hideTime > 0, 1);
+      field.until(() => loss(field.one('sock')) > 0 && loss(field.one('pepper')) === 0);
     },
   ],
   [
     'sock',
     'cannot be hit before it bites',
-    (f) => {
-      f.wait(0.5);
-      f.until(() => loss(f.one('mooncake')) > 0);
-      expect(loss(f.one('sock'))).toBe(0);
-      f.until(() => !f.one('sock'));
+    (field) => {
+      field.wait(0.5);
+      field.until(() => loss(field.one('mooncake')) > 0);
+      expect(loss(field.one('sock'))).toBe(0);
+      field.until(() => !field.one('sock'));
     },
   ],
-  ['cracker', 'blows up three lanes, and itself', (f) => f.until(() => !f.one('stove') && !f.one('cracker'), 10)],
+  [
+    'cracker',
+    'blows up three lanes, and itself',
+    (field) => field.until(() => !field.one('stove') && !field.one('cracker'), 10),
+  ],
   [
     'ladder',
     'helps others over a wall, as long as that stands',
-    (f) => {
-      const wall = f.one('mooncake');
-      f.until(() => f.one('scout').position.x < wall.position.x - 30);
-      expect({ wallLoss: loss(wall), ladders: f.withID(THINGS.ladder.modelID).length }).toEqual({
+    (field) => {
+      const wall = field.one('mooncake');
+      field.until(() => field.one('scout').position.x < wall.position.x - 30);
+      expect({ wallLoss: loss(wall), ladders: field.withID(THINGS.ladder.modelID).length }).toEqual({
         wallLoss: 0,
         ladders: 1,
       });
       wall.battleData.hp = 0;
-      f.until(() => f.withID(THINGS.ladder.modelID).length === 0, 2);
+      field.until(() => field.withID(THINGS.ladder.modelID).length === 0, 2);
     },
   ],
   [
     'racer',
     'flattens the first food at a stroke',
-    (f) => {
-      const stove = f.one('stove');
-      f.until(() => !f.one('stove'), 6);
+    (field) => {
+      const stove = field.one('stove');
+      field.until(() => !field.one('stove'), 6);
       expect(loss(stove)).toBe(0);
     },
   ],
   [
     'digger',
     'leaves a tunnel that outlasts him',
-    (f) => {
-      f.until(() => f.all('hole').length === 2);
-      const exit = f.all('hole').find((hole) => hole.distChildEntityModels.size === 0)!;
-      f.until(() => f.one('digger').row === exit.row && f.one('digger').position.x <= exit.position.x, 2);
-      f.until(() => !f.one('digger'));
-      expect(f.all('hole')).toHaveLength(2);
+    (field) => {
+      field.until(() => field.all('hole').length === 2);
+      const exit = field.all('hole').find((hole) => hole.distChildEntityModels.size === 0)!;
+      field.until(() => field.one('digger').row === exit.row && field.one('digger').position.x <= exit.position.x, 2);
+      field.until(() => !field.one('digger'));
+      expect(field.all('hole')).toHaveLength(2);
     },
   ],
   [
     'baron',
     'steals food and calls two at once',
-    (f) => {
-      unbeatable(f, 'baron');
-      f.until(() => f.battle.lists.arrCardMiddleModelList.some(({ battleData }) => battleData.dieTime > 0), 240);
-      f.until(() => f.all('scout').length === 2, 240);
+    (field) => {
+      unbeatable(field, 'baron');
+      field.until(
+        () => field.battle.lists.arrCardMiddleModelList.some(({ battleData }) => battleData.dieTime > 0),
+        240,
+      );
+      field.until(() => field.all('scout').length === 2, 240);
     },
   ],
   [
     'empress',
     'freezes several lanes',
-    (f) => {
-      unbeatable(f, 'empress');
-      f.until(() => rowsOf(f.all('egg').filter(({ battleData }) => battleData.vertigoTime > 0)) >= 2, 240);
+    (field) => {
+      unbeatable(field, 'empress');
+      field.until(() => rowsOf(field.all('egg').filter(({ battleData }) => battleData.vertigoTime > 0)) >= 2, 240);
     },
   ],
   [
     'king',
     'leaps from lane to lane and stays on his tray',
-    (f) => {
-      const king = unbeatable(f, 'king');
+    (field) => {
+      const king = unbeatable(field, 'king');
       const rows = new Set<number>();
-      f.until(() => rows.add(king.row).size === 4, 240);
-      expect(f.battle.grid.checkIsInMap(king.position.x, king.position.y)).toBe(true);
+      field.until(() => rows.add(king.row).size === 4, 240);
+      expect(field.battle.grid.checkIsInMap(king.position.x, king.position.y)).toBe(true);
     },
   ],
 ];
@@ -185,38 +198,38 @@ describe('in its demonstration', () => {
 
 describe('on the stages', () => {
   it('pots and rails carry nothing, but the trolley carries a card through three lanes', () => {
-    const { f, put } = stage(10201);
+    const { field, put } = stage(10201);
     expect([put('xiaolong', 8, 0).code, put('xiaolong', 5, 3).code]).toEqual([
       BATTLE_CODE.OBSTACLE,
       BATTLE_CODE.OBSTACLE,
     ]);
     const xiaolong = put('xiaolong', 5, 1).entityModel!;
-    f.until(() => xiaolong.row === 3, 10);
-    f.until(() => xiaolong.row === 1, 15);
+    field.until(() => xiaolong.row === 3, 10);
+    field.until(() => xiaolong.row === 1, 15);
   });
 
   it('hot oil burns a card, unless a wonton lies under it', () => {
-    const { f, put } = stage(10203);
+    const { field, put } = stage(10203);
     const [bare, , kept] = [put('xiaolong', 2, 5), put('wonton', 4, 5), put('xiaolong', 4, 5)].map(
       (placed) => placed.entityModel!,
     );
-    f.until(() => bare!.isDie(), 30);
+    field.until(() => bare!.isDie(), 30);
     expect(loss(kept!)).toBe(0);
-    expect(loss(f.one('wonton'))).toBeGreaterThan(0);
+    expect(loss(field.one('wonton'))).toBeGreaterThan(0);
   });
 
   it('open air carries only what stands on a wonton, and gliders come through it', () => {
-    const { f, put } = stage(10206, { withMice: true });
+    const { field, put } = stage(10206, { withMice: true });
     expect(put('xiaolong', 3, 6).code).not.toBe(BATTLE_CODE.NONE);
     expect([put('wonton', 3, 6).code, put('xiaolong', 3, 6).code]).toEqual([BATTLE_CODE.NONE, BATTLE_CODE.NONE]);
     for (let row = 0; row < 6; row++) put('egg', 1, row);
-    f.until(() => f.all('glider').some((glider) => glider.row === 6 && loss(glider) > 0), 90);
+    field.until(() => field.all('glider').some((glider) => glider.row === 6 && loss(glider) > 0), 90);
   });
 
   it('tangyuan needs no waking at night', () => {
-    const { f, put } = stage(10106);
+    const { field, put } = stage(10106);
     const tangyuan = put('tangyuan', 2, 2).entityModel!;
-    f.wait(1);
+    field.wait(1);
     expect({ status: tangyuan.battleState.customStatus, codeForLemon: put('lemon', 2, 2).code }).toEqual({
       status: CUSTOM_STATUS.NONE,
       codeForLemon: BATTLE_CODE.GRID_ONLY_SLEEP_ENTITY,
@@ -224,25 +237,25 @@ describe('on the stages', () => {
   });
 
   it('snow buries a card until a hot pot comes near', () => {
-    const { f, put } = stage(10007);
+    const { field, put } = stage(10007);
     for (const column of [3, 4, 6]) for (const row of [2, 3]) put('mooncake', column, row);
-    f.until(() => f.one('snowHeap'));
-    const buried = f.all('mooncake').find(({ missTime }) => missTime > 0)!;
+    field.until(() => field.one('snowHeap'));
+    const buried = field.all('mooncake').find(({ missTime }) => missTime > 0)!;
     put('hotpot', buried.column, buried.row === 2 ? 1 : 4);
-    f.until(() => !f.one('snowHeap') && buried.missTime === 0, 2);
+    field.until(() => !field.one('snowHeap') && buried.missTime === 0, 2);
   });
 
   it.each([
     ['the hole in its lane', 1, THINGS.hole.modelID],
     ['itself beside a tunnel, which nobody could have plugged', 0, MOUSE_IDS.scout],
   ])('a mouse that gets past the players is put down to %s', (_name, row, blamed) => {
-    const { f, meet } = stage(10107);
+    const { field, meet } = stage(10107);
     const digger = meet('digger', 9, 0);
     // The digger has gone down its own tunnel.
-    f.until(() => digger.position.x < 400);
-    meet('scout', 1, row).position.x = f.battle.grid.battleMapData.gameOverX - 1;
-    f.until(() => f.battle.intruderID, 1);
-    expect(f.battle.intruderID).toBe(blamed);
+    field.until(() => digger.position.x < 400);
+    meet('scout', 1, row).position.x = field.battle.grid.battleMapData.gameOverX - 1;
+    field.until(() => field.battle.intruderID, 1);
+    expect(field.battle.intruderID).toBe(blamed);
   });
 
   it('mice come out of holes, and two bosses come at once', () => {
@@ -251,15 +264,18 @@ describe('on the stages', () => {
     for (const [mapId, isSeen] of [
       [
         10107,
-        (f: Field) =>
-          f.all('scout').some((mouse) => mouse.modelRunTime < 2 && f.battle.grid.columnAt(mouse.position.x) === 2),
+        (field: Field) =>
+          field
+            .all('scout')
+            .some((mouse) => mouse.modelRunTime < 2 && field.battle.grid.columnAt(mouse.position.x) === 2),
       ],
-      [10210, (f: Field) => f.one('king') && f.one('general')],
+      [10210, (field: Field) => field.one('king') && field.one('general')],
     ] as const) {
-      const { f, put } = stage(mapId, { withMice: true });
-      if (f.battle.grid.mapRowCount > 5) put('saucer', 1, 5);
-      for (let row = 0; row < f.battle.grid.mapRowCount; row++) for (const column of [1, 3]) put('egg', column, row);
-      f.until(() => isSeen(f), 240);
+      const { field, put } = stage(mapId, { withMice: true });
+      if (field.battle.grid.mapRowCount > 5) put('saucer', 1, 5);
+      for (let row = 0; row < field.battle.grid.mapRowCount; row++)
+        for (const column of [1, 3]) put('egg', column, row);
+      field.until(() => isSeen(field), 240);
     }
   });
 });

@@ -10,6 +10,7 @@ import { BattleRandom } from '../../src/scene/battle/control/battleRandom';
 import { type BattleRules, WAVE_RULES } from '../../src/scene/battle/control/battleRules';
 import * as passes from '../../src/scene/battle/control/passes';
 import { EntityModel } from '../../src/scene/battle/model/EntityModel';
+import { runLogicFrame } from '../../tools/battles/stage';
 
 type Corner = [x: number, y: number, z: number];
 
@@ -166,7 +167,7 @@ export class PlainBattle extends BattleBaseControl {
   }
 
   runFrames(count: number): void {
-    for (let tick = 0; tick < count * 4; tick++) this.updateBattleFrame();
+    runFrames(this, count);
   }
 }
 
@@ -206,6 +207,7 @@ export function waveBattle(
   return battle;
 }
 
+/** Runs so many logic frames. */
 export function runFrames(battle: BattleBaseControl, count: number): void {
-  for (let tick = 0; tick < count * 4; tick++) battle.updateBattleFrame();
+  for (let frame = 0; frame < count; frame++) runLogicFrame(battle);
 }

@@ -17,6 +17,7 @@ import type { EntityModel } from '../../src/scene/battle/model/EntityModel';
 import { newPlayer } from '../../tools/battles/players';
 import { runLogicFrame, startBattle } from '../../tools/battles/stage';
 
+/** Logic frames in a second. */
 const SECOND = 15;
 
 export class Field {
@@ -64,5 +65,5 @@ export function stage(mapId: number, { withMice = false, star = 10, player = new
     battle.lists.delayAddEntityModel(model);
     return model;
   };
-  return { f: new Field(battle), put, meet };
+  return { field: new Field(battle), put, meet };
 }

@@ -23,17 +23,17 @@ const SHOOTERS: FoodName[] = ['xiaolong', 'egg', 'tangyuan', 'anise'];
 const SHIELDED: MouseName[] = ['thimble', 'wok', 'domino'];
 
 /** A field on which everybody is as strong as his table says. */
-const field = (mapId = DAY) => stage(mapId, { star: 0 });
+const onField = (mapId = DAY) => stage(mapId, { star: 0 });
 
 const TEXTS: [FighterName, words: string, keep: () => void][] = [
   [
     'chestnut',
     '三乘三格寸毛不留',
     () => {
-      const { f, put, meet } = field();
+      const { field, put, meet } = onField();
       const mice = SHIELDED.flatMap((mouse, i) => [3, 4, 5].map((column) => meet(mouse, column, 2 + i)));
       put('chestnut', 4, 3);
-      f.until(() => mice.every((mouse) => mouse.isDie()), 3);
+      field.until(() => mice.every((mouse) => mouse.isDie()), 3);
     },
   ],
   [
@@ -41,10 +41,10 @@ const TEXTS: [FighterName, words: string, keep: () => void][] = [
     '落地就炸',
     () => {
       for (const blast of ['chestnut', 'flourBag', 'noodle'] as const) {
-        const { f, put, meet } = field();
+        const { field, put, meet } = onField();
         const car = meet('racer', 5, 0);
         put(blast, 4, 0);
-        f.until(() => car.isDie(), 3);
+        field.until(() => car.isDie(), 3);
       }
     },
   ],
@@ -53,10 +53,10 @@ const TEXTS: [FighterName, words: string, keep: () => void][] = [
     '整袋扑上去',
     () => {
       for (const mouse of SHIELDED) {
-        const { f, put, meet } = field();
+        const { field, put, meet } = onField();
         const victim = meet(mouse, 5, 0);
         put('flourBag', 4, 0);
-        f.until(() => victim.isDie(), 5);
+        field.until(() => victim.isDie(), 5);
       }
     },
   ],
@@ -64,11 +64,11 @@ const TEXTS: [FighterName, words: string, keep: () => void][] = [
     'noodle',
     '每烫跑一只老鼠，还能捞回一朵火苗',
     () => {
-      const { f, put, meet } = field();
+      const { field, put, meet } = onField();
       const mice = [3, 5, 7].flatMap((column) => SHIELDED.map((mouse) => meet(mouse, column, 0)));
       put('noodle', 1, 0);
-      f.until(() => mice.every((mouse) => mouse.isDie()), 3);
-      expect(f.all('fire')).toHaveLength(mice.length);
+      field.until(() => mice.every((mouse) => mouse.isDie()), 3);
+      expect(field.all('fire')).toHaveLength(mice.length);
     },
   ],
   [
@@ -76,12 +76,12 @@ const TEXTS: [FighterName, words: string, keep: () => void][] = [
     '直飞的弹丸从铜锅上过一遍，就成了加倍疼的火丸子',
     () => {
       for (const shooter of SHOOTERS) {
-        const { f, put, meet } = field(NIGHT);
+        const { field, put, meet } = onField(NIGHT);
         const { entityModel } = put(shooter, 2, 0);
         put('hotpot', 3, 0);
         meet('wok', 5, 0);
-        f.until(() => f.one('fireBall'), 5);
-        expect(f.one('fireBall').getRealAttack(), shooter).toBe(2 * entityModel!.getRealAttack());
+        field.until(() => field.one('fireBall'), 5);
+        expect(field.one('fireBall').getRealAttack(), shooter).toBe(2 * entityModel!.getRealAttack());
       }
     },
   ],
@@ -89,102 +89,102 @@ const TEXTS: [FighterName, words: string, keep: () => void][] = [
     'umbrella',
     '直飞的弹丸够不着，得靠抛的和炸的',
     () => {
-      const { f, put, meet } = field();
+      const { field, put, meet } = onField();
       const thief = meet('umbrella', 9, 0);
       const cook = put('egg', 1, 0).entityModel!;
-      f.until(() => thief.position.x < cook.position.x + 350);
+      field.until(() => thief.position.x < cook.position.x + 350);
       expect(loss(thief)).toBe(0);
       put('zongzi', 3, 0);
-      f.until(() => loss(thief) > 0 && thief.posZ > 0, 6);
+      field.until(() => loss(thief) > 0 && thief.posZ > 0, 6);
     },
   ],
   [
     'umbrella',
     '打跑它，火就还你',
     () => {
-      const { f, put, meet } = field();
+      const { field, put, meet } = onField();
       put('stove', 3, 0);
-      f.until(() => f.one('fire'));
-      const purse = f.battle.getSurplusFireValue(1);
+      field.until(() => field.one('fire'));
+      const purse = field.battle.getSurplusFireValue(1);
       const thief = meet('umbrella', 9, 0);
-      f.until(() => thief.distChildEntityModels.size > 0, 8);
+      field.until(() => thief.distChildEntityModels.size > 0, 8);
       thief.battleData.hp = 0;
-      f.until(() => f.battle.getSurplusFireValue(1) === purse + 25, 3);
+      field.until(() => field.battle.getSurplusFireValue(1) === purse + 25, 3);
     },
   ],
   [
     'tofu',
     '捂着鼻子往后退',
     () => {
-      const { f, put, meet } = field();
+      const { field, put, meet } = onField();
       const [pushed, free] = [meet('thimble', 5, 0), meet('thimble', 5, 4)];
       put('tofu', 1, 0);
-      f.until(() => pushed.position.x > free.position.x + 50, 8);
+      field.until(() => pushed.position.x > free.position.x + 50, 8);
     },
   ],
   [
     'zongzi',
     '越过顶针盾牌，正中老鼠脑门',
     () => {
-      const { f, put, meet } = field();
+      const { field, put, meet } = onField();
       const mice = SHIELDED.map((mouse, row) => meet(mouse, 6, row));
       for (const row of mice.keys()) put('zongzi', 1, row);
-      f.until(() => mice.every(loss), 6);
+      field.until(() => mice.every(loss), 6);
     },
   ],
   [
     'bun',
     '落点周围谁也躲不开',
     () => {
-      const { f, put, meet } = field();
+      const { field, put, meet } = onField();
       const mice = [0, 1, 2].map((row) => meet('scout', 6, row));
       put('bun', 1, 1);
-      f.until(() => mice.every(loss), 6);
+      field.until(() => mice.every(loss), 6);
     },
   ],
   [
     'shrimp',
     '水里天上都够得着',
     () => {
-      const { f, put, meet } = field();
+      const { field, put, meet } = onField();
       const mice = [meet('umbrella', 8, 0), meet('cork', 8, 4)];
       put('shrimp', 1, 1);
-      f.until(() => mice.every(loss), 30);
+      field.until(() => mice.every(loss), 30);
     },
   ],
   [
     'ice',
     '打中的老鼠走一步停一步',
     () => {
-      const { f, put, meet } = field();
+      const { field, put, meet } = onField();
       const [chilled, free] = [meet('scout', 8, 0), meet('scout', 8, 4)];
       put('ice', 1, 0);
-      f.until(() => free.position.x < chilled.position.x - 35, 10);
+      field.until(() => free.position.x < chilled.position.x - 35, 10);
     },
   ],
   [
     'teapot',
     '周围一圈同伴攻击提高三成，冒的火苗也旺三成',
     () => {
-      const { f, put } = field();
+      const { field, put } = onField();
       const [cook, far] = [put('egg', 1, 0), put('egg', 4, 1)].map((one) => one.entityModel!);
       const usual = cook!.getRealAttack();
       put('stove', 3, 2);
       put('teapot', 2, 1);
-      f.until(() => cook!.getRealAttack() > usual, 3);
+      field.until(() => cook!.getRealAttack() > usual, 3);
       expect([cook!.getRealAttack(), far!.getRealAttack()]).toEqual([1.3 * usual, usual]);
-      f.until(() => f.all('fire').some((fire) => fire.getRealAttack() === 1.3 * 25), 20);
+      field.until(() => field.all('fire').some((fire) => fire.getRealAttack() === 1.3 * 25), 20);
     },
   ],
   [
     'domino',
     '前后来的子弹都先打在牌上',
     () => {
-      const { f, put, meet } = field();
+      const { field, put, meet } = onField();
       const mouse = meet('domino', 4, 1);
       put('xiaolong', 1, 1);
       put('anise', 6, 1);
-      f.until(() => mouse.battleData.shieldHp < 2500, 30);
+      field.until(() => mouse.battleData.shieldHp < 2500, 30);
       expect(loss(mouse)).toBe(0);
     },
   ],
@@ -192,10 +192,10 @@ const TEXTS: [FighterName, words: string, keep: () => void][] = [
     'spring',
     '遇到第一道墙，蹦一下就过去了',
     () => {
-      const { f, put, meet } = field();
+      const { field, put, meet } = onField();
       const wall = put('mooncake', 4, 0).entityModel!;
       const mouse = meet('spring', 6, 0);
-      f.until(() => mouse.position.x < wall.position.x - 40, 12);
+      field.until(() => mouse.position.x < wall.position.x - 40, 12);
       expect(loss(wall)).toBe(0);
     },
   ],
@@ -204,10 +204,10 @@ const TEXTS: [FighterName, words: string, keep: () => void][] = [
     '小老鼠啃四十口，它一拳就够',
     () => {
       const bitten = (['scout', 'yarn'] as const).map((mouse) => {
-        const { f, put, meet } = field();
+        const { field, put, meet } = onField();
         const wall = put('mooncake', 4, 0).entityModel!;
         meet(mouse, 5, 0);
-        f.until(() => loss(wall) > 0, 20);
+        field.until(() => loss(wall) > 0, 20);
         return loss(wall);
       });
       expect(bitten[1]).toBe(40 * bitten[0]!);
@@ -217,11 +217,11 @@ const TEXTS: [FighterName, words: string, keep: () => void][] = [
     'drummer',
     '满场老鼠都回一口血',
     () => {
-      const { f, meet } = field();
+      const { field, meet } = onField();
       meet('drummer', 9, 0);
       const hurt = meet('wok', 9, 4);
       hurt.battleData.hp -= 300;
-      f.until(() => loss(hurt) < 300, 12);
+      field.until(() => loss(hurt) < 300, 12);
     },
   ],
   [
@@ -229,21 +229,21 @@ const TEXTS: [FighterName, words: string, keep: () => void][] = [
     '等老鼠到了跟前',
     () => {
       // Holds for a floating mouse too: players whom it has beaten are told to use a flour bag.
-      const { f, put, meet } = field();
+      const { field, put, meet } = onField();
       const thief = meet('umbrella', 9, 0);
       put('flourBag', 5, 0);
-      f.until(() => thief.isDie(), 20);
-      expect(thief.position.x).toBeGreaterThan(f.battle.grid.getGridPos(5, 0).x);
+      field.until(() => thief.isDie(), 20);
+      expect(thief.position.x).toBeGreaterThan(field.battle.grid.getGridPos(5, 0).x);
     },
   ],
   [
     'candle',
     '隔着四格就甩蜡油',
     () => {
-      const { f, put, meet } = field();
+      const { field, put, meet } = onField();
       const wall = put('mooncake', 2, 0).entityModel!;
       const mouse = meet('candle', 9, 0);
-      f.until(() => loss(wall) > 0, 40);
+      field.until(() => loss(wall) > 0, 40);
       expect((mouse.position.x - wall.position.x) / 70).toBeGreaterThan(4);
     },
   ],
@@ -276,14 +276,14 @@ it('买一送一 doubles the shots of every card that can have it', () => {
   );
   for (const food of foods) {
     const shotsWith = (distRandAttrs: Record<number, CardRandAttr>) => {
-      const { f, put, meet } = field(NIGHT);
-      Object.assign(f.battle.getBattleCardDataByID(1, FOOD_IDS[food])!, { distRandAttrs });
+      const { field, put, meet } = onField(NIGHT);
+      Object.assign(field.battle.getBattleCardDataByID(1, FOOD_IDS[food])!, { distRandAttrs });
       put(food, 2, 0);
       meet('wok', 5, 0).addFullHp(1e6);
       const shots = new Set<number>();
       for (let frame = 0; frame < 8 * 15; frame++) {
-        f.wait(1 / 15);
-        for (const { baseModelUniqueID } of f.battle.lists.arrBulletModelList) shots.add(baseModelUniqueID);
+        field.wait(1 / 15);
+        for (const { baseModelUniqueID } of field.battle.lists.arrBulletModelList) shots.add(baseModelUniqueID);
       }
       return shots.size;
     };

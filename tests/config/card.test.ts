@@ -48,7 +48,7 @@ describe('strengthening', () => {
     expect(result.baseProbability).toBeCloseTo(expected, 6);
   });
 
-  test('costs and binding', () => {
+  test('extra payments and clovers have their price, and bind the card as bound materials do', () => {
     expect(rate([material(0, 0)], MONEY)).toMatchObject({ bind: 0, distDeltaBaseValues: { 1: -1000, 2: -30, 9: 0 } });
     expect(rate([material(0, 1)]).bind).toBe(1);
     expect(rate([material(0)], INSURANCE).bind).toBe(1);
@@ -174,7 +174,7 @@ test('compose rules of a prop end with the one whose recipe it is', () => {
   expect(cards.getComposeRuleByFormula('p')).toEqual([rule('x', 'p'), rule('p', 'y')]);
 });
 
-test('the models that scripts create', () => {
+test('lists the models that scripts create, also in their else branches, and wants the data loaded', () => {
   const bind = (arrExecuteList: object[], arrElseExecuteList: object[] = []) => ({
     arrActionList: [{ arrBindScript: [{ arrTouchList: [], arrExecuteList, arrElseExecuteList }] }],
   });

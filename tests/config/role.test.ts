@@ -109,7 +109,7 @@ test.each([
   expect(analysesGameConfig.getRoleAllAttrAddition(0, learnt as never, equips as never)).toMatchObject(expected);
 });
 
-test('random draws for the forge', () => {
+test('the forge draws attributes that differ, and their levels by weight', () => {
   const draw = (values: number[], count: number) => analysesEquipConfig.getRandomUniqueAttrId(values, count).sort();
   expect(draw([4, 4, 5, 6, 6], 3)).toEqual([4, 5, 6]);
   expect(draw([4, 4, 5], 3)).toEqual([4, 5]);

@@ -54,7 +54,7 @@ describe('records', () => {
   });
 });
 
-it('gives the most urgent first, in a heap that grows', () => {
+it('a priority queue gives the most urgent first, and grows', () => {
   const queue = new PriorityQueue<number>();
   const priorities = Array.from({ length: 33 }, (_, i) => (i * 7) % 33);
   for (const priority of priorities) queue.enqueue(priority, priority);
@@ -63,7 +63,7 @@ it('gives the most urgent first, in a heap that grows', () => {
   expect(queue.dequeue()).toBeNull();
 });
 
-it('gives the first first', () => {
+it('a queue gives first what came first', () => {
   const queue = new Queue<number>();
   for (const value of [1, 2, 3]) queue.enqueue(value);
   expect({ taken: queue.dequeue(), rest: String(queue), size: queue.size(), next: queue.peek() }).toEqual({
@@ -161,7 +161,15 @@ test.each([
       [[], null],
     ],
   ],
-  [(max: number) => utils.getRandomNFromM(max, 5).sort(), [[2, [0, 1, 2]]]],
-] as [(value: never) => unknown, [input: unknown, output: unknown][]][])('%o', (format, cases) => {
-  for (const [input, output] of cases) expect(format(input as never), String(input)).toEqual(output);
-});
+  [
+    function drawUpTo(max: number) {
+      return utils.getRandomNFromM(max, 5).sort();
+    },
+    [[2, [0, 1, 2]]],
+  ],
+] as [(value: never) => unknown, [input: unknown, output: unknown][]][])(
+  '%o turns each input into its output',
+  (format, cases) => {
+    for (const [input, output] of cases) expect(format(input as never), String(input)).toEqual(output);
+  },
+);

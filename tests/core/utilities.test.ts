@@ -42,7 +42,9 @@ test.each([
   ],
   [MathUtil.getStarLevelID, [[15, '0x00000015']]],
   [
-    (text: string) => MathUtil.substring(text, 10),
+    function first10(text: string) {
+      return MathUtil.substring(text, 10);
+    },
     [
       ['abcdef', 'abcdef'],
       ['一二三四五六', '一二三四五'],
@@ -66,7 +68,9 @@ test.each([
     ],
   ],
   [
-    (n: number) => MathUtil.getNextMultiple(n, 3),
+    function nextMultipleOf3(n: number) {
+      return MathUtil.getNextMultiple(n, 3);
+    },
     [
       [0, 3],
       [6, 9],
@@ -74,15 +78,20 @@ test.each([
     ],
   ],
   [
-    (n: number) => MathUtil.splitFrom32bit(MathUtil.combineTo32bit(n, 345)),
+    function combineAndSplit(n: number) {
+      return MathUtil.splitFrom32bit(MathUtil.combineTo32bit(n, 345));
+    },
     [
       [12, { num1: 12, num2: 345 }],
       [-3, { num1: -3, num2: 345 }],
     ],
   ],
-] as [(value: never) => unknown, [input: unknown, output: unknown][]][])('%o', (format, cases) => {
-  for (const [input, output] of cases) expect(format(input as never), String(input)).toEqual(output);
-});
+] as [(value: never) => unknown, [input: unknown, output: unknown][]][])(
+  '%o turns each input into its output',
+  (format, cases) => {
+    for (const [input, output] of cases) expect(format(input as never), String(input)).toEqual(output);
+  },
+);
 
 it('makes codes that differ, within their alphabet', () => {
   const codes = MathUtil.generateUniqueCdkList(32, 1);

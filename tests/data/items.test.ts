@@ -120,7 +120,7 @@ test('props: retired gifts are left out of the full list, fractions out of a sin
   expect(propServerData.getPropBagCount()).toBe(2);
 });
 
-test('equipment lists', () => {
+test('lists of equipment leave out what is hidden or has run out, and some of them what is worn, lent or set with gems', () => {
   const equip = (uniqueId: string, more = {}) => ({ ...NullEquip, uniqueId, itemId: 0x14000001, ...more });
   equipServerData.setEquipDataList([
     equip('plain', { gem0: 1 }),

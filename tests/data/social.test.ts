@@ -186,7 +186,7 @@ test.each<[Record<number, number>, [MAP_TYPE, number, number][], [MAP_TYPE, numb
       [HELL, 3, 1],
     ],
   ],
-])('with the counters %j', (counters, open, closed) => {
+])('the counters %j open these maps and no later ones', (counters, open, closed) => {
   roleServerData.updateRoleBaseValue(counters);
   const isOpen = ([mapType, chapterId, index]: [MAP_TYPE, number, number]) =>
     battleServerData.checkMapOpenStatus({ mapType, chapterId, index });

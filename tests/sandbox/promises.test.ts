@@ -202,7 +202,7 @@ async function wearing(...pieces: { modelID: string; attrId1?: number }[]) {
   }));
   player.updateEquips(equips, [...player.equips.keys()]);
   const field = stage(STAGE, { player: { data: battlePlayerOf(player), cards: battleCardsOf(player, []) } });
-  return { ...field, player, avatar: field.f.battle.getBattlePlayerModel(player.uin)! };
+  return { ...field, player, avatar: field.field.battle.getBattlePlayerModel(player.uin)! };
 }
 
 test('nothing that is refined into a piece makes its player more than half as strong again', async () => {
@@ -220,16 +220,16 @@ test('nothing that is refined into a piece makes its player more than half as st
 });
 
 test.each(['blowpipe', 'iceBlowpipe', 'javelin', 'kettle'] as const)('the %s strikes mice', async (weapon) => {
-  const { f, meet, avatar } = await wearing(THINGS[weapon]);
+  const { field, meet, avatar } = await wearing(THINGS[weapon]);
   const mouse = meet('scout', 8, avatar.row);
-  f.until(() => loss(mouse) > 0, 10);
+  field.until(() => loss(mouse) > 0, 10);
 });
 
 test.each(WORN)('%s does in a battle what it says', async (_name, { modelID }, attrId1, mouseName, signs) => {
-  const { f, meet, player, avatar } = await wearing({ modelID, attrId1 }, THINGS.blowpipe);
+  const { field, meet, player, avatar } = await wearing({ modelID, attrId1 }, THINGS.blowpipe);
   // The effect must not end when the player finds another weapon on the way.
-  updateBattlePlayerEquip(f.battle, player.uin, THINGS.iceBlowpipe);
+  updateBattlePlayerEquip(field.battle, player.uin, THINGS.iceBlowpipe);
   const mouse = meet(mouseName, 3, avatar.row);
   for (const model of [avatar, mouse]) model.addFullHp(1e6);
-  f.until(() => signs(mouse, avatar), 240);
+  field.until(() => signs(mouse, avatar), 240);
 });

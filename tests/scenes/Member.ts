@@ -1,4 +1,4 @@
-/** One of several clients. `Table` imports this file anew for each member, and with it a complete client. */
+/** One of several clients. `Party` imports this file anew for each member, and with it a complete client. */
 import { EventListener } from '../../src/core/EventListener';
 import { battleServerData } from '../../src/data/battleServerData';
 import { MATCH_TYPE } from '../../src/define';
@@ -7,7 +7,7 @@ import type { Entry } from '../../src/engine';
 import { device, play, tap } from '../../src/engine/headless';
 import { openBattle } from '../../src/gallery/openBattle';
 import { teamClient } from '../../src/net/TeamClient';
-import { BattleBaseControl } from '../../src/scene/battle/control/BattleBaseControl';
+import { BattleBaseControl, TICKS_PER_FRAME } from '../../src/scene/battle/control/BattleBaseControl';
 import { digestOf } from '../../src/scene/battle/control/digest';
 import type { BattleBaseScene } from '../../src/scene/battle/scenes/BattleBaseScene';
 import { BattleMatchScene } from '../../src/scene/battle/scenes/BattleMatchScene';
@@ -22,7 +22,7 @@ export class Member {
   readonly play = play;
   /** Set when a battle is entered. */
   scene!: BattleBaseScene;
-  /** The battle's digest after every fourth logic frame, by the frame's number. */
+  /** The battle's digest after every logic frame, by its tick. */
   readonly digests = new Map<number, string>();
 
   static async join(...seat: Seat): Promise<Member> {
@@ -37,7 +37,7 @@ export class Member {
     const { updateBattleFrame } = BattleBaseControl.prototype;
     BattleBaseControl.prototype.updateBattleFrame = function () {
       updateBattleFrame.call(this);
-      if (this.battleGameFrames % 4 === 0) digests.set(this.battleGameFrames, digestOf(this));
+      if (this.battleGameFrames % TICKS_PER_FRAME === 0) digests.set(this.battleGameFrames, digestOf(this));
     };
   }
 

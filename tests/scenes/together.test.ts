@@ -10,49 +10,49 @@ import type { BattleTeamScene } from '../../src/scene/battle/scenes/BattleTeamSc
 import { cellPoint } from '../play/battle';
 import { dice } from './dice';
 import type { Member } from './Member';
-import { Table } from './Table';
+import { Party } from './Party';
 
 const MAP = 10102;
 
 const sceneOf = (member: Member) => member.scene as BattleTeamScene;
 
-async function enterTeam(): Promise<Table> {
-  const table = await Table.of('demo', 'demo2');
-  const [captain] = table.members as [Member];
-  for (const member of table.members) {
+async function enterTeam(): Promise<Party> {
+  const party = await Party.of('demo', 'demo2');
+  const [captain] = party.members as [Member];
+  for (const member of party.members) {
     void member.teamClient.ApiJoinTeam(MAP, captain.team?.teamId);
-    await table.until(() => member.team);
+    await party.until(() => member.team);
   }
   void captain.teamClient.ApiEnterTeamBattle(captain.uin, captain.team!.teamId);
-  return table;
+  return party;
 }
 
-async function readyToStart(table: Table): Promise<void> {
-  await table.until(() =>
-    table.members.every(
+async function readyToStart(party: Party): Promise<void> {
+  await party.until(() =>
+    party.members.every(
       ({ scene, me }) => scene?.intervalFrame === PHASE.READY && !me.screens().includes('LoadingScene'),
     ),
   );
-  await table.play(0.5);
+  await party.play(0.5);
 }
 
-async function start(table: Table): Promise<void> {
-  for (const member of table.members) member.tap('startBattleBtn');
-  await table.until(() => table.members.every(({ scene }) => scene.isPlaying));
+async function start(party: Party): Promise<void> {
+  for (const member of party.members) member.tap('startBattleBtn');
+  await party.until(() => party.members.every(({ scene }) => scene.isPlaying));
 }
 
-async function startTeam(): Promise<Table> {
-  const table = await enterTeam();
-  await readyToStart(table);
-  await start(table);
-  return table;
+async function startTeam(): Promise<Party> {
+  const party = await enterTeam();
+  await readyToStart(party);
+  await start(party);
+  return party;
 }
 
-async function startMatched(matchType: MATCH_TYPE, ...accounts: string[]): Promise<Table> {
-  const table = await Table.of(...accounts);
-  await table.queueUp(matchType, MAP);
-  await table.until(() => table.members.every(({ scene }) => scene?.isPlaying));
-  return table;
+async function startMatched(matchType: MATCH_TYPE, ...accounts: string[]): Promise<Party> {
+  const party = await Party.of(...accounts);
+  await party.queueUp(matchType, MAP);
+  await party.until(() => party.members.every(({ scene }) => scene?.isPlaying));
+  return party;
 }
 
 /** Plays at random: places cards, digs, moves the avatar, uses gems and picks up fire. */
@@ -71,32 +71,32 @@ function fidget(member: Member, roll: () => number): void {
 const commandsOf = ({ me }: Member) =>
   me.line.calls('team/synchro/SendSynchroBattleData').map(({ synchroBattleData }) => synchroBattleData.type);
 
-function playAlong(table: Table, seconds: number, members: Member[], act = fidget): Promise<void> {
+function playAlong(party: Party, seconds: number, members: Member[], act = fidget): Promise<void> {
   const roll = dice(seconds);
-  return table.play(seconds, () => {
+  return party.play(seconds, () => {
     for (const member of members) if (member.scene.isPlaying) act(member, roll);
   });
 }
 
 test('two friends on slow lines fight the same battle, and one plays on when the other has left', async () => {
-  const table = await startTeam();
-  const [captain, friend] = table.members as [Member, Member];
+  const party = await startTeam();
+  const [captain, friend] = party.members as [Member, Member];
   // With 45 ms for each frame the friend is always behind, and receives commands at other steps than the captain.
   friend.frameMs = 45;
 
-  await playAlong(table, 20, table.members);
+  await playAlong(party, 20, party.members);
   captain.tap('speedValueBtn');
-  await playAlong(table, 15, table.members);
-  expect(table.members.map(({ scene }) => scene.getSpeedValue())).toEqual([2, 2]);
+  await playAlong(party, 15, party.members);
+  expect(party.members.map(({ scene }) => scene.getSpeedValue())).toEqual([2, 2]);
   const { CARD, PLAYER, SHOVEL, SKILL } = SYNCHRO_TYPE;
-  expect(table.members.flatMap(commandsOf)).toEqual(expect.arrayContaining([CARD, PLAYER, SHOVEL, SKILL]));
-  expect(table.expectSameBattle(captain, friend)).toBeGreaterThan(700);
+  expect(party.members.flatMap(commandsOf)).toEqual(expect.arrayContaining([CARD, PLAYER, SHOVEL, SKILL]));
+  expect(party.expectSameBattle(captain, friend)).toBeGreaterThan(700);
 
   captain.tap('leaveBattleBtn');
-  await table.until(() => captain.me.screens().includes('BaseTips'));
+  await party.until(() => captain.me.screens().includes('BaseTips'));
   captain.tap('sureBtn');
   const leftAt = friend.scene.battle.battleGameFrames;
-  await playAlong(table, 3, [friend]);
+  await playAlong(party, 3, [friend]);
   expect(captain.me.screens()).toEqual([]);
   expect(friend.scene.battle.getBattlePlayerModel(captain.uin)!.isDie()).toBe(true);
   expect(friend.scene.battle.battleGameFrames - leftAt).toBeGreaterThan(300);
@@ -106,9 +106,9 @@ test('two friends on slow lines fight the same battle, and one plays on when the
 test.each([2000, 0, 1.5])(
   'a captain whose client asks for the speed %d does not freeze his friend',
   async (speedValue) => {
-    const table = await enterTeam();
-    await readyToStart(table);
-    const friend = table.members[1]!;
+    const party = await enterTeam();
+    await readyToStart(party);
+    const friend = party.members[1]!;
     const { frames } = friend.me.line.world;
     friend.me.line.tamper('down', 'team/notify/StartTeamBattle', (frame) => {
       const { record } = frames.readServer(frame) as { record: Msg<'team/notify/StartTeamBattle'> };
@@ -116,60 +116,60 @@ test.each([2000, 0, 1.5])(
       const written = frames.push('team/notify/StartTeamBattle', record);
       return written.isSucc ? written.frame : null;
     });
-    await start(table);
+    await start(party);
     expect(friend.scene.getSpeedValue()).toBe(1);
   },
 );
 
 test('who chooses the automatic battle while he picks his cards has it from the first fire on', async () => {
-  const table = await enterTeam();
-  await readyToStart(table);
-  const [captain, friend] = table.members as [Member, Member];
-  for (const member of table.members) member.tap('autoBattleBtn');
-  await start(table);
-  await table.play(60);
-  for (const member of table.members) expect(commandsOf(member).length).toBeGreaterThan(10);
-  expect(table.expectSameBattle(captain, friend)).toBeGreaterThan(800);
+  const party = await enterTeam();
+  await readyToStart(party);
+  const [captain, friend] = party.members as [Member, Member];
+  for (const member of party.members) member.tap('autoBattleBtn');
+  await start(party);
+  await party.play(60);
+  for (const member of party.members) expect(commandsOf(member).length).toBeGreaterThan(10);
+  expect(party.expectSameBattle(captain, friend)).toBeGreaterThan(800);
   expect({ toasts: captain.me.toasts, faults: friend.me.faults() }).toEqual({ toasts: [], faults: [] });
 });
 
 test('of four whom the server has matched one loses his line: he is told, and his avatar falls at the same step for all', async () => {
-  const table = await startMatched(MATCH_TYPE.FOUR_PASS, 'demo', 'demo2', 'third', 'fourth');
-  const [first, second, third, lost] = table.members as [Member, Member, Member, Member];
+  const party = await startMatched(MATCH_TYPE.FOUR_PASS, 'demo', 'demo2', 'third', 'fourth');
+  const [first, second, third, lost] = party.members as [Member, Member, Member, Member];
   second.frameMs = 70;
-  await playAlong(table, 4, table.members);
+  await playAlong(party, 4, party.members);
 
   lost.me.line.cut();
-  await playAlong(table, 4, [first, second, third]);
+  await playAlong(party, 4, [first, second, third]);
 
   expect(lost.me.texts()).toContain('与队伍的连接已断开');
   expect(first.scene.battle.getBattlePlayerModel(lost.uin)!.isDie()).toBe(true);
-  for (const other of [second, third]) expect(table.expectSameBattle(first, other)).toBeGreaterThan(100);
+  for (const other of [second, third]) expect(party.expectSameBattle(first, other)).toBeGreaterThan(100);
 });
 
 test('an avatar is shown at its new place at once, moves with its command, and comes back when that is refused', async () => {
-  const table = await startTeam();
-  const [captain, friend] = table.members as [Member, Member];
+  const party = await startTeam();
+  const [captain, friend] = party.members as [Member, Member];
   const { avatar, battleContainerView } = sceneOf(captain);
-  await table.play(1);
+  await party.play(1);
   const { node } = battleContainerView.arrBattlePlayerViewList.find(({ entityModel }) => entityModel === avatar)!;
   const move = async (column: number) => {
-    await table.until(() => sceneOf(captain).hud.avatar.battlePlayerGrid.surplusTime === 0);
+    await party.until(() => sceneOf(captain).hud.avatar.battlePlayerGrid.surplusTime === 0);
     captain.tap('battlePlayerNode');
     captain.tapCell(column, 0);
-    await table.play(2 / 60);
+    await party.play(2 / 60);
     return { column: avatar!.column, shownColumn: captain.scene.battle.grid.columnAt(node.x) };
   };
 
   expect(await move(2)).toEqual({ column: 0, shownColumn: 2 });
-  await table.play(1);
+  await party.play(1);
   expect(friend.scene.battle.getBattlePlayerModel(captain.uin)!.column).toBe(2);
 
   captain.me.line.refuse('team/synchro/SendSynchroBattleData');
   expect(await move(4)).toEqual({ column: 2, shownColumn: 4 });
-  await table.play(1);
+  await party.play(1);
   expect(node.x).toBe(avatar!.position.x);
-  table.expectSameBattle(captain, friend);
+  party.expectSameBattle(captain, friend);
 
   // Speeds that the server would normally stop, as only manipulated clients send them.
   for (const id of [1e6, 0, 1.5])
@@ -178,12 +178,12 @@ test('an avatar is shown at its new place at once, moves with its command, and c
 });
 
 test('of two who step into one cell the first stays, and what no honest client would send changes nothing', async () => {
-  const table = await startTeam();
-  const [captain, friend] = table.members as [Member, Member];
+  const party = await startTeam();
+  const [captain, friend] = party.members as [Member, Member];
   const { battle, avatar } = sceneOf(friend);
   const send = async (member: Member, type: SYNCHRO_TYPE, id: number, { x, y }: { x: number; y: number }) => {
     void member.teamClient.ApiSendSynchroBattleData({ type, uin: 0, id, x, y });
-    await table.play(0.6);
+    await party.play(0.6);
   };
   const { CARD, PLAYER, SHOVEL, SKILL } = SYNCHRO_TYPE;
   const cell = (column: number) => battle.grid.getGridPos(column, 0);
@@ -203,75 +203,75 @@ test('of two who step into one cell the first stays, and what no honest client w
     captainsToasts: captain.me.toasts,
     faults: friend.me.faults(),
   }).toEqual({ friendsToasts: 2, captainsToasts: [], faults: [] });
-  table.expectSameBattle(captain, friend);
+  party.expectSameBattle(captain, friend);
 });
 
 test('a page that was hidden catches up with the same battle', async () => {
-  const table = await startTeam();
-  const [captain, friend] = table.members as [Member, Member];
+  const party = await startTeam();
+  const [captain, friend] = party.members as [Member, Member];
   friend.isHidden = true;
-  await playAlong(table, 20, [captain]);
+  await playAlong(party, 20, [captain]);
   friend.isHidden = false;
-  await playAlong(table, 6, table.members);
+  await playAlong(party, 6, party.members);
   expect(captain.scene.battle.battleGameFrames - friend.scene.battle.battleGameFrames).toBeLessThan(30);
-  expect(table.expectSameBattle(captain, friend)).toBeGreaterThan(350);
+  expect(party.expectSameBattle(captain, friend)).toBeGreaterThan(350);
 });
 
 test('who loses his line while the battle loads is told, and no HUD opens behind the message', async () => {
-  const table = await enterTeam();
-  const [captain, friend] = table.members as [Member, Member];
+  const party = await enterTeam();
+  const [captain, friend] = party.members as [Member, Member];
   const release = friend.me.line.delay('hall/map/GetMapEnemyInfo');
-  await table.until(() => friend.me.line.calls('hall/map/GetMapEnemyInfo').length);
+  await party.until(() => friend.me.line.calls('hall/map/GetMapEnemyInfo').length);
   friend.me.line.cut();
-  await table.until(() => friend.me.screens().includes('BaseTips'));
+  await party.until(() => friend.me.screens().includes('BaseTips'));
   release();
-  await table.until(() => captain.scene?.intervalFrame === PHASE.READY);
-  await table.play(2);
+  await party.until(() => captain.scene?.intervalFrame === PHASE.READY);
+  await party.play(2);
   expect(friend.me.screens()).toEqual(['BaseTips']);
   expect(friend.me.texts()).toContain('与队伍的连接已断开');
 
   captain.tap('startBattleBtn');
-  await table.until(() => captain.scene.battle.battleGameFrames > 60);
+  await party.until(() => captain.scene.battle.battleGameFrames > 60);
 });
 
 /** From now on every message to and from this member takes `ms` milliseconds. */
 const slowDown = ({ me }: Member, ms: number) => Object.assign(me.line, { lag: () => ms });
 
 test('a cell is dug once while a shovel is under way, or its plate would go as well', async () => {
-  const table = await startTeam();
-  const [captain, friend] = table.members as [Member, Member];
+  const party = await startTeam();
+  const [captain, friend] = party.members as [Member, Member];
   const { grid } = captain.scene.battle;
   const { CARD, SHOVEL } = SYNCHRO_TYPE;
   for (const column of [2, 3]) {
     const { x, y } = grid.getGridPos(column, 0);
     void captain.teamClient.ApiSendSynchroBattleData({ type: CARD, uin: 0, id: Number(FOOD_IDS.stove), x, y });
-    await table.play(0.6);
+    await party.play(0.6);
   }
   const digIn = async (...columns: number[]) => {
     for (const column of columns) {
       captain.tap('shovelBtn');
       captain.tapCell(column, 0);
-      await table.play(0.5);
+      await party.play(0.5);
     }
   };
   slowDown(captain, 1500);
   await digIn(2, 2, 3);
-  await table.play(5);
+  await party.play(5);
   expect(commandsOf(captain).filter((type) => type === SHOVEL)).toHaveLength(2);
   expect(captain.scene.battle.lists.arrCardMiddleModelList).toEqual([]);
-  table.expectSameBattle(captain, friend);
+  party.expectSameBattle(captain, friend);
 });
 
 test('a card, a shovel and a step whose commands the server has taken, and then lost, can be sent again', async () => {
-  const table = await startTeam();
-  const [captain, friend] = table.members as [Member, Member];
+  const party = await startTeam();
+  const [captain, friend] = party.members as [Member, Member];
   const { battle, hud, avatar } = sceneOf(captain);
   const { stove } = FOOD_IDS;
   const cell = hud.slots.arrBattleMenuCardGridList.find((one) => one.getBattleCardData()?.modelID === stove)!;
   const { x, y } = battle.grid.getGridPos(2, 0);
   void captain.teamClient.ApiSendSynchroBattleData({ type: SYNCHRO_TYPE.CARD, uin: 0, id: Number(stove), x, y });
   battle.getBattlePlayerModel(captain.uin)!.addFireValue(1000);
-  await table.until(() => battle.countOnMap(cell.getBattleCardData()!.uniqueId) && cell.isCanUseCard());
+  await party.until(() => battle.countOnMap(cell.getBattleCardData()!.uniqueId) && cell.isCanUseCard());
   const { node } = captain.scene.battleContainerView.arrBattlePlayerViewList.find((one) => one.entityModel === avatar)!;
   const home = { ...node.position };
   const askForAll = async () => {
@@ -281,7 +281,7 @@ test('a card, a shovel and a step whose commands the server has taken, and then 
     captain.tapCell(2, 0);
     captain.tap('battlePlayerNode');
     captain.tapCell(0, 3);
-    await table.play(1);
+    await party.play(1);
     return battle.lists.arrCardMiddleModelList.map(({ column }) => column);
   };
   const losing = vi.spyOn(LockStep.prototype, 'add').mockReturnValue(true);
@@ -290,10 +290,10 @@ test('a card, a shovel and a step whose commands the server has taken, and then 
     commandsLost: 3,
   });
   losing.mockRestore();
-  await table.play(12);
+  await party.play(12);
   expect(node.position).toMatchObject(home);
   expect({ foodColumns: await askForAll(), avatarRow: avatar!.row }).toEqual({ foodColumns: [3], avatarRow: 3 });
-  table.expectSameBattle(captain, friend);
+  party.expectSameBattle(captain, friend);
 });
 
 const matchOf = (member: Member) => member.scene as BattleMatchScene;
@@ -308,37 +308,37 @@ function duel(member: Member, roll: () => number): void {
 }
 
 test('a match is the same on both sides, though one sees it mirrored; who gives up has lost it', async () => {
-  const table = await startMatched(MATCH_TYPE.SINGLE_MATCH, 'demo', 'demo2');
-  const [left, right] = table.members as [Member, Member];
+  const party = await startMatched(MATCH_TYPE.SINGLE_MATCH, 'demo', 'demo2');
+  const [left, right] = party.members as [Member, Member];
   right.frameMs = 45;
-  await playAlong(table, 45, table.members, duel);
+  await playAlong(party, 45, party.members, duel);
 
   const isOnTheLeft = ({ scene }: Member) => cellPoint(scene, 0, 0).x < cellPoint(scene, 1, 0).x;
-  expect(table.members.map(isOnTheLeft)).toEqual([true, false]);
-  for (const member of table.members) expect(commandsOf(member).length).toBeGreaterThan(3);
-  expect(table.expectSameBattle(left, right)).toBeGreaterThan(600);
+  expect(party.members.map(isOnTheLeft)).toEqual([true, false]);
+  for (const member of party.members) expect(commandsOf(member).length).toBeGreaterThan(3);
+  expect(party.expectSameBattle(left, right)).toBeGreaterThan(600);
 
   right.tap('leaveBattleBtn');
-  await table.until(() => right.me.screens().includes('BaseTips'));
+  await party.until(() => right.me.screens().includes('BaseTips'));
   right.tap('sureBtn');
-  await table.until(() => table.members.every(({ scene }) => scene.battleGameResultData));
+  await party.until(() => party.members.every(({ scene }) => scene.battleGameResultData));
   const { ENEMY_ESCAPE, OUR_ESCAPE } = BATTLE_RESULT_TYPE;
-  expect(table.members.map(({ scene }) => scene.battleGameResultData!.resultType)).toEqual([ENEMY_ESCAPE, OUR_ESCAPE]);
+  expect(party.members.map(({ scene }) => scene.battleGameResultData!.resultType)).toEqual([ENEMY_ESCAPE, OUR_ESCAPE]);
   expect(left.me.faults()).toEqual([]);
 });
 
 test('on a slow line a card and its fire are spent once, and the hand stays whole', async () => {
-  const table = await startMatched(MATCH_TYPE.SINGLE_MATCH, 'demo', 'demo2');
-  const [left, right] = table.members as [Member, Member];
+  const party = await startMatched(MATCH_TYPE.SINGLE_MATCH, 'demo', 'demo2');
+  const [left, right] = party.members as [Member, Member];
   const { battle, battleMatchForm: hud } = matchOf(left);
-  await table.until(() => left.scene.battleGameTime > 3);
+  await party.until(() => left.scene.battleGameTime > 3);
   const foods = battle.arrBattleCardMenuModelList;
   const { cells } = Reflect.get(hud!, 'foods') as MatchHand;
   const purse = battle.getBattlePlayerModel(left.uin)!;
   const play = async (slot: number, column: number) => {
     left.tap(cells[slot]!.node);
     left.tapCell(column, 1);
-    await table.play(1.5);
+    await party.play(1.5);
   };
   slowDown(left, 2500);
   // Enough fire for one of the first two cards, whichever it is, but not for a second card.
@@ -347,7 +347,7 @@ test('on a slow line a card and its fire are spent once, and the hand stays whol
   await play(0, 1);
   await play(0, 2);
   await play(1, 3);
-  await table.play(8);
+  await party.play(8);
   expect({ commands: commandsOf(left).length, toasts: left.me.toasts.length, handSize: foods.length }).toEqual({
     commands: 1,
     toasts: 0,
@@ -356,58 +356,58 @@ test('on a slow line a card and its fire are spent once, and the hand stays whol
   expect(new Set(cells.map((cell) => cell.battleCardMenuModel))).toEqual(new Set(foods.slice(0, 3)));
   purse.addFireValue(1000);
   await play(1, 3);
-  await table.play(8);
+  await party.play(8);
   expect(commandsOf(left)).toHaveLength(2);
-  table.expectSameBattle(left, right);
+  party.expectSameBattle(left, right);
 });
 
 test('a match that runs its time is won by the side that played, and lost by the other', async () => {
-  const table = await startMatched(MATCH_TYPE.SINGLE_MATCH, 'demo', 'demo2');
-  const [left, right] = table.members as [Member, Member];
-  await playAlong(table, 60, [left], duel);
-  await table.until(() => table.members.every(({ scene }) => scene.battleGameResultData), 300);
+  const party = await startMatched(MATCH_TYPE.SINGLE_MATCH, 'demo', 'demo2');
+  const [left, right] = party.members as [Member, Member];
+  await playAlong(party, 60, [left], duel);
+  await party.until(() => party.members.every(({ scene }) => scene.battleGameResultData), 300);
 
-  table.expectSameBattle(left, right);
+  party.expectSameBattle(left, right);
   const { SUCCESS, FAILED } = BATTLE_RESULT_TYPE;
-  expect(table.members.map(({ scene }) => scene.battleGameResultData!.resultType)).toEqual([SUCCESS, FAILED]);
+  expect(party.members.map(({ scene }) => scene.battleGameResultData!.resultType)).toEqual([SUCCESS, FAILED]);
 });
 
 test('a match that was lost behind a hidden page stays lost, though the winner has closed his page since', async () => {
-  const table = await startMatched(MATCH_TYPE.SINGLE_MATCH, 'demo', 'demo2');
-  const [left, right] = table.members as [Member, Member];
+  const party = await startMatched(MATCH_TYPE.SINGLE_MATCH, 'demo', 'demo2');
+  const [left, right] = party.members as [Member, Member];
   right.isHidden = true;
-  await playAlong(table, 60, [left], duel);
-  await table.until(() => left.scene.battleGameResultData, 300);
+  await playAlong(party, 60, [left], duel);
+  await party.until(() => left.scene.battleGameResultData, 300);
   left.me.line.cut();
-  await table.play(1);
+  await party.play(1);
   right.isHidden = false;
-  await table.until(() => right.scene.battleGameResultData, 100);
+  await party.until(() => right.scene.battleGameResultData, 100);
 
-  table.expectSameBattle(left, right);
+  party.expectSameBattle(left, right);
   const { SUCCESS, FAILED } = BATTLE_RESULT_TYPE;
-  expect(table.members.map(({ scene }) => scene.battleGameResultData!.resultType)).toEqual([SUCCESS, FAILED]);
+  expect(party.members.map(({ scene }) => scene.battleGameResultData!.resultType)).toEqual([SUCCESS, FAILED]);
 });
 
 test('two against two fight the same match, and go on when one has lost his line', async () => {
-  const table = await startMatched(MATCH_TYPE.DOUBLE_MATCH, 'demo', 'demo2', 'third', 'fourth');
-  const [first, second, third, lost] = table.members as [Member, Member, Member, Member];
-  await playAlong(table, 15, table.members, duel);
-  expect(table.members.map(({ scene }) => scene.node.scaleX)).toEqual([1, -1, 1, -1]);
+  const party = await startMatched(MATCH_TYPE.DOUBLE_MATCH, 'demo', 'demo2', 'third', 'fourth');
+  const [first, second, third, lost] = party.members as [Member, Member, Member, Member];
+  await playAlong(party, 15, party.members, duel);
+  expect(party.members.map(({ scene }) => scene.node.scaleX)).toEqual([1, -1, 1, -1]);
 
   lost.me.line.cut();
-  await playAlong(table, 5, [first, second, third], duel);
+  await playAlong(party, 5, [first, second, third], duel);
   expect(lost.me.texts()).toContain('与队伍的连接已断开');
-  for (const other of [second, third]) expect(table.expectSameBattle(first, other)).toBeGreaterThan(280);
+  for (const other of [second, third]) expect(party.expectSameBattle(first, other)).toBeGreaterThan(280);
 });
 
 test('who cannot get into a match is told and led back, and the other does not wait for him', async () => {
-  const table = await Table.of('demo', 'demo2');
-  const [waiting, failing] = table.members as [Member, Member];
+  const party = await Party.of('demo', 'demo2');
+  const [waiting, failing] = party.members as [Member, Member];
   failing.me.line.refuse('logic/battle/GetBattlePlayerData');
-  await table.queueUp(MATCH_TYPE.SINGLE_MATCH, MAP);
-  await table.until(() => failing.me.texts().includes('获取战斗数据出错'));
+  await party.queueUp(MATCH_TYPE.SINGLE_MATCH, MAP);
+  await party.until(() => failing.me.texts().includes('获取战斗数据出错'));
   failing.tap('sureBtn');
-  await table.until(() => waiting.scene.battleGameResultData);
+  await party.until(() => waiting.scene.battleGameResultData);
   expect(waiting.scene.battleGameResultData!.resultType).toBe(BATTLE_RESULT_TYPE.ENEMY_ESCAPE);
   expect(failing.me.screens()).toEqual([]);
 });

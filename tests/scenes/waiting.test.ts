@@ -3,22 +3,22 @@ import { expect, test } from 'vitest';
 import { lobbyOf } from '../../sandbox/team/lobby';
 import { BATTLE_RESULT_TYPE, MATCH_TYPE } from '../../src/define';
 import type { Member } from './Member';
-import { Table } from './Table';
+import { Party } from './Party';
 
 const MAP = 10102;
 
 /** A team of two whose captain has just started the battle. */
 async function setOut() {
-  const table = await Table.of('demo', 'demo2');
-  const [captain, friend] = table.members as [Member, Member];
-  for (const member of table.members) {
+  const party = await Party.of('demo', 'demo2');
+  const [captain, friend] = party.members as [Member, Member];
+  for (const member of party.members) {
     void member.teamClient.ApiJoinTeam(MAP, captain.team?.teamId);
-    await table.until(() => member.team);
+    await party.until(() => member.team);
   }
   const { teamId } = captain.team!;
   void captain.teamClient.ApiEnterTeamBattle(captain.uin, teamId);
   const { world } = captain.me.player;
-  return { table, captain, friend, world, team: lobbyOf(world).find(teamId)! };
+  return { party, captain, friend, world, team: lobbyOf(world).find(teamId)! };
 }
 
 const isChoosing = ({ me }: Member) => me.screens().join() === 'BattleForm';
@@ -27,97 +27,97 @@ test.each([
   ['a match', MATCH_TYPE.SINGLE_MATCH, ['demo', 'demo2']],
   ['a four-player stage', MATCH_TYPE.FOUR_PASS, ['demo', 'demo2', 'third', 'fourth']],
 ] as const)('%s begins though one who has queued up looks at another tab', async (_kind, matchType, accounts) => {
-  const table = await Table.of(...accounts);
-  const [away, ...others] = table.members as [Member, ...Member[]];
+  const party = await Party.of(...accounts);
+  const [away, ...others] = party.members as [Member, ...Member[]];
   away.isHidden = true;
-  await table.queueUp(matchType, MAP);
-  await table.until(() => others.every(({ scene }) => scene?.isPlaying));
-  await table.play(5);
+  await party.queueUp(matchType, MAP);
+  await party.until(() => others.every(({ scene }) => scene?.isPlaying));
+  await party.play(5);
 
   away.isHidden = false;
-  await table.play(3);
+  await party.play(3);
   expect(away.me.screens()).toEqual(others[0]!.me.screens());
-  expect(table.expectSameBattle(away, others[0]!)).toBeGreaterThan(50);
+  expect(party.expectSameBattle(away, others[0]!)).toBeGreaterThan(50);
 });
 
 test('an opponent who wakes up when the other has stopped waiting hears so, and wins nothing', async () => {
-  const table = await Table.of('demo', 'demo2');
-  const [waiting, frozen] = table.members as [Member, Member];
-  await table.queueUp(MATCH_TYPE.SINGLE_MATCH, MAP);
-  await table.until(() => frozen.scene);
+  const party = await Party.of('demo', 'demo2');
+  const [waiting, frozen] = party.members as [Member, Member];
+  await party.queueUp(MATCH_TYPE.SINGLE_MATCH, MAP);
+  await party.until(() => frozen.scene);
   frozen.isHidden = true;
   frozen.me.line.stall(100);
-  await table.until(() => waiting.me.texts().includes('不等了'));
+  await party.until(() => waiting.me.texts().includes('不等了'));
   waiting.tap('不等了');
-  await table.until(() => !waiting.team);
+  await party.until(() => !waiting.team);
 
   frozen.isHidden = false;
   frozen.me.line.calm();
-  await table.until(() => frozen.me.texts().includes('对手已经离开，这场比赛没有开始'));
+  await party.until(() => frozen.me.texts().includes('对手已经离开，这场比赛没有开始'));
   frozen.tap('sureBtn');
-  await table.until(() => !frozen.team);
-  expect(table.members.flatMap(({ me }) => me.line.calls('logic/battle/SendBattleGameOver'))).toEqual([]);
+  await party.until(() => !frozen.team);
+  expect(party.members.flatMap(({ me }) => me.line.calls('logic/battle/SendBattleGameOver'))).toEqual([]);
 });
 
 test('who stops waiting just as the match begins leaves nobody alone in it, and has not lost it', async () => {
-  const table = await Table.of('demo', 'demo2');
-  const [waiting, late] = table.members as [Member, Member];
+  const party = await Party.of('demo', 'demo2');
+  const [waiting, late] = party.members as [Member, Member];
   const release = late.me.line.delay('logic/battle/GetBattlePlayerData');
-  await table.queueUp(MATCH_TYPE.SINGLE_MATCH, MAP);
-  await table.until(() => late.scene);
-  // While `late` isn't a member of the table, no time passes on that player's page.
-  table.members.pop();
-  await table.until(() => waiting.me.texts().includes('不等了'));
+  await party.queueUp(MATCH_TYPE.SINGLE_MATCH, MAP);
+  await party.until(() => late.scene);
+  // While `late` isn't a member of the party, no time passes on that player's page.
+  party.members.pop();
+  await party.until(() => waiting.me.texts().includes('不等了'));
   Object.assign(waiting.me.line, { lag: () => 1500 });
-  table.members.push(late);
+  party.members.push(late);
   release();
-  await table.until(() => late.scene.isPlaying);
+  await party.until(() => late.scene.isPlaying);
 
   waiting.tap('不等了');
-  await table.until(() => late.scene.battleGameResultData);
+  await party.until(() => late.scene.battleGameResultData);
   expect(late.scene.battleGameResultData!.resultType).toBe(BATTLE_RESULT_TYPE.ENEMY_ESCAPE);
-  await table.until(() => !waiting.team);
+  await party.until(() => !waiting.team);
   expect(waiting.me.line.calls('logic/battle/SendBattleGameOver')).toEqual([]);
 });
 
 test('whom one of four keeps waiting for the stage may go without a defeat, or the captain sends that one away', async () => {
-  const table = await Table.of('demo', 'demo2', 'third', 'fourth');
-  const [captain, tired, patient, frozen] = table.members as [Member, Member, Member, Member];
-  await table.queueUp(MATCH_TYPE.FOUR_PASS, MAP);
-  await table.until(() => frozen.scene);
+  const party = await Party.of('demo', 'demo2', 'third', 'fourth');
+  const [captain, tired, patient, frozen] = party.members as [Member, Member, Member, Member];
+  await party.queueUp(MATCH_TYPE.FOUR_PASS, MAP);
+  await party.until(() => frozen.scene);
   frozen.isHidden = true;
   frozen.me.line.stall(100);
   const isWaiting = ({ me }: Member) => me.screens().includes('BattleWaitStartForm');
-  await table.until(() => [captain, tired, patient].every(isWaiting));
+  await party.until(() => [captain, tired, patient].every(isWaiting));
   const answer = async (member: Member, question: string) => {
-    await table.until(() => member.me.texts().includes(question));
-    await table.play(0.3);
+    await party.until(() => member.me.texts().includes(question));
+    await party.play(0.3);
     member.tap('sureBtn');
   };
 
   tired.tap('closeBtn');
-  await table.play(0.3);
+  await party.play(0.3);
   tired.tap('退出战斗');
   await answer(tired, '离开队伍，本局就没有奖励了，确定吗？');
-  await table.until(() => !tired.team);
+  await party.until(() => !tired.team);
   captain.tap('踢出');
   await answer(captain, `是否将${frozen.uin}踢出组队?`);
-  await table.until(() => captain.scene.isPlaying && patient.scene.isPlaying);
+  await party.until(() => captain.scene.isPlaying && patient.scene.isPlaying);
 });
 
 test('who chooses his cards is not disturbed by the others, who load longer', async () => {
-  const { table, captain, friend, world } = await setOut();
+  const { party, captain, friend, world } = await setOut();
   const release = friend.me.line.delay('hall/map/GetMapEnemyInfo');
-  await table.until(() => isChoosing(captain));
+  await party.until(() => isChoosing(captain));
   const seen = new Set<string>();
   // A server may report that loading has ended before the slowest client is ready.
   world.push([friend.me.player], 'team/notify/NotifyLoadEnd', {});
-  await table.play(1);
+  await party.play(1);
   expect(friend.me.screens()).toEqual(['LoadingScene']);
   release();
   for (let i = 0; i < 30; i++) {
-    await table.until(() => true);
-    await table.play(0.1, () => seen.add(captain.me.screens().join()));
+    await party.until(() => true);
+    await party.play(0.1, () => seen.add(captain.me.screens().join()));
   }
   expect({ isChoosing: isChoosing(friend), screensSeen: [...seen] }).toEqual({
     isChoosing: true,
@@ -126,10 +126,10 @@ test('who chooses his cards is not disturbed by the others, who load longer', as
 });
 
 test('a battle that begins while one still sets it up is the same for him', async () => {
-  const { table, captain, friend, world, team } = await setOut();
-  await table.until(() => table.members.every(isChoosing));
+  const { party, captain, friend, world, team } = await setOut();
+  await party.until(() => party.members.every(isChoosing));
   captain.tap('startBattleBtn');
-  await table.play(1);
+  await party.play(1);
   friend.slowFiles(400);
   friend.tap('startBattleBtn');
   // All players are reported as ready, so that the server begins before the friend has set up the battle.
@@ -137,23 +137,23 @@ test('a battle that begins while one still sets it up is the same for him', asyn
     for (const player of team.players) world.after(1, () => team.ready(player));
     return frame;
   });
-  await table.until(() => friend.scene.isPlaying);
-  await table.play(5);
-  expect(table.expectSameBattle(captain, friend)).toBeGreaterThan(60);
+  await party.until(() => friend.scene.isPlaying);
+  await party.play(5);
+  expect(party.expectSameBattle(captain, friend)).toBeGreaterThan(60);
   expect(friend.me.faults()).toEqual([]);
 });
 
 test('who lags behind plays on to the end, though the server has told that already', async () => {
-  const table = await Table.of('demo', 'demo2');
-  const [ahead, behind] = table.members as [Member, Member];
-  await table.queueUp(MATCH_TYPE.SINGLE_MATCH, MAP);
-  await table.until(() => table.members.every(({ scene }) => scene?.isPlaying));
+  const party = await Party.of('demo', 'demo2');
+  const [ahead, behind] = party.members as [Member, Member];
+  await party.queueUp(MATCH_TYPE.SINGLE_MATCH, MAP);
+  await party.until(() => party.members.every(({ scene }) => scene?.isPlaying));
   behind.isHidden = true;
-  await table.play(10);
+  await party.play(10);
   const { world } = behind.me.player;
   world.push([behind.me.player], 'team/notify/EndTeamBattle', {});
-  await table.play(1);
+  await party.play(1);
   behind.isHidden = false;
-  await table.play(2);
-  expect(table.expectSameBattle(ahead, behind)).toBeGreaterThan(140);
+  await party.play(2);
+  expect(party.expectSameBattle(ahead, behind)).toBeGreaterThan(140);
 });

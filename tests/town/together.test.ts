@@ -4,36 +4,36 @@ import { FormPath } from '../../src/define/client';
 import { PHASE } from '../../src/scene/battle/scenes/BattleBaseScene';
 import { TOWN_PHASE } from '../../src/scene/town/phase';
 import type { Member } from '../scenes/Member';
-import { Table } from '../scenes/Table';
+import { Party } from '../scenes/Party';
 
 const MAP = 10102;
 
-/** The last member of the table enters the town. Modules imported after `Table.of` belong to that member's client. */
+/** The last member of the party enters the town. Modules imported after `Party.of` belong to that member's client. */
 async function meet(...others: string[]) {
-  const table = await Table.of(...others, 'demo');
-  const [other, own] = [table.members[0]!, table.members.at(-1)!];
+  const party = await Party.of(...others, 'demo');
+  const [other, own] = [party.members[0]!, party.members.at(-1)!];
   const { EventListener } = await import('../../src/core/EventListener');
   const { enterTown } = await import('../../src/gallery/enterTown');
   EventListener.targetOff(own);
   const entering = enterTown();
-  await table.until(() => own.me.screens().includes('TownForm'));
+  await party.until(() => own.me.screens().includes('TownForm'));
   const town = await entering;
-  const sees = (name: string) => table.until(() => own.me.findAll(name).length && !isLoading(own));
+  const sees = (name: string) => party.until(() => own.me.findAll(name).length && !isLoading(own));
   const isBack = async () => {
-    await table.until(() => town.intervalFrame === TOWN_PHASE.RUNNING && !town.battleBaseScene);
-    await table.play(1);
+    await party.until(() => town.intervalFrame === TOWN_PHASE.RUNNING && !town.battleBaseScene);
+    await party.play(1);
     return own.me.screens();
   };
   await isBack();
-  return { table, other, own, town, sees, isBack };
+  return { party, other, own, town, sees, isBack };
 }
 
 const isLoading = ({ me }: Member) => me.screens().includes('LoadingScene');
 
-async function formTeam(table: Table): Promise<void> {
-  for (const member of table.members) {
-    void member.teamClient.ApiJoinTeam(MAP, table.members[0]!.team?.teamId);
-    await table.until(() => member.team);
+async function formTeam(party: Party): Promise<void> {
+  for (const member of party.members) {
+    void member.teamClient.ApiJoinTeam(MAP, party.members[0]!.team?.teamId);
+    await party.until(() => member.team);
   }
 }
 
@@ -41,26 +41,26 @@ const setOut = ({ teamClient, uin, team }: Member) => teamClient.ApiEnterTeamBat
 
 async function inTeamBattle() {
   const met = await meet('demo2');
-  const { table, other, town, sees } = met;
-  await formTeam(table);
+  const { party, other, town, sees } = met;
+  await formTeam(party);
   void setOut(other);
   await sees('startBattleBtn');
-  await table.until(() => other.scene?.intervalFrame === PHASE.READY && !isLoading(other));
-  await table.play(0.5);
-  for (const member of table.members) member.tap('startBattleBtn');
-  await table.until(() => town.battleBaseScene!.isPlaying);
+  await party.until(() => other.scene?.intervalFrame === PHASE.READY && !isLoading(other));
+  await party.play(0.5);
+  for (const member of party.members) member.tap('startBattleBtn');
+  await party.until(() => town.battleBaseScene!.isPlaying);
   return met;
 }
 
 test('who leaves a team battle is asked first, and finds the chapter map over a whole town', async () => {
-  const { table, own, town, sees, isBack } = await inTeamBattle();
+  const { party, own, town, sees, isBack } = await inTeamBattle();
   for (const answer of ['closeBtn', 'sureBtn']) {
     own.tap('leaveBattleBtn');
     await sees('离开队伍，本局就没有奖励了，确定吗？');
     expect(own.team!.arrTeamStatusList).toHaveLength(2);
-    await table.play(0.3);
+    await party.play(0.3);
     own.tap(answer);
-    await table.play(0.3);
+    await party.play(0.3);
     if (answer === 'closeBtn') expect(town.battleBaseScene!.isPlaying).toBe(true);
   }
   expect({ screens: await isBack(), team: own.team, faults: own.me.faults() }).toEqual({
@@ -71,38 +71,38 @@ test('who leaves a team battle is asked first, and finds the chapter map over a 
 });
 
 test('friends who have played their battle out stay a team, and can set out again, though the server refused to hear that one is back', async () => {
-  const { table, other, own, town, sees, isBack } = await inTeamBattle();
+  const { party, other, own, town, sees, isBack } = await inTeamBattle();
   other.tap('speedValueBtn');
   own.tap('leaveBattleBtn');
   await sees('离开队伍，本局就没有奖励了，确定吗？');
-  await table.until(() => own.me.screens().includes('BattleGameOverForm'), 300);
+  await party.until(() => own.me.screens().includes('BattleGameOverForm'), 300);
   expect(own.me.screens()).not.toContain('BaseTips');
-  await table.play(3);
+  await party.play(3);
   own.me.line.refuse('team/battle/EndTeamBattle');
-  for (const member of table.members) member.tap('endBattleBtn');
+  for (const member of party.members) member.tap('endBattleBtn');
   expect(await isBack()).toEqual(['TeamForm', 'TownForm']);
-  await table.play(3);
+  await party.play(3);
   expect(own.team!.arrTeamStatusList.find(({ uin }) => uin === own.uin)!.isStartBattle).toBeFalsy();
   void other.teamClient.ApiEndTeamBattle(other.team!, BATTLE_RESULT_TYPE.NONE);
-  await table.play(0.5);
+  await party.play(0.5);
   void setOut(other);
-  await table.until(() => town.battleBaseScene?.intervalFrame === PHASE.READY && !isLoading(own));
+  await party.until(() => town.battleBaseScene?.intervalFrame === PHASE.READY && !isLoading(own));
 });
 
 test('a line that is cut in a team battle leads back to a town in which one can walk', async () => {
-  const { table, own, town, sees, isBack } = await inTeamBattle();
+  const { party, own, town, sees, isBack } = await inTeamBattle();
   own.me.line.cut();
   await sees('与队伍的连接已断开');
-  await table.play(4);
+  await party.play(4);
   own.tap('sureBtn');
   expect(await isBack()).toContain('TownForm');
   expect(town.townSceneView!.getPlayerView(own.uin)).not.toBeNull();
 });
 
 test('a kick in a team battle ends the team: nothing calls the player back from the welcome screen', async () => {
-  const { table, other, own, town } = await inTeamBattle();
+  const { party, other, own, town } = await inTeamBattle();
   own.me.player.push('logic/notify/NotifyKickAccount', {});
-  await table.play(2);
+  await party.play(2);
   expect({ screens: own.me.screens().sort(), isInBattle: !!town.battleBaseScene, team: own.team }).toEqual({
     screens: ['BaseTips', 'WelcomeForm'],
     isInBattle: false,
@@ -112,20 +112,20 @@ test('a kick in a team battle ends the team: nothing calls the player back from 
 });
 
 test('two queue for a match; who gives it up is back at the arena, without a team and with a loss', async () => {
-  const { table, other, own, town, sees, isBack } = await meet('demo2');
+  const { party, other, own, town, sees, isBack } = await meet('demo2');
   const { formMgr } = await import('../../src/core/formMgr');
   void formMgr.openFormPath(FormPath.SINGLE_MATCH_FORM);
   await sees('队伍数量0,匹配人数0');
   own.tap('开始匹配');
   await sees('取消匹配');
-  await table.queueUp(MATCH_TYPE.SINGLE_MATCH, MAP, [other]);
-  await table.until(() => town.battleBaseScene?.isPlaying);
-  await table.play(6);
+  await party.queueUp(MATCH_TYPE.SINGLE_MATCH, MAP, [other]);
+  await party.until(() => town.battleBaseScene?.isPlaying);
+  await party.play(6);
   own.tap('leaveBattleBtn');
   await sees('sureBtn');
   own.tap('sureBtn');
   await sees('endBattleBtn');
-  await table.play(3);
+  await party.play(3);
   own.tap('endBattleBtn');
   expect({ screens: await isBack(), team: own.team }).toEqual({ screens: ['SingleMatchForm', 'TownForm'], team: null });
   await sees('开始匹配');
@@ -134,10 +134,10 @@ test('two queue for a match; who gives it up is back at the arena, without a tea
 });
 
 test('one of four strangers who walks out is in the town, without a team', async () => {
-  const { table, own, town, sees, isBack } = await meet('demo2', 'third', 'fourth');
-  await table.queueUp(MATCH_TYPE.FOUR_PASS, MAP);
-  await table.until(() => town.battleBaseScene?.isPlaying);
-  await table.play(1);
+  const { party, own, town, sees, isBack } = await meet('demo2', 'third', 'fourth');
+  await party.queueUp(MATCH_TYPE.FOUR_PASS, MAP);
+  await party.until(() => town.battleBaseScene?.isPlaying);
+  await party.play(1);
   own.tap('leaveBattleBtn');
   await sees('sureBtn');
   own.tap('sureBtn');
@@ -146,51 +146,51 @@ test('one of four strangers who walks out is in the town, without a team', async
 });
 
 test('a full bag keeps the player in the town, and his opponent does not wait for him', async () => {
-  const { table, other, own, sees, isBack } = await meet('demo2');
+  const { party, other, own, sees, isBack } = await meet('demo2');
   const { propServerData } = await import('../../src/data/propServerData');
   vi.spyOn(propServerData, 'getPropBagCount').mockReturnValue(501);
-  await table.queueUp(MATCH_TYPE.SINGLE_MATCH, MAP);
+  await party.queueUp(MATCH_TYPE.SINGLE_MATCH, MAP);
   await sees('sureBtn');
-  await table.until(() => other.scene?.battleGameResultData, 5);
+  await party.until(() => other.scene?.battleGameResultData, 5);
   expect({ screens: await isBack(), team: own.team }).toEqual({ screens: ['TownForm', 'BaseTips'], team: null });
 });
 
 test('a match that is found while a battle of his own still loads is given up for that, which both players hear', async () => {
-  const { table, other, own, town, sees } = await meet('demo2');
+  const { party, other, own, town, sees } = await meet('demo2');
   const { assets } = await import('../../src/engine');
   const { loadCode } = assets;
   let arrive = () => {};
   const arrival = new Promise<void>((resolve) => (arrive = resolve));
   vi.spyOn(assets, 'loadCode').mockImplementationOnce((load) => arrival.then(() => loadCode.call(assets, load)));
-  await table.queueUp(MATCH_TYPE.SINGLE_MATCH, MAP, [own]);
+  await party.queueUp(MATCH_TYPE.SINGLE_MATCH, MAP, [own]);
   void town.battles.addBattleScene(SCENE_BATTLE_TYPE.SINGLE, MAP);
-  await table.queueUp(MATCH_TYPE.SINGLE_MATCH, MAP, [other]);
-  await table.until(() => own.team && other.scene);
+  await party.queueUp(MATCH_TYPE.SINGLE_MATCH, MAP, [other]);
+  await party.until(() => own.team && other.scene);
   arrive();
   await sees('startBattleBtn');
-  await table.until(() => other.scene.battleGameResultData, 5);
+  await party.until(() => other.scene.battleGameResultData, 5);
   expect(other.scene.battleGameResultData!.resultType).toBe(BATTLE_RESULT_TYPE.ENEMY_ESCAPE);
   expect({ team: own.team, toasts: own.me.toasts }).toEqual({ team: null, toasts: ['已退出匹配到的比赛'] });
 });
 
 test('nobody waits for a player who was called into a match while his own battle failed to load', async () => {
-  const { table, other, own, town } = await meet('demo2');
+  const { party, other, own, town } = await meet('demo2');
   const { assets } = await import('../../src/engine');
   let fail = (_reason: Error) => {};
   const loading = new Promise<never>((_resolve, reject) => (fail = reject));
   vi.spyOn(assets, 'loadCode').mockImplementationOnce(() => loading);
-  await table.queueUp(MATCH_TYPE.SINGLE_MATCH, MAP, [own]);
+  await party.queueUp(MATCH_TYPE.SINGLE_MATCH, MAP, [own]);
   void town.battles.addBattleScene(SCENE_BATTLE_TYPE.SINGLE, MAP);
-  await table.queueUp(MATCH_TYPE.SINGLE_MATCH, MAP, [other]);
-  await table.until(() => own.team && other.scene);
+  await party.queueUp(MATCH_TYPE.SINGLE_MATCH, MAP, [other]);
+  await party.until(() => own.team && other.scene);
   fail(new Error('The script is gone.'));
-  await table.until(() => other.scene.battleGameResultData, 5);
+  await party.until(() => other.scene.battleGameResultData, 5);
   expect(own.team).toBeNull();
 });
 
 test('a single battle takes the player out of his team first', async () => {
-  const { table, other, own, town, sees } = await meet('demo2');
-  await formTeam(table);
+  const { party, other, own, town, sees } = await meet('demo2');
+  await formTeam(party);
   void town.battles.addBattleScene(SCENE_BATTLE_TYPE.SINGLE, MAP);
   await sees('startBattleBtn');
   expect({ team: own.team, othersLeft: other.team!.arrTeamStatusList.length }).toEqual({ team: null, othersLeft: 1 });

@@ -217,7 +217,7 @@ describe('what a result shows', () => {
     expect(metConditions({ passStar, passTime }, [0, 150, 2])).toEqual(conditions);
   });
 
-  test('words', () => {
+  test('the rate of wins and what each star asks for, in words', () => {
     expect([winRateText(0, 0), winRateText(1, 2)]).toEqual(['0%', '33.33%']);
     expect(starConditionsText([0, 150, 2, 9])).toBe('1.胜利通关2.通关时间小于02:303.损失卡牌不超过2');
     expect(starConditionsText([0])).toBe('1.胜利通关');

@@ -10,7 +10,7 @@ import { openAs, type Session } from '../../play/openAs';
 export const { GUILD_INFO, GUILD_HELP } = GUILD_MENU_INDEX;
 export const { CHIEF_MAN, ASSISTANT, ELDER, MEMBER } = GUILD_POST;
 
-export async function openAt(menu: number, sub: number, prepare?: (player: Player) => void): Promise<Session> {
+export async function openGuildAt(menu: number, sub: number, prepare?: (player: Player) => void): Promise<Session> {
   const me = await openAs('demo', prepare);
   await me.finish(meetPlayers());
   await me.finish(formMgr.openFormPath(FormPath.GUILD_FORM, menu, sub));

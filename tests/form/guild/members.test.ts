@@ -9,7 +9,7 @@ import type { GuildMemberItem } from '../../../src/form/guild/info/GuildMemberIt
 import { absenceText } from '../../../src/form/guild/rules';
 import { logicClient } from '../../../src/net/LogicClient';
 import { openAs, type Session } from '../../play/openAs';
-import { ASSISTANT, CHIEF_MAN, ELDER, GUILD_INFO, holding, MEMBER, openAt } from './fixture';
+import { ASSISTANT, CHIEF_MAN, ELDER, GUILD_INFO, holding, MEMBER, openGuildAt } from './fixture';
 import { choose, column, confirm, memberButtons, rowOf } from './looking';
 
 /** The names of the other members, in the order of `holding`. */
@@ -25,7 +25,7 @@ describe('members', () => {
     [ELDER, ['提升职位 踢出公会', '', '', '']],
     [MEMBER, ['', '', '', '']],
   ])('what post %i may do to the others', async (post, expected) => {
-    const me = await openAt(GUILD_INFO, 0, holding(post));
+    const me = await openGuildAt(GUILD_INFO, 0, holding(post));
     expect(memberButtons(me)).toEqual([]);
     const offered: string[] = [];
     for (const name of othersOf(me)) {
@@ -53,7 +53,7 @@ describe('members', () => {
   });
 
   test('a failed call keeps the totals and their order', async () => {
-    const me = await openAt(GUILD_INFO, 0, holding(CHIEF_MAN));
+    const me = await openGuildAt(GUILD_INFO, 0, holding(CHIEF_MAN));
     const { members } = guildOf(me.player)!;
     memberOf(guildOf(me.player)!, members[1]!.roleUin)!.contributionTotal = 50;
     await choose(me, '成员');
@@ -63,7 +63,7 @@ describe('members', () => {
   });
 
   test('the list follows who comes and goes, and keeps its place and its selection', async () => {
-    const me = await openAt(GUILD_INFO, 0);
+    const me = await openGuildAt(GUILD_INFO, 0);
     const { world } = me.player;
     const guild = guildOf(me.player)!;
     const panel = me.find('panelNode').children[0]!.getComponent<GuildMemberItem>('GuildMemberItem')!;
@@ -89,7 +89,7 @@ describe('members', () => {
   });
 
   test('a double tap promotes by one post', async () => {
-    const me = await openAt(GUILD_INFO, 0, holding(CHIEF_MAN));
+    const me = await openGuildAt(GUILD_INFO, 0, holding(CHIEF_MAN));
     await me.tap(othersOf(me)[0]!, me.find('panelNode'));
     const button = me.find('upPostBtn');
     await me.tap(button);
@@ -107,7 +107,7 @@ describe('members', () => {
   });
 
   test('a new friend is not offered again', async () => {
-    const me = await openAt(GUILD_INFO, 0, holding(MEMBER));
+    const me = await openGuildAt(GUILD_INFO, 0, holding(MEMBER));
     await me.tap(othersOf(me)[0]!, me.find('panelNode'));
     await me.tap('添加好友');
     await confirm(me, '添加好友成功');

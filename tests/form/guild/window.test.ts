@@ -17,7 +17,7 @@ import { http } from '../../../src/net/HttpUtil';
 import type { ApiRoute } from '../../../src/protocols';
 import type { Session } from '../../play/openAs';
 import { addVisitor } from '../../town/fixture';
-import { ASSISTANT, CHIEF_MAN, ELDER, GUILD_HELP, GUILD_INFO, holding, MEMBER, openAt } from './fixture';
+import { ASSISTANT, CHIEF_MAN, ELDER, GUILD_HELP, GUILD_INFO, holding, MEMBER, openGuildAt } from './fixture';
 import { choose, column, confirm, dottedEntries, markedLimits, settingsButtons } from './looking';
 
 const enabled = (me: Session, ...buttons: string[]) =>
@@ -25,7 +25,7 @@ const enabled = (me: Session, ...buttons: string[]) =>
 
 describe('the window', () => {
   test('shows only the last of several quick choices, and survives being closed meanwhile', async () => {
-    const me = await openAt(GUILD_INFO, 1);
+    const me = await openGuildAt(GUILD_INFO, 1);
     await Promise.all(['成员', '聊天', '成员'].map((entry) => me.tap(entry, me.find('slideMenuNode'))));
     await me.wait(0.2);
     expect(
@@ -48,7 +48,7 @@ describe('the window', () => {
   test('uses guild coins that are in the bag already, and others as soon as they reach it', async () => {
     const coins = (count: number) => new Map([[ROLE_BASE_ID.GUILD_COIN, count]]);
     let before = 0;
-    const me = await openAt(GUILD_INFO, 2, (player) => {
+    const me = await openGuildAt(GUILD_INFO, 2, (player) => {
       before = player.value(ROLE_BASE_ID.GUILD_COIN);
       player.changeProps(coins(5));
     });
@@ -61,7 +61,7 @@ describe('the window', () => {
   });
 
   test('dots lead to what can be claimed, and go when it was', async () => {
-    const me = await openAt(GUILD_INFO, 1);
+    const me = await openGuildAt(GUILD_INFO, 1);
     const claim = async (button: Node) => {
       await me.tap(button);
       await me.finish(formMgr.closeFormPath(FormPath.AWARD_TIP_FORM));
@@ -95,7 +95,7 @@ describe('the window', () => {
   });
 
   test('shows what has changed while the player was cut off', async () => {
-    const me = await openAt(GUILD_INFO, 1, holding(MEMBER));
+    const me = await openGuildAt(GUILD_INFO, 1, holding(MEMBER));
     me.line.cut(1);
     await me.wait();
     memberOf(guildOf(me.player)!, me.player.uin)!.post = ASSISTANT;
@@ -103,7 +103,7 @@ describe('the window', () => {
   });
 
   test('closes for a player who lost his guild while he was cut off', async () => {
-    const me = await openAt(GUILD_INFO, 1, holding(MEMBER));
+    const me = await openGuildAt(GUILD_INFO, 1, holding(MEMBER));
     me.line.cut(1);
     await me.wait();
     guildOf(me.player)!.members.shift();
@@ -113,7 +113,7 @@ describe('the window', () => {
 
 describe('settings', () => {
   test('a second tap clears a limit, and one that is not offered is sent back as it is', async () => {
-    const me = await openAt(GUILD_INFO, 1, (player) => {
+    const me = await openGuildAt(GUILD_INFO, 1, (player) => {
       Object.assign(guildOf(player)!, { guildLimitLevel: 45, guildLimitVipLevel: 3 });
     });
     expect(markedLimits(me)).toEqual(['vip.3']);
@@ -123,7 +123,7 @@ describe('settings', () => {
   });
 
   test("another's change leaves unsaved work alone, until the post is lost", async () => {
-    const me = await openAt(GUILD_INFO, 1, holding(ASSISTANT));
+    const me = await openGuildAt(GUILD_INFO, 1, holding(ASSISTANT));
     const guild = guildOf(me.player)!;
     const settings = () => ({ bulletin: me.typed('bulletinEditBox'), limits: markedLimits(me) });
     await me.type('bulletinEditBox', '写到一半');
@@ -141,7 +141,7 @@ describe('settings', () => {
   });
 
   test('who is made chief on his way to quit does not dissolve the guild unasked', async () => {
-    const me = await openAt(GUILD_INFO, 1, holding(ASSISTANT));
+    const me = await openGuildAt(GUILD_INFO, 1, holding(ASSISTANT));
     const guild = guildOf(me.player)!;
     memberOf(guild, me.player.uin)!.post = CHIEF_MAN;
     pushMember(guild, me.player);
@@ -153,7 +153,7 @@ describe('settings', () => {
   });
 
   test('an elder can change nothing, but quit', async () => {
-    const me = await openAt(GUILD_INFO, 1, holding(ELDER));
+    const me = await openGuildAt(GUILD_INFO, 1, holding(ELDER));
     await me.tap('lv.40');
     expect({ toasts: me.toasts, limits: markedLimits(me), buttons: settingsButtons(me) }).toEqual({
       toasts: ['会员没有权限更新'],
@@ -189,7 +189,7 @@ test.each<[asked: string, meanwhile: string, post: GUILD_POST, button: string, h
   ['expel', 'that member has left', CHIEF_MAN, '踢出公会', (guild, _me, other) => part(guild, other)],
   ['expel', 'that member is promoted', CHIEF_MAN, '踢出公会', promote('other', ASSISTANT)],
 ])('whether to %s is no longer asked when %s', async (_asked, _meanwhile, post, button, happens) => {
-  const me = await openAt(GUILD_INFO, 1, holding(post));
+  const me = await openGuildAt(GUILD_INFO, 1, holding(post));
   const guild = guildOf(me.player)!;
   const other = playerOf(me.player.world, guild.members.find((member) => member.post === MEMBER)!.roleUin)!;
   if (button === '踢出公会') {
@@ -216,7 +216,7 @@ describe('chat', () => {
   }
 
   test('a line goes to those who are in the town when it is sent, and nobody is told too', async () => {
-    const me = await openAt(GUILD_INFO, 3);
+    const me = await openGuildAt(GUILD_INFO, 3);
     await me.type('chatEditBox', '开饭了');
     await me.tap('发送');
     expect({ toasts: me.toasts, sent: me.line.calls('comm/chat/SendChat') }).toEqual({
@@ -230,7 +230,7 @@ describe('chat', () => {
   });
 
   test('a refused line is told and not recorded; a double tap says a line once', async () => {
-    const me = await openAt(GUILD_INFO, 3);
+    const me = await openGuildAt(GUILD_INFO, 3);
     meetMember();
     await me.type('chatEditBox', '开饭了');
     me.line.refuse('comm/chat/SendChat');
@@ -251,7 +251,7 @@ describe('chat', () => {
   });
 
   test('a line that was not sent when a battle began waits in the chat of the guild', async () => {
-    const me = await openAt(GUILD_INFO, 3);
+    const me = await openGuildAt(GUILD_INFO, 3);
     await me.type('chatEditBox', '开饭了');
     formMgr.destroyFormLimitPath();
     const chat = await me.finish(formMgr.openFormPath(FormPath.CHAT_FORM));
@@ -264,7 +264,7 @@ describe('chat', () => {
   test.each(['', '快来吃'])(
     'a battle begins while a line is on its way: only the next one waits, "%s"',
     async (next) => {
-      const me = await openAt(GUILD_INFO, 3);
+      const me = await openGuildAt(GUILD_INFO, 3);
       meetMember();
       await me.type('chatEditBox', '开饭了');
       const release = me.line.delay('comm/chat/SendChat');
@@ -286,7 +286,7 @@ describe('chat', () => {
     ['accepted', '来了'],
     ['refused', '开饭了来了'],
   ])('a line that was %s stays in the box; what is typed next makes it "%s"', async (fate, typed) => {
-    const me = await openAt(GUILD_INFO, 3);
+    const me = await openGuildAt(GUILD_INFO, 3);
     meetMember();
     await me.type('chatEditBox', '开饭了');
     if (fate === 'refused') me.line.refuse('comm/chat/SendChat');
@@ -299,7 +299,7 @@ describe('chat', () => {
 
   test('recruiting takes a loudspeaker', async () => {
     const loudspeaker = MathUtil.hex2int(GAME_PROP_ID.LOUDSPEAKER);
-    const me = await openAt(GUILD_INFO, 3, (player) => player.props.delete(loudspeaker));
+    const me = await openGuildAt(GUILD_INFO, 3, (player) => player.props.delete(loudspeaker));
     await me.tap('招募成员');
     await me.tap('发布');
     me.player.changeProps(new Map([[loudspeaker, 1]]));
@@ -314,7 +314,7 @@ describe('chat', () => {
 
 describe('affairs', () => {
   test('a double tap accepts one applicant; "all" goes on after a refusal', async () => {
-    const me = await openAt(GUILD_HELP, 1);
+    const me = await openGuildAt(GUILD_HELP, 1);
     const guild = guildOf(me.player)!;
     expect(column(me, 'roleNameLabel')).toHaveLength(12);
     await me.tap('同意');
@@ -345,7 +345,7 @@ describe('affairs', () => {
   });
 
   test('after one is accepted, the next in his place is chosen', async () => {
-    const me = await openAt(GUILD_HELP, 1);
+    const me = await openGuildAt(GUILD_HELP, 1);
     const names = column(me, 'roleNameLabel');
     await me.tap(names[4]!);
     await me.tap('同意');
@@ -359,7 +359,7 @@ describe('affairs', () => {
   });
 
   test('while all are being accepted, nobody can be refused', async () => {
-    const me = await openAt(GUILD_HELP, 1);
+    const me = await openGuildAt(GUILD_HELP, 1);
     const guild = guildOf(me.player)!;
     const { length } = guild.members;
     const answer = me.line.delay('logic/guild/DealWithGuildApply');
@@ -372,7 +372,7 @@ describe('affairs', () => {
   });
 
   test('the guildless are invited ten at a time, and those who came are no longer offered', async () => {
-    const me = await openAt(GUILD_HELP, 2);
+    const me = await openGuildAt(GUILD_HELP, 2);
     for (let i = 0; i < 12; i++) addVisitor(me.player, 900, {}, `路人${i}`);
     await me.wait();
     await choose(me, '邀请');
@@ -394,7 +394,7 @@ describe('affairs', () => {
   });
 
   test('the log is turned by hundreds, and keeps its page', async () => {
-    const me = await openAt(GUILD_HELP, 2);
+    const me = await openGuildAt(GUILD_HELP, 2);
     expect(enabled(me, 'previousBtn', 'nextBtn')).toEqual([false, true]);
     for (let turn = 0; turn < 5; turn++) await me.tap('下一页');
     expect({ page: me.texts('pageLabel'), buttonsWork: enabled(me, 'previousBtn', 'nextBtn') }).toEqual({
@@ -410,7 +410,7 @@ describe('affairs', () => {
   });
 
   test('the log stays at its page when the next one is lost, and can be turned again', async () => {
-    const me = await openAt(GUILD_HELP, 2);
+    const me = await openGuildAt(GUILD_HELP, 2);
     for (const page of ['1 / 5', '2 / 5', '3 / 5', '4 / 5', '5 / 5']) {
       expect(me.texts('pageLabel')).toEqual([page]);
       me.line.lose('logic/guild/GetGuildLogList', 2);

@@ -47,7 +47,7 @@ class SlowLine extends Line {
   }
 }
 
-export class Table {
+export class Party {
   readonly members: Member[] = [];
   private readonly complaints = collectComplaints();
   /** At noon, when the arena is open. */
@@ -56,13 +56,13 @@ export class Table {
   private readonly lines: SlowLine[] = [];
 
   /** Logs the accounts in and connects them to the team server. From then on each message takes 30 to 120 ms. */
-  static async of(...accountNames: string[]): Promise<Table> {
-    const table = new Table();
-    await table.world.content.refresh();
-    for (const name of accountNames) await table.seat(name);
+  static async of(...accountNames: string[]): Promise<Party> {
+    const party = new Party();
+    await party.world.content.refresh();
+    for (const name of accountNames) await party.seat(name);
     const roll = dice(7);
-    for (const line of table.lines) line.lag = () => 30 + 90 * roll();
-    return table;
+    for (const line of party.lines) line.lag = () => 30 + 90 * roll();
+    return party;
   }
 
   /** Queues the members up for a match, so that the server puts them into one battle. */
