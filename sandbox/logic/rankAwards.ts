@@ -2,7 +2,7 @@
 import { analysesActivityConfig } from '../../src/config/analysesActivityConfig';
 import { analysesChapterConfig } from '../../src/config/analysesChapterConfig';
 import type { ActivityInfo } from '../../src/config/records/activity';
-import { DAY, TimeUtil } from '../../src/core/timeUtil';
+import { DAY, dateText, TimeUtil } from '../../src/core/timeUtil';
 import {
   AWARD_STATUS,
   GAME_CODE,
@@ -74,7 +74,7 @@ function pay(player: Player, info: ActivityInfo, place: number, time: number, st
   inboxOf(player).push({
     id: inboxOf(player).length + 1,
     status,
-    statDate: TimeUtil.formatDate(time * 1000, 'yyyy-MM-dd'),
+    statDate: dateText(time, 'yyyy-MM-dd'),
     awardDesc: `${info.title}${chapter ? ` ${chapter.chapterName}` : ''} 第${place}名`,
     awardData: JSON.stringify(tier.arrAwardPropInfoList),
   });

@@ -1,6 +1,6 @@
 /** Bills for real money. The hall of a test group credits whatever is ordered. */
 import type { ActivityWindow } from '../../src/config/analysesActivityConfig';
-import { DAY, TimeUtil } from '../../src/core/timeUtil';
+import { DAY, dateText } from '../../src/core/timeUtil';
 import { ACTIVITY_ID, GAME_CODE, RECHARGE_TYPE, ROLE_BASE_ID } from '../../src/define';
 import type { RechargeData, RechargeRecord } from '../../src/protocols/records';
 import { kept } from '../kept';
@@ -22,7 +22,7 @@ const bills = kept('bills', (): Bill[] => []);
 export const billsWithin = (player: Player, { beginTime, endTime }: ActivityWindow) =>
   bills(player).flatMap(({ time, data }) => (beginTime <= time && time <= endTime ? [data] : []));
 
-const dateOf = (time: number) => TimeUtil.formatDate(time * 1000, 'yyyy-MM-dd');
+const dateOf = (time: number) => dateText(time, 'yyyy-MM-dd');
 const dayOf = (bill: Bill) => dateOf(bill.time);
 
 export const billTimes = (player: Player): number[] => bills(player).map(({ time }) => time);
@@ -61,7 +61,7 @@ onSeed((player, kind) => {
   if (kind !== 'demo2') return;
   const [yuan, time] = [6, player.world.now() - DAY];
   const billTag = [player.uin, RECHARGE_TYPE.RMB, yuan, ACTIVITY_ID.FIRST_RECHARGE_RMB, 0, time].join('_');
-  const data = { billTag, payRmb: yuan * 100, payMoney: 0, dateTime: TimeUtil.formatDate(time * 1000) };
+  const data = { billTag, payRmb: yuan * 100, payMoney: 0, dateTime: dateText(time) };
   bills(player).push({ orderId: 'first', time, data });
 });
 
@@ -82,7 +82,7 @@ serveAnyone('hall/admin/pay/Pay', ({ payData: { orderId, uid, money, mark } }, {
     // Only a plain recharge, for which the back office says 0, is paid out in ingots;
     // packs and cards are claimed with their bill.
     const payMoney = (rechargeType || RECHARGE_TYPE.MONEY) === RECHARGE_TYPE.MONEY ? money * INGOTS_PER_YUAN : 0;
-    const data = { billTag: mark, payRmb: money * 100, payMoney, dateTime: TimeUtil.formatDate(time * 1000) };
+    const data = { billTag: mark, payRmb: money * 100, payMoney, dateTime: dateText(time) };
     bills(player).push({ orderId, time, data });
     later(() => credit(player, data));
   }

@@ -1,5 +1,5 @@
 /** How many ingots and how much vitality a player has spent, whichever call took them. */
-import { TimeUtil } from '../../src/core/timeUtil';
+import { dateText } from '../../src/core/timeUtil';
 import { ROLE_BASE_ID } from '../../src/define';
 import { kept } from '../kept';
 import type { Player } from '../Player';
@@ -9,7 +9,7 @@ const WATCHED = [ROLE_BASE_ID.MONEY, ROLE_BASE_ID.PASS_VITALITY];
 
 const books = kept('spending', (): Record<number, { held: number; byDay: Record<string, number> }> => ({}));
 
-const dayOf = (time: number) => TimeUtil.formatDate(time * 1000).slice(0, 10);
+const dayOf = (time: number) => dateText(time).slice(0, 10);
 
 type Listener = (player: Player, baseId: number) => void;
 const listeners: Listener[] = [];

@@ -1,6 +1,6 @@
 /** The daily VIP award, and making up for the days of the month on which it was missed. */
 import { analysesRoleConfig } from '../../src/config/analysesRoleConfig';
-import { TimeUtil } from '../../src/core/timeUtil';
+import { monthDayOf, TimeUtil } from '../../src/core/timeUtil';
 import { AWARD_TYPE, GAME_CODE, ROLE_BASE_ID } from '../../src/define';
 import { kept } from '../kept';
 import { onSeed, serve } from '../serve';
@@ -13,7 +13,7 @@ const lastClaim = kept('vipAward', () => ({ time: 0 }));
 
 onNewDay((player) => {
   const now = player.world.now();
-  const monthBegan = TimeUtil.systemZeroTime(1 - TimeUtil.getMonthDay(now * 1000), now);
+  const monthBegan = TimeUtil.systemZeroTime(1 - monthDayOf(now), now);
   if (lastClaim(player).time < monthBegan) player.setValues({ [MONTH_AWARD_COUNT]: 0, [MONTH_LOST_AWARD_COUNT]: 0 });
   player.setValues({ [DAILY_VIP_AWARD_STATUS]: 0 });
 });
@@ -23,7 +23,7 @@ serve('logic/award/RequestGetDailyVipAward', (_request, player) => {
   if (!info) return GAME_CODE.CONFIG_NOT_EXIST;
   const now = player.world.now();
   const isMakeUp = player.value(DAILY_VIP_AWARD_STATUS) > 0;
-  const hasMissed = player.value(MONTH_AWARD_COUNT) < TimeUtil.getMonthDay(now * 1000);
+  const hasMissed = player.value(MONTH_AWARD_COUNT) < monthDayOf(now);
   if (isMakeUp && !(hasMissed && player.value(MONTH_LOST_AWARD_COUNT) < info.monthLostAwardTimes))
     return GAME_CODE.AWARD_HAS_AWARDED;
 

@@ -1,4 +1,11 @@
-/** In seconds, as all times of the servers are. */
+/**
+ * Moments are whole seconds since 1970 and durations are seconds, as the servers send them. The few functions that take
+ * or give milliseconds stand together at the end of `TimeUtil`: use what is exported beside it instead.
+ *
+ * "Now" is the device's clock here. What the servers decide, such as whether an offer is over, goes by their clock:
+ * `systemTimeMgr.systemTime`.
+ */
+
 export const HOUR = 3600;
 export const DAY = 24 * HOUR;
 const WEEK = 7 * DAY;
@@ -7,19 +14,17 @@ const WEEK = 7 * DAY;
 export const isDueBack = ({ expiredTime }: { expiredTime: number }, now: number): boolean =>
   expiredTime > 0 && expiredTime <= now;
 
-/** A moment in seconds, or a date. */
 type Moment = number | Date;
 
-/** The device clock in whole seconds. */
 const getTimestamp = () => Math.floor(Date.now() / 1000);
 
-/** `time` in whole seconds (the device clock when it is 0), moved by some days. */
+/** `time` without its fraction (now when it is 0), moved by some days. */
 const systemTime = (days = 0, time = 0) => Math.floor(time || getTimestamp()) + days * DAY;
 
-/** The local date of a time in seconds; 0 stands for now. */
+/** The local date of a moment; 0 stands for now. */
 const dateOf = (time: number) => new Date(systemTime(0, time) * 1000);
 
-/** Local midnight of a date, in seconds. Month 12 is the next year's January, day 0 the last of the month before. */
+/** Local midnight of a date. Month 12 is the next year's January, day 0 the last of the month before. */
 const midnight = (year: number, month: number, day: number) => new Date(year, month, day).getTime() / 1000;
 
 /** Local midnight of the day that holds `time`, moved by some days. */
@@ -48,29 +53,22 @@ const getSeasonFirstTime = (time: number) => monthStart(time, -(dateOf(time).get
 /** The season's last second. */
 const getSeasonLastTime = (time: number) => monthStart(time, 3 - (dateOf(time).getMonth() % 3)) - 1;
 
-/** The season's first and last millisecond. */
-const getCurrentSeasonDate = (time = 0) => ({
-  firstTime: getSeasonFirstTime(time) * 1000,
-  lastTime: getSeasonLastTime(time) * 1000 + 999,
-});
-
 const getNextMondayTime = () => getWeeklyMondayTimestamp() + WEEK;
 
-/** The beginning of this month in milliseconds, where `getMonthFirstTime` gives seconds. */
-const getMonthTimestamp = () => getMonthFirstTime(0) * 1000;
-
-/** The moment of today that is this many seconds after midnight, in seconds. */
+/** The moment of today that is this long after midnight. */
 const getTargetTimes = (seconds: number) => systemZeroTime() + seconds;
-/** A clock time of today, in milliseconds. */
-const getTargetTimestamp = (hours = 0, minutes = 0, seconds = 0) =>
-  getTargetTimes(hours * HOUR + minutes * 60 + seconds) * 1000;
+
+/** 1 for Monday to 7 for Sunday. */
+export const weekDayOf = (time: number): number => dateOf(time).getDay() || 7;
+/** 1 to 31. */
+export const monthDayOf = (time: number): number => dateOf(time).getDate();
 
 /** Today's date as text, in the form that the browser's language has for dates. */
 const getDate = () => new Date(Date.now()).toLocaleDateString();
 
 // ---------------------------------------------------------------- comparing
 
-/** The moment in seconds. A moment of 0 becomes 1, because 0 would stand for now. */
+/** A date as seconds. A moment of 0 becomes 1, because 0 would stand for now. */
 const secondsOf = (moment: Moment) => (typeof moment === 'number' ? moment : moment.getTime() / 1000) || 1;
 /** Compares two moments: whether they lie in the same day, week or other period. `startOf` gives a period's start. */
 const within = (startOf: (time: number) => number) => (one: Moment, other: Moment) =>
@@ -84,15 +82,7 @@ const isSameSeason = (moment: Moment) => within(getSeasonFirstTime)(moment, getT
 /** Midnight of the week's Monday. */
 const weekDate = (date: Moment) => new Date(getWeeklyMondayTimestamp(secondsOf(date)) * 1000);
 
-/** Whether the device clock stands between two dates; false when one of them is not a valid date. */
-const isNowValid = (start: string | number | Date, end: string | number | Date) =>
-  Date.now() > parse(start).getTime() && Date.now() < parse(end).getTime();
-
 // ---------------------------------------------------------------- texts
-
-/** A date with hyphens is not local time in every browser, but one with slashes is. */
-const parse = (value: string | number | Date) =>
-  new Date(typeof value === 'string' ? value.replaceAll('-', '/') : value);
 
 /** A clock time "hours:minutes:seconds" as seconds of the day; 0 for other texts. */
 const formatHourTimeStr = (text: string) => {
@@ -101,20 +91,66 @@ const formatHourTimeStr = (text: string) => {
   return hours * HOUR + minutes * 60 + seconds;
 };
 
-/** The moment of a local date text, in seconds. */
+/** The moment of a local date text. */
 const getTime = (text: string) => parse(text).getTime() / 1000;
 
 /** Whole days from one moment to another; a `from` of 0 stands for now. */
 const daysBetween = (time: number, from = 0) => Math.floor((time - (from || systemTime())) / DAY);
 
-/** 1 for Monday to 7 for Sunday. Takes milliseconds; 0 stands for now. */
-const getWeekDay = (ms = 0) => dateOf(ms / 1000).getDay() || 7;
-const getMonthDay = (ms = 0) => dateOf(ms / 1000).getDate();
+/** The local date and time of a moment; the empty text for 0. */
+export const dateText = (time: number, format?: string): string => formatDate(time * 1000, format);
+
+/** The time that is left, as a countdown shows it: zero once it is over. */
+const formatTimeForSecond = (seconds: number, withSeconds = false) =>
+  formatTime(Math.max(0, seconds) * 1000, withSeconds ? 'hh:mm:ss' : 'hh:mm');
+
+/** A duration below an hour, such as a battle's: "04:59". */
+export const minutesAndSeconds = (seconds: number): string => formatTime(seconds * 1000, 'mm:ss');
+
+/** A duration as text: whole days with their unit, or "hh:mm:ss" when it is not more than one day. */
+const formatSpan = (seconds: number) =>
+  seconds > DAY ? `${Math.floor(seconds / DAY)}天` : formatTimeForSecond(seconds, true);
+
+/** The time until `time`, from now or another moment: the bare number of whole days, or "hh:mm:ss" up to one day. */
+const between = (time: number, from = 0) => {
+  const seconds = time - (from || getTimestamp());
+  return seconds > DAY ? String(Math.floor(seconds / DAY)) : formatTimeForSecond(seconds, true);
+};
+
+/** A duration in minutes, rounded up. */
+const formatFen = (seconds: number) => `${Math.ceil(seconds / 60)}分`;
+
+// ---------------------------------------------------------------- milliseconds
+
+/** The season's first and last millisecond. */
+const getCurrentSeasonDate = (time = 0) => ({
+  firstTime: getSeasonFirstTime(time) * 1000,
+  lastTime: getSeasonLastTime(time) * 1000 + 999,
+});
+
+/** The beginning of this month, as `getMonthFirstTime` gives it in seconds. */
+const getMonthTimestamp = () => getMonthFirstTime(0) * 1000;
+/** A clock time of today, as `getTargetTimes` gives it in seconds. */
+const getTargetTimestamp = (hours = 0, minutes = 0, seconds = 0) =>
+  getTargetTimes(hours * HOUR + minutes * 60 + seconds) * 1000;
+
+const getWeekDay = (ms = 0) => weekDayOf(ms / 1000);
+const getMonthDay = (ms = 0) => monthDayOf(ms / 1000);
+
+/** A date, a date's text or milliseconds. */
+type DateLike = string | number | Date;
+
+/** A date with hyphens is not local time in every browser, but one with slashes is. */
+const parse = (value: DateLike) => new Date(typeof value === 'string' ? value.replaceAll('-', '/') : value);
+
+/** Whether it is now between two dates; false when one of them is not a valid date. */
+const isNowValid = (start: DateLike, end: DateLike) =>
+  Date.now() > parse(start).getTime() && Date.now() < parse(end).getTime();
 
 const digits = (count: number, part: number) => String(part).padStart(count, '0');
 
-/** A local date and time in a format. Numbers are milliseconds; without a value, or for no date, the text is empty. */
-const formatDate = (value: string | number | Date, format = 'yyyy-MM-dd hh:mm:ss') => {
+/** A local date and time in a format; without a value, or for no date, the text is empty. */
+const formatDate = (value: DateLike, format = 'yyyy-MM-dd hh:mm:ss') => {
   if (!value) return '';
   const date = parse(value);
   if (Number.isNaN(date.getTime())) return '';
@@ -146,43 +182,20 @@ const formatTime = (ms: number, format = 'hh:mm:ss') => {
   return format.replace('hh', digits(2, hour)).replace('mm', digits(2, minute)).replace('ss', digits(2, second));
 };
 
-/** The time that is left, as a countdown shows it: zero once it is over. */
-const formatTimeForSecond = (seconds: number, withSeconds = false) =>
-  formatTime(Math.max(0, seconds) * 1000, withSeconds ? 'hh:mm:ss' : 'hh:mm');
-
-/** A duration as text: whole days with their unit, or "hh:mm:ss" when it is not more than one day. */
-const formatSpan = (seconds: number) =>
-  seconds > DAY ? `${Math.floor(seconds / DAY)}天` : formatTimeForSecond(seconds, true);
-
-/** The time until `time`, from now or another moment: the bare number of whole days, or "hh:mm:ss" up to one day. */
-const between = (time: number, from = 0) => {
-  const seconds = time - (from || getTimestamp());
-  return seconds > DAY ? String(Math.floor(seconds / DAY)) : formatTimeForSecond(seconds, true);
-};
-
-/** A duration in minutes, rounded up. */
-const formatFen = (seconds: number) => `${Math.ceil(seconds / 60)}分`;
-
 export const TimeUtil = {
   getTimestamp,
   systemTime,
   systemZeroTime,
   getTime,
   daysBetween,
-  getWeekDay,
-  getMonthDay,
-  formatDate,
   getWeeklyMondayTimestamp,
   getMonthFirstTime,
   getMonthEndTime,
   getSeasonFirstTime,
   getSeasonLastTime,
   getLastMonthTime,
-  getCurrentSeasonDate,
   getNextMondayTime,
-  getMonthTimestamp,
   getTargetTimes,
-  getTargetTimestamp,
   getDate,
   isToday: (moment: Moment) => isSameDay(moment, getTimestamp()),
   isWeek: (moment: Moment) => isSameWeek(moment, getTimestamp()),
@@ -192,15 +205,23 @@ export const TimeUtil = {
   isSameWeek,
   isSameMouth,
   isSameSeason,
-  isNowValid,
   weekDate,
   formatHourTimeStr,
-  formatTimeForMillisecond,
   formatTimeForSecond,
-  formatTime,
   formatFen,
   formatSpan,
   between,
+
+  // In milliseconds
+  getCurrentSeasonDate,
+  getMonthTimestamp,
+  getTargetTimestamp,
+  getWeekDay,
+  getMonthDay,
+  isNowValid,
+  formatDate,
+  formatTime,
+  formatTimeForMillisecond,
   // biome-ignore lint/style/noRestrictedGlobals: the tables' readers use this file, and they run without the engine.
   delay: (ms: number) => new Promise<void>((resolve) => setTimeout(resolve, ms)),
 };

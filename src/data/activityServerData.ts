@@ -93,10 +93,10 @@ export class ActivityServerData extends ActivityStores {
 const recordTimes = new WeakMap<object, number>();
 
 /** Each record's date is parsed only once: every check of the awards needs the times of all bills. */
-function timeOf(record: object, dateText: string): number {
+function timeOf(record: object, text: string): number {
   let time = recordTimes.get(record);
   if (time === undefined) {
-    time = TimeUtil.getTime(dateText);
+    time = TimeUtil.getTime(text);
     recordTimes.set(record, time);
   }
   return time;

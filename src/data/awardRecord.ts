@@ -1,7 +1,7 @@
 import { analysesCardConfig } from '../config/analysesCardConfig';
 import { analysesPropConfig } from '../config/analysesPropConfig';
 import { MathUtil } from '../core/mathUtil';
-import { TimeUtil } from '../core/timeUtil';
+import { dateText } from '../core/timeUtil';
 import { DATA_TYPE, DIST_BASE_ID_NAME } from '../define';
 import type { AwardItemData } from '../protocols/records';
 
@@ -34,5 +34,5 @@ function itemText({ dataType, propsId = 0, propsCount, cardId, level, itemId, ba
 }
 
 export function formatAwardRecordData({ awardTime, gridData }: AwardRecord): string {
-  return `${TimeUtil.formatDate(awardTime * 1000)} ${itemText(gridData)}`;
+  return `${dateText(awardTime)} ${itemText(gridData)}`;
 }

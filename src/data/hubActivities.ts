@@ -1,6 +1,6 @@
 /** Decides which open activities the activity hub lists today. */
 import { systemTimeMgr } from '../core/systemTimeMgr';
-import { TimeUtil } from '../core/timeUtil';
+import { weekDayOf } from '../core/timeUtil';
 import { ACTIVITY_ID } from '../define';
 import type { GameActivityData } from '../protocols/records';
 
@@ -13,8 +13,5 @@ const OF_HISTORY_SHOP = [
 /** `beginWeekDay` and `endWeekDay` are two single days on which the activity is listed, not a range. */
 export function isListedToday({ activityId, beginWeekDay, endWeekDay }: GameActivityData): boolean {
   if (OF_HISTORY_SHOP.includes(activityId)) return false;
-  return (
-    !(beginWeekDay || endWeekDay) ||
-    [beginWeekDay, endWeekDay].includes(TimeUtil.getWeekDay(systemTimeMgr.systemTime * 1000))
-  );
+  return !(beginWeekDay || endWeekDay) || [beginWeekDay, endWeekDay].includes(weekDayOf(systemTimeMgr.systemTime));
 }

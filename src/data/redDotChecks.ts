@@ -15,7 +15,7 @@ import type { AwardPropInfo } from '../config/records/prop';
 import type { MenuLabelInfo } from '../config/records/scene';
 import { MathUtil } from '../core/mathUtil';
 import { systemTimeMgr } from '../core/systemTimeMgr';
-import { DAY, TimeUtil } from '../core/timeUtil';
+import { DAY, monthDayOf } from '../core/timeUtil';
 import {
   ACTIVITY_AWARD_RECEIVE_STATUS,
   ACTIVITY_AWARD_VERIFY_TYPE,
@@ -299,7 +299,7 @@ export function vipDots(): number[] {
   const makeUps =
     (analysesRoleConfig.getVipInfoByLevel(level)?.monthLostAwardTimes ?? 0) -
     roleValue(ROLE_BASE_ID.MONTH_LOST_AWARD_COUNT);
-  const monthDay = TimeUtil.getMonthDay(systemTimeMgr.systemTime * 1000);
+  const monthDay = monthDayOf(systemTimeMgr.systemTime);
   const hasMissed =
     makeUps > 0 && roleValue(ROLE_BASE_ID.MONTH_AWARD_COUNT) + 1 < monthDay && monthDay - makeUps - 1 > 0;
   const hasDot =

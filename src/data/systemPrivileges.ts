@@ -1,5 +1,5 @@
 import { systemTimeMgr } from '../core/systemTimeMgr';
-import { TimeUtil } from '../core/timeUtil';
+import { TimeUtil, weekDayOf } from '../core/timeUtil';
 import type { SystemPrivilegeData } from '../protocols/records';
 import { isBetween } from './store';
 
@@ -11,7 +11,7 @@ class SystemPrivileges {
   holdingNow(logicGroupId: number, privilegeType: number): SystemPrivilegeData[] {
     const now = TimeUtil.systemTime(0, systemTimeMgr.systemTime);
     const secondOfDay = now - TimeUtil.systemZeroTime(0, now);
-    const weekDay = TimeUtil.getWeekDay(now * 1000);
+    const weekDay = weekDayOf(now);
     return this.list.filter(
       (privilege) =>
         privilege.logicGroupId === logicGroupId &&

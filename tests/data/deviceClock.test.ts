@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { FOOD_IDS } from '../../content/cast';
 import { systemTimeMgr } from '../../src/core/systemTimeMgr';
-import { DAY, TimeUtil } from '../../src/core/timeUtil';
+import { DAY, weekDayOf } from '../../src/core/timeUtil';
 import { activityServerData } from '../../src/data/activityServerData';
 import { isListedToday } from '../../src/data/hubActivities';
 import { roleServerData } from '../../src/data/roleServerData';
@@ -50,7 +50,7 @@ test.each<[what: string, look: (end: number, now: number) => unknown, seen: unkn
   ],
   [
     "the day's activities",
-    (_end, now) => isListedToday({ activityId: 1, beginWeekDay: TimeUtil.getWeekDay(now * 1000) } as GameActivityData),
+    (_end, now) => isListedToday({ activityId: 1, beginWeekDay: weekDayOf(now) } as GameActivityData),
     true,
   ],
 ])('the server’s clock judges %s', async (_what, look, seen) => {

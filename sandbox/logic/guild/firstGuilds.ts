@@ -1,5 +1,5 @@
 /** The guilds with which a world begins: the one that "demo" leads, and its rivals. */
-import { DAY, HOUR, TimeUtil } from '../../../src/core/timeUtil';
+import { DAY, dateText, HOUR } from '../../../src/core/timeUtil';
 import { GUILD_BUILDING_ID, GUILD_POST } from '../../../src/define';
 import type { World } from '../../World';
 import { FIRST_FOLK, folkName } from './folk';
@@ -83,6 +83,6 @@ function guildOfMembers(uins: number[], contribution: number, now: number): Guil
 }
 
 function pastDeed(i: number, now: number): string {
-  const time = TimeUtil.formatDate((now - (i + 1) * 2741) * 1000);
+  const time = dateText(now - (i + 1) * 2741);
   return `${time}  ${folkName((i * 3) % DEMO_FOLK)} ${DEEDS[(i + Math.floor(i / 7)) % DEEDS.length]}`;
 }

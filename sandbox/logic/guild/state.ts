@@ -1,6 +1,6 @@
 /** The guilds of a world, and who belongs to which. */
 import { analysesGuildConfig } from '../../../src/config/analysesGuildConfig';
-import { TimeUtil } from '../../../src/core/timeUtil';
+import { dateText } from '../../../src/core/timeUtil';
 import type { GUILD_POST } from '../../../src/define';
 import { keptByWorld } from '../../kept';
 import type { Player } from '../../Player';
@@ -67,6 +67,6 @@ export function guildBadgeOf(player: Player): Pick<Guild, 'guildId' | 'guildName
 }
 
 export function writeLog(world: World, guild: Guild, line: string): void {
-  guild.log.unshift(`${TimeUtil.formatDate(world.now() * 1000)}  ${line}`);
+  guild.log.unshift(`${dateText(world.now())}  ${line}`);
   guild.log.splice(MAX_LOG);
 }

@@ -4,7 +4,7 @@
  */
 import type { AwardPropInfo } from '../../../src/config/records/prop';
 import { MathUtil } from '../../../src/core/mathUtil';
-import { DAY, TimeUtil } from '../../../src/core/timeUtil';
+import { DAY, dateText } from '../../../src/core/timeUtil';
 import {
   GAME_CODE,
   GAME_PROP_ID,
@@ -91,7 +91,7 @@ export function sendMail(receiver: Player, { subject, text, props = [], coin = 0
       affixFlag: items.length || hasSum ? HAVE_AFFIX : NONE,
       awardData: items.length ? JSON.stringify(items) : '',
       expireTime: sender && items.length ? world.now() + MAIL_LIMIT.MAIL_MAX_VALIDITY_DAYy * DAY : 0,
-      buildTime: TimeUtil.formatDate(world.now() * 1000, 'yyyy-MM-dd hh:mm:ss'),
+      buildTime: dateText(world.now()),
     },
     boxes: { inbox: MAIL_READ_FLAG.UNREAD, ...(sender && !sender.isInvented && { outbox: MAIL_READ_FLAG.READ }) },
   };

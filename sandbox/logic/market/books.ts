@@ -2,7 +2,7 @@
 import { analysesGameConfig } from '../../../src/config/analysesGameConfig';
 import type { PersonalShopInfo } from '../../../src/config/records/game';
 import { kindOf } from '../../../src/config/tradeRules';
-import { DAY, TimeUtil } from '../../../src/core/timeUtil';
+import { DAY, dateText, TimeUtil } from '../../../src/core/timeUtil';
 import { PERSONAL_SHOP_TYPE, TRADE_GOODS_TYPE } from '../../../src/define';
 import type { CardData, PersonalShop, TradeGoodsData, TradeLogData } from '../../../src/protocols/records';
 import { keptByWorld } from '../../kept';
@@ -106,6 +106,6 @@ export function addListing({ world, uin }: Player, goods: TradeGoodsData, card?:
 
 export function writeLog(player: Player, text: string, updateTime = player.world.now()): void {
   const { log } = bookOf(player);
-  log.unshift({ tradeLog: `${TimeUtil.formatDate(updateTime * 1000)}\n${text}`, updateTime });
+  log.unshift({ tradeLog: `${dateText(updateTime)}\n${text}`, updateTime });
   log.splice(LOG_LENGTH);
 }

@@ -3,7 +3,7 @@ import { type ScrollList, type ScrollListItem, setUpList } from '../../component
 import type { ActivityAwardInfo, ActivityInfo } from '../../config/records/activity';
 import { formMgr } from '../../core/formMgr';
 import { systemTimeMgr } from '../../core/systemTimeMgr';
-import { TimeUtil } from '../../core/timeUtil';
+import { dateText, TimeUtil } from '../../core/timeUtil';
 import { accountServerData } from '../../data/accountServerData';
 import { roleServerData } from '../../data/roleServerData';
 import { ACTIVITY_RANK_TYPE } from '../../define';
@@ -13,7 +13,6 @@ import { logicClient } from '../../net/LogicClient';
 import type { OpenGroupActivityData, RankData } from '../../protocols/records';
 import { leadTo } from '../base/leadTo';
 import { fetchFor } from '../tips/fetchFor';
-import { dateText } from './hubMenu';
 import { OpenRankAwardGrid } from './OpenRankAwardGrid';
 import { TransferRankListItem } from './TransferRankListItem';
 

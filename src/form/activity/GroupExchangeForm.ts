@@ -3,7 +3,7 @@ import { type ScrollList, setUpList } from '../../components/list';
 import { analysesActivityConfig } from '../../config/analysesActivityConfig';
 import type { ActivityAwardInfo } from '../../config/records/activity';
 import { systemTimeMgr } from '../../core/systemTimeMgr';
-import { TimeUtil } from '../../core/timeUtil';
+import { dateText } from '../../core/timeUtil';
 import { accountServerData } from '../../data/accountServerData';
 import { activityServerData } from '../../data/activityServerData';
 import { ACTIVITY_ID, ACTIVITY_RESET_TYPE, GAME_PROP_ID } from '../../define';
@@ -54,8 +54,7 @@ export class GroupExchangeForm extends BaseForm {
     const info = activity && analysesActivityConfig.getActivityInfoById(activity.uniqueId);
     const span = activity && [Math.min(activity.beginTime, systemTimeMgr.systemTime), activity.endTime];
     this.formTitleLabel.text = activity?.activityName ?? '';
-    this.activityTimeLabel.text =
-      span?.map((time) => TimeUtil.formatDate(time * 1000)).join('-') ?? '活动已下架活不存在的活动';
+    this.activityTimeLabel.text = span?.map((time) => dateText(time)).join('-') ?? '活动已下架活不存在的活动';
     this.resetLabel.text = RESETS[info?.activityResetType ?? 0] ?? '';
     this.activityScrollList.replaceListData(info?.arrActivityAwardInfoList ?? []);
   }

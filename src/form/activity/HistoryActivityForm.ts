@@ -5,7 +5,7 @@ import { analysesActivityConfig } from '../../config/analysesActivityConfig';
 import { analysesConfig } from '../../config/analysesConfig';
 import type { ActivityAwardInfo } from '../../config/records/activity';
 import { AudioMgr } from '../../core/AudioMgr';
-import { TimeUtil } from '../../core/timeUtil';
+import { dateText } from '../../core/timeUtil';
 import { activityServerData } from '../../data/activityServerData';
 import { ACTIVITY_ID, AUDIO_FILE_PATH } from '../../define';
 import { FormPath, HISTORY_PROPS } from '../../define/client';
@@ -80,7 +80,7 @@ export class HistoryActivityForm extends BaseForm {
         ({ uniqueId }) => analysesActivityConfig.getActivityInfoById(uniqueId)?.arrActivityAwardInfoList ?? [],
       ),
     );
-    this.activityTimeLabel.text = `结束时间:${TimeUtil.formatDate(end * 1000)}`;
+    this.activityTimeLabel.text = `结束时间:${dateText(end)}`;
   }
 
   notifyUpdatePropData(): void {

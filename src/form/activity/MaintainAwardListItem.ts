@@ -1,10 +1,10 @@
+import { dateText } from '../../core/timeUtil';
 import { roleServerData } from '../../data/roleServerData';
 import { DATA_TYPE, ROLE_BASE_ID } from '../../define';
 import { register } from '../../engine';
 import type { MaintainAwardData } from '../../protocols/records';
 import { type ItemRecord, itemsInText } from '../base/items';
 import { AwardRow } from '../base/rows/AwardRow';
-import { dateText } from './hubMenu';
 
 /** The end of the last maintenance that the player was compensated for; 0 before the first. */
 export const compensatedUntil = () => roleServerData.getRoleBaseValueById(ROLE_BASE_ID.MAINTAIN_AWARD_TIME);

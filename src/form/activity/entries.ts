@@ -3,7 +3,7 @@ import { type ActivityWindow, analysesActivityConfig } from '../../config/analys
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import type { ActivityAwardInfo, ActivityInfo } from '../../config/records/activity';
 import { systemTimeMgr } from '../../core/systemTimeMgr';
-import { TimeUtil } from '../../core/timeUtil';
+import { dateText, TimeUtil } from '../../core/timeUtil';
 import { accountServerData } from '../../data/accountServerData';
 import { activityServerData } from '../../data/activityServerData';
 import { guildServerData } from '../../data/guildServerData';
@@ -73,9 +73,9 @@ export function claimDeadline(entry: ActivityAwardInfo): string {
   // Some periods end with the last second of a day, others with the midnight after it.
   const end = 60 * Math.ceil(periodOf(info, awardWindow(entry)).endTime / 60);
   const isToday = TimeUtil.isSameDay(end - 1, systemTimeMgr.systemTime);
-  const day = isToday ? '今天' : TimeUtil.formatDate((end - 1) * 1000, 'M月d日');
+  const day = isToday ? '今天' : dateText(end - 1, 'M月d日');
   const isMidnight = end === TimeUtil.systemZeroTime(0, end);
-  return `${day}${isMidnight ? '24点' : TimeUtil.formatDate(end * 1000, 'hh:mm')}前领取`;
+  return `${day}${isMidnight ? '24点' : dateText(end, 'hh:mm')}前领取`;
 }
 
 /** Entries to claim come first, received ones last. The table isn't sorted, since other code uses its positions. */

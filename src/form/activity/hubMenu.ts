@@ -3,7 +3,7 @@ import type { ActivityWindow } from '../../config/analysesActivityConfig';
 import { analysesConfig } from '../../config/analysesConfig';
 import type { ActivityInfo } from '../../config/records/activity';
 import type { MenuLabelInfo, SubMenuLabelInfo } from '../../config/records/scene';
-import { TimeUtil } from '../../core/timeUtil';
+import { dateText } from '../../core/timeUtil';
 import { activityServerData } from '../../data/activityServerData';
 import { isListedToday } from '../../data/hubActivities';
 import { hasActivityAward } from '../../data/redDotChecks';
@@ -45,8 +45,6 @@ export function dottedSubEntries(tab: number): number[] {
   const games = activityServerData.getGameActivityDataListByType(tab);
   return games.flatMap((game, subMenuIndex) => (hasActivityAward(game) ? subMenuIndex : []));
 }
-
-export const dateText = (time: number, format?: string): string => TimeUtil.formatDate(time * 1000, format);
 
 export const spanText = ({ beginTime, endTime }: ActivityWindow) =>
   `活动时间:${dateText(beginTime)}-${dateText(endTime)}`;

@@ -4,13 +4,12 @@ import { BaseMenu } from '../../components/menu';
 import { analysesActivityConfig } from '../../config/analysesActivityConfig';
 import type { ActivityAwardInfo, ActivityInfo } from '../../config/records/activity';
 import { AudioMgr } from '../../core/AudioMgr';
-import { TimeUtil } from '../../core/timeUtil';
+import { dateText, TimeUtil } from '../../core/timeUtil';
 import { baseData } from '../../data/baseData';
 import { roleServerData } from '../../data/roleServerData';
 import { ACTIVITY_ID, AUDIO_FILE_PATH } from '../../define';
 import { FormPath } from '../../define/client';
 import { type Button, type Label, type Node, register } from '../../engine';
-import { dateText } from '../activity/hubMenu';
 import { LoginAwardListItem, startDayOf } from './LoginAwardListItem';
 
 const LASTS_DAYS = 10;

@@ -45,7 +45,7 @@ export function privilege(kind: ROLE_PRIVILEGE_TYPE, better = Math.min): Privile
 }
 
 export const timeLeft = ({ endTime }: Privilege): string =>
-  TimeUtil.formatTime(Math.max(0, endTime - systemTimeMgr.systemTime) * 1000, 'hh:mm:ss');
+  TimeUtil.formatTimeForSecond(endTime - systemTimeMgr.systemTime, true);
 
 /** For example "8.5折" for a factor of 0.85. */
 export const discountText = ({ value }: Privilege): string => `${Math.round(value * 1000) / 100}折`;

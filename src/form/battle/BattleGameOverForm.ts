@@ -6,6 +6,7 @@ import { analysesMatchConfig } from '../../config/analysesMatchConfig';
 import { AudioMgr } from '../../core/AudioMgr';
 import { EventListener } from '../../core/EventListener';
 import { formMgr } from '../../core/formMgr';
+import { minutesAndSeconds } from '../../core/timeUtil';
 import { battleServerData } from '../../data/battleServerData';
 import { guideData } from '../../data/guide';
 import { roleServerData, roleValue } from '../../data/roleServerData';
@@ -150,7 +151,7 @@ export class BattleGameOverForm extends ResultParts {
   private showWonStage({ passTime, coin, distDropPropCount }: BattleGameResultData): void {
     const drops = bill.sortedDrops(distDropPropCount);
     show(this.passWinNode);
-    this.passTimeLabel.text = bill.clockText(passTime);
+    this.passTimeLabel.text = minutesAndSeconds(passTime);
     this.coinLabel.text = coin;
     this.propList.updateListData(drops);
     setShown(drops.length === 0, this.noPropsNode);

@@ -4,7 +4,7 @@ import { AudioMgr } from '../../core/AudioMgr';
 import { EventListener } from '../../core/EventListener';
 import { formMgr } from '../../core/formMgr';
 import { askBeforeLeavingPage } from '../../core/leavingPage';
-import { TimeUtil } from '../../core/timeUtil';
+import { minutesAndSeconds } from '../../core/timeUtil';
 import { AUDIO_FILE_PATH, BATTLE_STATE, GAME_FRAME_RATE, MATCH_DATA, MODEL_TYPE } from '../../define';
 import { BATTLE_EVENT } from '../../define/battle';
 import {
@@ -133,7 +133,7 @@ export class BattleMatchForm extends BaseForm {
   }
 
   updateBattleTime(_time: number, frames: number): void {
-    this.battleTimeLabel.text = TimeUtil.formatTime(Math.floor(frames * GAME_FRAME_RATE * 1000), 'mm:ss');
+    this.battleTimeLabel.text = minutesAndSeconds(frames * GAME_FRAME_RATE);
   }
 
   updateTowerCount(ours: number, theirs: number, ourHits: number, theirHits: number): void {

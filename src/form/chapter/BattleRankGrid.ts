@@ -1,6 +1,7 @@
 import { fillSlots, onTap, setPicture } from '../../components/base';
 import { ScrollListItem } from '../../components/list';
 import { formMgr } from '../../core/formMgr';
+import { minutesAndSeconds } from '../../core/timeUtil';
 import { FormPath } from '../../define/client';
 import { type Label, type Node, register, type Sprite } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
@@ -8,7 +9,6 @@ import type { RankData } from '../../protocols/records';
 import { RoleHeadView } from '../base/RoleHeadView';
 import { plainName } from '../base/words';
 import { fetchFor } from '../tips/fetchFor';
-import { minutesAndSeconds } from './briefing';
 import { chapterPicture } from './look';
 
 const PLACES = 3;

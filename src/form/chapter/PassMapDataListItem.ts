@@ -1,9 +1,9 @@
 import { showStars } from '../../components/kit';
 import { ScrollListItem } from '../../components/list';
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
+import { minutesAndSeconds } from '../../core/timeUtil';
 import { type Label, type Node, register } from '../../engine';
 import type { MapData } from '../../protocols/records';
-import { minutesAndSeconds } from './briefing';
 
 export class PassMapDataListItem extends ScrollListItem<MapData> {
   mapNameLabel!: Label;

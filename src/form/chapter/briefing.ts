@@ -3,7 +3,6 @@ import { analysesActivityConfig } from '../../config/analysesActivityConfig';
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import { analysesPropConfig } from '../../config/analysesPropConfig';
 import type { MapInfo } from '../../config/records/chapter';
-import { TimeUtil } from '../../core/timeUtil';
 import { battleServerData } from '../../data/battleServerData';
 import { ACTIVITY_ID, PROP_SUBTYPE, ACTIVITY_VERIFY_TYPE as VERIFY } from '../../define';
 import { awardRecords, cardRecordOfModel, type ItemRecord, lockedSlot, propRecord } from '../base/items';
@@ -11,8 +10,6 @@ import { awardRecords, cardRecordOfModel, type ItemRecord, lockedSlot, propRecor
 const CARD_PLACES = 12;
 
 const isCleared = ({ mapId }: MapInfo) => Boolean(battleServerData.getMapDataById(mapId));
-
-export const minutesAndSeconds = (seconds: number) => TimeUtil.formatTime(Math.floor(seconds * 1000), 'mm:ss');
 
 /** The cards that are recommended for a stage. Places without a card are locked. */
 export function recommendedCards({ arrRecommendCardList }: MapInfo): ItemRecord[] {

@@ -1,6 +1,6 @@
 import { BinderForm, hide, newestRequest, onTap, SkeletonView, setShown } from '../../components/base';
 import { formMgr } from '../../core/formMgr';
-import { TimeUtil } from '../../core/timeUtil';
+import { dateText } from '../../core/timeUtil';
 import { COMM_CANNEL, MESSAGE_TYPE, MODEL_TYPE } from '../../define';
 import { FormPath } from '../../define/client';
 import { type Label, type Node, type RichText, register } from '../../engine';
@@ -72,7 +72,7 @@ export class ChatTalkItem extends BinderForm {
     this.roleNameLabel.text = isLogin ? '' : messageType === AUDIO ? `[${name}]` : name;
     const named = this.roleNameLabel.node;
     this.roleTitleNode.x = named.x + (isLogin ? 0 : named.width + GAP);
-    this.chatTimeLabel.text = messageType === HALL ? TimeUtil.formatDate(sendTime * 1000, 'hh:mm:ss') : '';
+    this.chatTimeLabel.text = messageType === HALL ? dateText(sendTime, 'hh:mm:ss') : '';
     this.chatTimeLabel.node.x = this.node.width;
     setShown(indent > 0, this.playRecordAudio);
 

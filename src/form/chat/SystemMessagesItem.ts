@@ -1,6 +1,6 @@
 import { BinderForm, onTap } from '../../components/base';
 import { formMgr } from '../../core/formMgr';
-import { TimeUtil } from '../../core/timeUtil';
+import { dateText } from '../../core/timeUtil';
 import { MESSAGE_TYPE } from '../../define';
 import { FormPath } from '../../define/client';
 import { type Label, register } from '../../engine';
@@ -26,7 +26,7 @@ export class SystemMessagesItem extends BinderForm {
     const [name, time, message] = [this.roleNameLabel, this.chatTimeLabel, this.messageLabel];
     name.text = plainName(roleName);
     name.node.active = roleName !== '';
-    time.text = TimeUtil.formatDate(sendTime * 1000, 'hh:mm:ss');
+    time.text = dateText(sendTime, 'hh:mm:ss');
     // A long message is cut off, so that it doesn't run into the time.
     message.maxWidth = this.node.width - name.node.width - time.node.width - GAPS;
     message.text = plainWords(record.message, LONGEST);

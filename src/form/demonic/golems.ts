@@ -1,10 +1,10 @@
 import type { GolemInfo } from '../../config/records/chapter';
 import { systemTimeMgr } from '../../core/systemTimeMgr';
-import { TimeUtil } from '../../core/timeUtil';
+import { weekDayOf } from '../../core/timeUtil';
 import { heldCount } from '../base/items';
 
 /** The golem has a map for each day of the week. The list begins with the map for Sunday. */
 export const todaysMapId = ({ arrMapIdList }: GolemInfo): number =>
-  arrMapIdList[(TimeUtil.getWeekDay(systemTimeMgr.systemTime * 1000) % 7) % arrMapIdList.length] ?? 0;
+  arrMapIdList[(weekDayOf(systemTimeMgr.systemTime) % 7) % arrMapIdList.length] ?? 0;
 
 export const ticketsFor = ({ propID }: GolemInfo): number => heldCount(propID);

@@ -1,7 +1,7 @@
 /** The four-player stage of the day, and the cards that may go into it. */
 import { analysesActivityConfig } from '../../config/analysesActivityConfig';
 import { systemTimeMgr } from '../../core/systemTimeMgr';
-import { TimeUtil } from '../../core/timeUtil';
+import { weekDayOf } from '../../core/timeUtil';
 import { cardServerData } from '../../data/cardServerData';
 import { roleServerData } from '../../data/roleServerData';
 import { DIST_MONTH_CARD_LEVEL, MODEL_TYPE } from '../../define';
@@ -17,7 +17,7 @@ const WINS_WITHOUT_CARD = 80;
 const LEAST_CELLS = 24;
 
 export const todaysStage = () =>
-  analysesActivityConfig.getFourPassBattleInfoByWeek(TimeUtil.getWeekDay(systemTimeMgr.systemTime * 1000));
+  analysesActivityConfig.getFourPassBattleInfoByWeek(weekDayOf(systemTimeMgr.systemTime));
 
 export const dailyLimit = () =>
   DIST_MONTH_CARD_LEVEL[roleServerData.getMonthLevel()]?.fourPassCount ?? WINS_WITHOUT_CARD;

@@ -1,6 +1,6 @@
 import { onTap } from '../../components/base';
 import { ScrollListItem } from '../../components/list';
-import { TimeUtil } from '../../core/timeUtil';
+import { dateText } from '../../core/timeUtil';
 import { isInMaintenance } from '../../data/accountServerData';
 import { type Label, type Node, register } from '../../engine';
 import type { RoleGroupData } from '../../protocols/records';
@@ -19,7 +19,7 @@ export class GroupListItem extends ScrollListItem<RoleGroupData> {
   override updateItem(group: RoleGroupData, index: number): void {
     super.updateItem(group, index);
     this.titleLabel.text = `${group.groupId} - ${group.groupName}`;
-    this.openTimeLabel.text = TimeUtil.formatDate(group.loginTime * 1000);
+    this.openTimeLabel.text = dateText(group.loginTime);
     this.closedNode.active = isInMaintenance(group);
   }
 }

@@ -1,6 +1,6 @@
 import { onTap, setShown } from '../../components/base';
 import { ScrollListItem } from '../../components/list';
-import { TimeUtil } from '../../core/timeUtil';
+import { dateText } from '../../core/timeUtil';
 import { MAIL_READ_FLAG, MAIL_TYPE } from '../../define';
 import { SELECT_STATUS } from '../../define/client';
 import { type Label, type Node, register } from '../../engine';
@@ -14,9 +14,7 @@ const LONGEST_TIME = 20;
 const TIME_WIDTH = { alone: 330, besideSeal: 244 };
 
 const timeOf = ({ expireTime, buildTime }: MailData) =>
-  expireTime > 0
-    ? `邮件过期:${TimeUtil.formatDate(expireTime * 1000, 'yyyy-MM-dd hh:mm:ss')}`
-    : plainWords(buildTime, LONGEST_TIME);
+  expireTime > 0 ? `邮件过期:${dateText(expireTime)}` : plainWords(buildTime, LONGEST_TIME);
 
 export class MailListItem extends ScrollListItem<MailData> {
   mailIconNode!: Node;

@@ -1,7 +1,7 @@
 import { BaseForm, follow, onTap, SkeletonView, setDotted, setShown } from '../../components/base';
 import { analysesGameConfig } from '../../config/analysesGameConfig';
 import { formMgr } from '../../core/formMgr';
-import { TimeUtil } from '../../core/timeUtil';
+import { dateText } from '../../core/timeUtil';
 import { hasOpenStep } from '../../data/redDotChecks';
 import { roleValue } from '../../data/roleServerData';
 import { AWARD_TYPE, MODEL_TYPE, ROLE_BASE_ID } from '../../define';
@@ -99,7 +99,7 @@ export class MarryForm extends BaseForm {
     const next = analysesGameConfig.getNextLoveLevelInfoByPoint(points);
     if (!level?.loveLevel || !next) return;
     this.loveLevelNameLabel.text = `lv.${level.loveLevel}.${level.loveLevelName}`;
-    this.weddingTimeLabel.text = `结婚纪念日:${TimeUtil.formatDate(roleValue(MARRY_WEDDING_TIME) * 1000, 'yyyy-MM-dd')}`;
+    this.weddingTimeLabel.text = `结婚纪念日:${dateText(roleValue(MARRY_WEDDING_TIME), 'yyyy-MM-dd')}`;
     this.loveLevelLabel.text = `${points}/${next.lovePoint}`;
     this.loveLevelBar.progress = points / Math.max(1, next.lovePoint);
   }

@@ -3,7 +3,7 @@ import { analysesGameConfig } from '../../config/analysesGameConfig';
 import type { LovePassMapInfo, WeddingInfo } from '../../config/records/game';
 import { MathUtil } from '../../core/mathUtil';
 import { systemTimeMgr } from '../../core/systemTimeMgr';
-import { DAY, TimeUtil } from '../../core/timeUtil';
+import { DAY, dateText } from '../../core/timeUtil';
 import { roleValue } from '../../data/roleServerData';
 import { DIST_COST_TYPE_NAME, ROLE_BASE_ID } from '../../define';
 
@@ -34,5 +34,5 @@ export const costsOf = ({ distCostCurrency }: WeddingInfo): string[] =>
 export function divorceNotice(): string | undefined {
   const time = roleValue(MARRY_WEDDING_TIME);
   if (isMarried() || !time || systemTimeMgr.systemTime >= time + DAY) return undefined;
-  return `离婚24小时内不能结婚,离婚时间:${TimeUtil.formatDate(time * 1000, 'yyyy-MM-dd hh:mm:ss')}`;
+  return `离婚24小时内不能结婚,离婚时间:${dateText(time)}`;
 }

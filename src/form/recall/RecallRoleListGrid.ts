@@ -1,9 +1,9 @@
 import { onTap } from '../../components/base';
 import { ScrollListItem } from '../../components/list';
+import { dateText } from '../../core/timeUtil';
 import { roleServerData } from '../../data/roleServerData';
 import { type Button, type Label, register } from '../../engine';
 import type { RecallRoleData } from '../../protocols/records';
-import { dateText } from '../activity/hubMenu';
 import { plainName } from '../base/words';
 import { inviteOrFindTeam } from './recall';
 

@@ -2,7 +2,7 @@ import { BinderForm, eachDay, follow } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { analysesActivityConfig } from '../../config/analysesActivityConfig';
 import type { FullGroupBuyPropInfo } from '../../config/records/activity';
-import { TimeUtil } from '../../core/timeUtil';
+import { dateText } from '../../core/timeUtil';
 import { activityServerData } from '../../data/activityServerData';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
@@ -40,7 +40,7 @@ export class FullGroupBuyItem extends BinderForm {
     if (!sale || !info) return;
     const shown = info.arrFullGroupBuyPropInfoList.filter(({ awardIndex }) => awardIndex >= 0);
     list.replaceListData(shown.map((goods) => ({ ...goods, uniqueId: sale.uniqueId })));
-    this.endTimeLabel.text = `活动结束时间：${TimeUtil.formatDate(sale.endTime * 1000, 'yyyy-MM-dd hh:mm:ss')}`;
+    this.endTimeLabel.text = `活动结束时间：${dateText(sale.endTime)}`;
   }
 
   onClickFullGroupGridEvent(goods: FullGroupBuyPropInfo, button: Button): void {

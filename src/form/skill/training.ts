@@ -3,7 +3,7 @@ import { analysesCardConfig } from '../../config/analysesCardConfig';
 import { analysesRoleConfig } from '../../config/analysesRoleConfig';
 import type { CardSkillAttr, TrainInfo } from '../../config/records/card';
 import { MathUtil } from '../../core/mathUtil';
-import { TimeUtil } from '../../core/timeUtil';
+import { dateText } from '../../core/timeUtil';
 import { activityServerData } from '../../data/activityServerData';
 import { idOf, learners, levelOf, recordOf, restsAtTop } from '../../data/cardSkills';
 import { propServerData } from '../../data/propServerData';
@@ -102,7 +102,7 @@ export function standingOf(info: TrainInfo): Standing {
   if (endTime <= 0 || !top) return { ...usual, next: ['', '', ''] };
   return {
     ...usual,
-    note: `技能过期:${TimeUtil.formatDate(endTime * 1000, 'yyyy-MM-dd')}`,
+    note: `技能过期:${dateText(endTime, 'yyyy-MM-dd')}`,
     progress: [exp, top.exp],
     next: ['', `继续升级可获得100钻石,提升${top.time}天有效期`, ''],
   };

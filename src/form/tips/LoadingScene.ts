@@ -1,6 +1,6 @@
 import { BaseForm, binder } from '../../components/base';
 import { formMgr } from '../../core/formMgr';
-import { TimeUtil } from '../../core/timeUtil';
+import { minutesAndSeconds } from '../../core/timeUtil';
 import { FORM_TYPE, FormPath } from '../../define/client';
 import { type Label, type Node, type ProgressBar, register } from '../../engine';
 import { coverView } from '../welcome/wall';
@@ -54,7 +54,7 @@ export class LoadingScene extends BaseForm {
       return;
     }
     this.teamProgressNode.active = members.length > 0;
-    this.loadingTimeText.text = TimeUtil.formatTime(done * 1000, 'mm:ss');
+    this.loadingTimeText.text = minutesAndSeconds(done);
     this.teamBars.forEach((bar, i) => {
       void bar.updateItem(members[i] ?? null);
     });

@@ -5,7 +5,7 @@ import { analysesGameConfig } from '../../config/analysesGameConfig';
 import type { PersonalShopInfo } from '../../config/records/game';
 import { MathUtil } from '../../core/mathUtil';
 import { systemTimeMgr } from '../../core/systemTimeMgr';
-import { TimeUtil } from '../../core/timeUtil';
+import { dateText } from '../../core/timeUtil';
 import { gameServerData } from '../../data/gameServerData';
 import { COST_TYPE, PERSONAL_SHOP_TYPE, ROLE_BASE_ID } from '../../define';
 import { type Button, Label, type Node, register, type Sprite } from '../../engine';
@@ -114,7 +114,7 @@ export class PersonalShopItem extends BinderForm {
     void setPicture(this.levelSprite, `image/form/icon/shop${level.shopType}`);
     this.captionLabel.text = own ? '我的商店等级' : '商店等级';
     this.titleLabel.text = own ? `[${level.title}]` : level.title;
-    this.expireLabel.text = own ? `过期时间:${TimeUtil.formatDate(own.expireTime * 1000)}` : '';
+    this.expireLabel.text = own ? `过期时间:${dateText(own.expireTime)}` : '';
     this.taxLabel.text = `${level.tax}%`;
     this.dayLabel.text = `${level.day}天`;
     LIMITS.forEach(([field, , unit], i) => {

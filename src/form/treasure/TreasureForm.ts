@@ -5,7 +5,7 @@ import type { TreasureActivityInfo } from '../../config/records/activity';
 import { formMgr } from '../../core/formMgr';
 import { MathUtil } from '../../core/mathUtil';
 import { systemTimeMgr } from '../../core/systemTimeMgr';
-import { TimeUtil } from '../../core/timeUtil';
+import { dateText } from '../../core/timeUtil';
 import { activityServerData } from '../../data/activityServerData';
 import { roleServerData } from '../../data/roleServerData';
 import { COST_TYPE, DIST_OPEN_CURRENCY_PROP } from '../../define';
@@ -26,7 +26,7 @@ import { TreasureGrid } from './TreasureGrid';
 
 const TOASTS = { as: 'toast' } as const;
 
-const dayOf = (time: number) => TimeUtil.formatDate(time * 1000, 'yyyy-MM-dd');
+const dayOf = (time: number) => dateText(time, 'yyyy-MM-dd');
 
 /**
  * Draws from a pool that holds each prize a fixed number of times. After all rare prizes, the player can take the rest.

@@ -3,7 +3,7 @@ import { COLOR } from '../../components/kit';
 import { analysesRoleConfig } from '../../config/analysesRoleConfig';
 import type { VipInfo } from '../../config/records/role';
 import { systemTimeMgr } from '../../core/systemTimeMgr';
-import { TimeUtil } from '../../core/timeUtil';
+import { monthDayOf } from '../../core/timeUtil';
 import { roleValue } from '../../data/roleServerData';
 import { ROLE_BASE_ID } from '../../define';
 import type { Label, ProgressBar } from '../../engine';
@@ -39,7 +39,7 @@ export function benefitLines(info: VipInfo): string[] {
 /** State of the daily award's button. After today's award, it offers the awards of days that were missed this month. */
 export function dailyClaim({ monthLostAwardTimes }: VipInfo): [caption: string, isOpen: boolean] {
   if (roleValue(ROLE_BASE_ID.DAILY_VIP_AWARD_STATUS) <= 0) return ['领取', true];
-  const day = TimeUtil.getMonthDay(systemTimeMgr.systemTime * 1000);
+  const day = monthDayOf(systemTimeMgr.systemTime);
   const left = monthLostAwardTimes - roleValue(ROLE_BASE_ID.MONTH_LOST_AWARD_COUNT);
   const offer = roleValue(ROLE_BASE_ID.MONTH_AWARD_COUNT) + 1 >= day ? 0 : Math.min(left, day - left - 1);
   return offer > 0 ? [`可补签${offer}次`, true] : ['已经领取', false];

@@ -5,7 +5,7 @@ import { analysesActivityConfig } from '../../config/analysesActivityConfig';
 import { analysesConfig } from '../../config/analysesConfig';
 import type { WarOrderAwardInfo } from '../../config/records/activity';
 import { AudioMgr } from '../../core/AudioMgr';
-import { TimeUtil } from '../../core/timeUtil';
+import { dateText, TimeUtil } from '../../core/timeUtil';
 import { activityServerData } from '../../data/activityServerData';
 import { baseData } from '../../data/baseData';
 import { roleServerData } from '../../data/roleServerData';
@@ -33,7 +33,7 @@ const NEW_ROLE_DAYS = 8;
 
 const newRoleOrder = (id: number) => ARR_WAR_NEW_AWARD_LIST.find(({ uniqueId }) => uniqueId === id);
 const loadOrders = () => logicClient.ApiGetWarOrderOpenDataList();
-const deadline = (time: number) => `战令截止时间:${TimeUtil.formatDate(time * 1000, 'yyyy-MM-dd hh:mm:ss')}`;
+const deadline = (time: number) => `战令截止时间:${dateText(time)}`;
 
 function isClaimable(record: WarOrderAwardData): boolean {
   const tier = analysesActivityConfig.getWarOrderAwardByIndex(record.uniqueId, record.awardIndex);

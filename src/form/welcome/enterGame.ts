@@ -1,5 +1,5 @@
 /** The steps to enter a server group. After the last one, the logic server sends the role's data by itself. */
-import { TimeUtil } from '../../core/timeUtil';
+import { dateText, TimeUtil } from '../../core/timeUtil';
 import { accountServerData, isInMaintenance } from '../../data/accountServerData';
 import { configServerData } from '../../data/configServerData';
 import { roleLevel, roleServerData, roleValue } from '../../data/roleServerData';
@@ -30,16 +30,14 @@ export class LoginEnded extends Refusal {}
 
 export const ROLE_LOST = '加载游戏异常, 请联系客服.';
 
-const formatSeconds = (seconds: number) => TimeUtil.formatDate(seconds * 1000);
-
 export function checkGroup(group: RoleGroupData | undefined): RoleGroupData {
   if (!group) throw new Refusal('区服信息错误');
   const { maintainCompleteTime, white, openTime } = group;
   if (isInMaintenance(group)) {
-    throw new Refusal(`服务器正在维护中，维护结束时间 ${formatSeconds(maintainCompleteTime)} `);
+    throw new Refusal(`服务器正在维护中，维护结束时间 ${dateText(maintainCompleteTime)} `);
   }
   if (white === ACCOUNT_WHITE.WHITE_TEST && openTime > TimeUtil.systemTime()) {
-    throw new Refusal(`游戏开服时间${formatSeconds(openTime)} `);
+    throw new Refusal(`游戏开服时间${dateText(openTime)} `);
   }
   return group;
 }
@@ -87,7 +85,7 @@ async function enterLogic(
   // Banned players are told how long the ban lasts, whatever the reply's code is.
   if (roleData?.punishMethod === PUNISH_METHOD_TYPE.ACCOUNT_BANNED) {
     const { uin, punishComment, validTime } = roleData;
-    throw new Refusal(`${uin}${punishComment}账号被封禁${formatSeconds(validTime)} `);
+    throw new Refusal(`${uin}${punishComment}账号被封禁${dateText(validTime)} `);
   }
   if (code !== GAME_CODE.SUCCESS) {
     const Reason = code === GAME_CODE.AUTH_CHECK_TOKEN_ERROR ? LoginEnded : Refusal;

@@ -4,7 +4,7 @@ import { EventListener } from '../../core/EventListener';
 import { formMgr } from '../../core/formMgr';
 import { screensWithWork, startAnew } from '../../core/leavingPage';
 import { systemTimeMgr } from '../../core/systemTimeMgr';
-import { TimeUtil } from '../../core/timeUtil';
+import { dateText } from '../../core/timeUtil';
 import { accountServerData } from '../../data/accountServerData';
 import { baseData } from '../../data/baseData';
 import { MESSAGE_TYPE } from '../../define';
@@ -40,14 +40,12 @@ export async function backToWelcome(): Promise<void> {
 
 type Maintenance = Pick<GameGroupData, 'logicGroupId' | 'maintainStartTime' | 'maintainCompleteTime'>;
 
-const dateOf = (seconds: number) => TimeUtil.formatDate(seconds * 1000, 'yyyy-MM-dd hh:mm:ss');
-
 /** Maintenance that has begun ends the game; any other is announced. */
 export async function notifyGameGroupMaintain(maintenance: Maintenance): Promise<void> {
   const { logicGroupId, maintainStartTime: start, maintainCompleteTime: end } = maintenance;
   const group = accountServerData.getCurrentGroup();
   if (group?.logicGroupId !== logicGroupId) return;
-  const span = `${dateOf(start)} 到 ${dateOf(end)}`;
+  const span = `${dateText(start)} 到 ${dateText(end)}`;
   const now = systemTimeMgr.systemTime;
   if (now < start || now > end) {
     const message = `${span}  ${group.groupName} 进行维护,请宝宝及时下线`;

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { lettersOf } from '../../../sandbox/logic/mail/post';
 import { formMgr } from '../../../src/core/formMgr';
 import { systemTimeMgr } from '../../../src/core/systemTimeMgr';
-import { DAY, TimeUtil } from '../../../src/core/timeUtil';
+import { DAY, dateText, TimeUtil, weekDayOf } from '../../../src/core/timeUtil';
 import { activityServerData } from '../../../src/data/activityServerData';
 import { GAME_CODE, ACTIVITY_ID as ID, ROLE_BASE_ID, ACTIVITY_TAB_TYPE as TAB } from '../../../src/define';
 import { FormPath } from '../../../src/define/client';
@@ -29,7 +29,7 @@ test('a tab that needs a running activity is not listed at its first and last se
 test('an activity of other week days is left out, and the others keep their numbers', async () => {
   await openAs('demo');
   const [first, second] = activityServerData.getGameActivityDataListByType(TAB.ACTIVITY_WELFARE);
-  const today = TimeUtil.getWeekDay();
+  const today = weekDayOf(0);
   Object.assign(first!, { beginWeekDay: today - 1, endWeekDay: today + 1 });
   Object.assign(second!, { beginWeekDay: 0, endWeekDay: today });
   const welfare = hubTabs().find(({ menuIndex }) => menuIndex === TAB.ACTIVITY_WELFARE);
@@ -156,7 +156,7 @@ test.each([
   [1280, '累计1/7天'],
 ])('a day with %i ingots recharged reads %s, and the button leads to all awards', async (payMoney, days) => {
   const me = await openAs('demo');
-  const dateTime = TimeUtil.formatDate(systemTimeMgr.systemTime * 1000);
+  const dateTime = dateText(systemTimeMgr.systemTime);
   me.line.reply('logic/recharge/GetRechargeRecordListByTime', {
     code: GAME_CODE.SUCCESS,
     arrRechargeRecordList: [{ statDate: dateTime.slice(0, 10), payMoney, consumeMoney: 0 }],
@@ -172,7 +172,7 @@ test.each([
 
 test("yesterday's recharge counts as a day, and today's bar begins at nothing", async () => {
   const me = await openAs('demo');
-  const [today, yesterday] = [0, 1].map((ago) => TimeUtil.formatDate((systemTimeMgr.systemTime - ago * DAY) * 1000));
+  const [today, yesterday] = [0, 1].map((ago) => dateText(systemTimeMgr.systemTime - ago * DAY));
   const bill = (dateTime = '', payMoney = 0) => ({ billTag: `x_${dateTime}`, payRmb: 0, payMoney, dateTime });
   const tell = (...bills: ReturnType<typeof bill>[]) => {
     activityServerData.setRechargeDataList(bills);

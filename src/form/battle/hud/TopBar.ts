@@ -1,13 +1,11 @@
 import { hide, setPicture, setShown } from '../../../components/base';
 import { analysesActivityConfig } from '../../../config/analysesActivityConfig';
 import { analysesCardConfig } from '../../../config/analysesCardConfig';
-import { TimeUtil } from '../../../core/timeUtil';
+import { minutesAndSeconds } from '../../../core/timeUtil';
 import { GAME_FRAME_RATE } from '../../../define';
 import type { Node, ProgressBar } from '../../../engine';
 import type { EntityModel } from '../../../scene/battle/model/EntityModel';
 import type { BattleForm } from '../BattleForm';
-
-const clock = (seconds: number) => TimeUtil.formatTime(Math.floor(1000 * seconds), 'mm:ss');
 
 /** The bar at the top: the map and its goals, the clock, the waves and the boss. */
 export class TopBar {
@@ -23,7 +21,7 @@ export class TopBar {
     const [, seconds = 0, losses = 0] = arrStarList;
     const rules = analysesActivityConfig.getSeaGodRuleById(mapId)?.arrSeaGodScriptList ?? [];
     hud.mapNameLabel.text = mapName;
-    hud.battleLimitTimeLabel.text = `最小通关时间:${clock(seconds)}`;
+    hud.battleLimitTimeLabel.text = `最小通关时间:${minutesAndSeconds(seconds)}`;
     hud.dieCardCountLabel.text = `最小损卡数量:${losses}张`;
     hud.battleDescLabel.text = rules.map(({ scriptDesc }) => `${scriptDesc}/`).join('');
     setShown(rules.length > 0, hud.battleDescLabel.node.parent);
@@ -40,7 +38,7 @@ export class TopBar {
 
   /** The clock goes by the simulation's steps, like the time in the result. */
   updateBattleTime(_seconds: number, battleGameFrames: number): void {
-    this.hud.battleTimeLabel.text = clock(battleGameFrames * GAME_FRAME_RATE);
+    this.hud.battleTimeLabel.text = minutesAndSeconds(battleGameFrames * GAME_FRAME_RATE);
   }
 
   updateBattleEnemyWave(totalWaves: number, currentWave: number, groupIndex: number, groupCount: number): void {

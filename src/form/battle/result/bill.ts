@@ -3,7 +3,7 @@ import { analysesChapterConfig } from '../../../config/analysesChapterConfig';
 import { analysesGuildConfig } from '../../../config/analysesGuildConfig';
 import { analysesPropConfig } from '../../../config/analysesPropConfig';
 import { MathUtil } from '../../../core/mathUtil';
-import { TimeUtil } from '../../../core/timeUtil';
+import { minutesAndSeconds } from '../../../core/timeUtil';
 import { guildServerData } from '../../../data/guildServerData';
 import { GAME_PROP_ID, MAP_TYPE, PROP_SUBTYPE } from '../../../define';
 import type { BattleGameResultData } from '../../../protocols/records';
@@ -14,12 +14,10 @@ const PRECIOUS_KINDS: number[] = [PROP_SUBTYPE.GIFT_BAG, PROP_SUBTYPE.SKILL_BOOK
 /** Smaller ids are currencies. */
 const FIRST_PROP_ID = 100;
 
-export const clockText = (seconds: number): string => TimeUtil.formatTime(Math.floor(seconds * 1000), 'mm:ss');
-
 export const levelUpText = (level: number): string => `恭喜您角色升级到Lv.${level}级`;
 
 export function starConditionsText([, seconds, losses]: readonly number[]): string {
-  const inTime = seconds === undefined ? '' : `2.通关时间小于${clockText(seconds)}`;
+  const inTime = seconds === undefined ? '' : `2.通关时间小于${minutesAndSeconds(seconds)}`;
   const unharmed = losses === undefined ? '' : `3.损失卡牌不超过${losses}`;
   return `1.胜利通关${inTime}${unharmed}`;
 }

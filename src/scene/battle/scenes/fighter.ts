@@ -2,7 +2,7 @@ import { analysesCardConfig } from '../../../config/analysesCardConfig';
 import { analysesGuildConfig } from '../../../config/analysesGuildConfig';
 import type { MapInfo } from '../../../config/records/chapter';
 import { systemTimeMgr } from '../../../core/systemTimeMgr';
-import { TimeUtil } from '../../../core/timeUtil';
+import { dateText } from '../../../core/timeUtil';
 import { guildServerData } from '../../../data/guildServerData';
 import { roleServerData } from '../../../data/roleServerData';
 import { GUILD_BUILDING_ID, MAP_TYPE, PUNISH_METHOD_TYPE } from '../../../define';
@@ -23,7 +23,7 @@ export interface Fighter {
 export function banText(): string | null {
   const role = roleServerData.getRoleData();
   if (role?.punishMethod !== PUNISH_METHOD_TYPE.ACCOUNT_BANNED) return null;
-  return `${role.uin}${role.punishComment}账号被封禁${TimeUtil.formatDate(role.validTime * 1000)} `;
+  return `${role.uin}${role.punishComment}账号被封禁${dateText(role.validTime)} `;
 }
 
 export async function fetchFighter(mapId: number, hand: BattleCardInfo[]): Promise<Fighter | null> {
