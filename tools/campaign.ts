@@ -14,7 +14,7 @@ import { availableParallelism } from 'node:os';
 import { join } from 'node:path';
 import { parseArgs } from 'node:util';
 import { tables } from '../content/tables';
-import { sum } from '../src/data/store';
+import { sum } from '../src/data/lists';
 import { MAP_TYPE } from '../src/define';
 import type { Course, Stage } from '../tests/campaign/Campaign';
 import { HABITS } from './battles/average';

@@ -3,10 +3,11 @@ import type { PropsInheritAttrRule, RandAttr, RandAttrRule } from '../../src/con
 import type { PropInfo } from '../../src/config/records/prop';
 import { CARD_RAND_ATTR, PROP_SUBTYPE, PROP_TYPE, RAND_ATTR_TYPE, TRADE_TYPE } from '../../src/define';
 import { foodName } from '../cast';
+import { HELPER_CARD } from './battle/foods/food';
 import { type FeatureTables, numbered } from './feature';
 import { talentID } from './propIDs';
 
-const { ATTACK_CARD, DEFENSE_CARD, PRODUCTION_CARD, BOMB_CARD, HELPER_CARD } = RAND_ATTR_TYPE;
+const { ATTACK_CARD, DEFENSE_CARD, PRODUCTION_CARD, BOMB_CARD } = RAND_ATTR_TYPE;
 const EVERY_CARD = [ATTACK_CARD, DEFENSE_CARD, PRODUCTION_CARD, BOMB_CARD, HELPER_CARD];
 /** Foods that neither fight nor are bitten can only use one talent. */
 export const TALENT_TERMS = `卡牌到7星开启第一个天赋，到11星开启第二个。${foodName('lemon')}和${foodName('ricecake')}只有一个，老鼠卡没有。`;
@@ -15,7 +16,7 @@ const talent = (
   attrId: CARD_RAND_ATTR,
   name: string,
   desc: string,
-  arrRandAttrTypes: RAND_ATTR_TYPE[],
+  arrRandAttrTypes: number[],
   levels: [value1: number, value2: number][],
 ): RandAttr => ({
   attrId,

@@ -1,7 +1,7 @@
 /** The floating islands: their battles, their own cards and the ranking of the season, which lasts a month. */
 import { analysesCardConfig } from '../../src/config/analysesCardConfig';
 import { analysesChapterConfig } from '../../src/config/analysesChapterConfig';
-import { LOCKED, stepsOf } from '../../src/config/fusionGrowth';
+import { stepsOf, TO_UNLOCK } from '../../src/config/fusionGrowth';
 import { MathUtil } from '../../src/core/mathUtil';
 import { ACTIVITY_RANK_TYPE, CHAPTER_ID, GAME_CODE, MAP_TYPE, ROLE_BASE_ID } from '../../src/define';
 import type { CardData } from '../../src/protocols/records';
@@ -34,7 +34,7 @@ function firstCards(player: Player, unlockedLevel = FIRST_LEVEL): CardData[] {
   return forms.map(({ modelID }) => {
     const isFree = first?.arrRecommendCardList.some(({ cardID }) => cardID === modelID);
     const level = isFree ? unlockedLevel : FIRST_LEVEL;
-    return { ...player.newCard(MathUtil.hex2int(modelID), level), setTradeFlag: isFree ? 0 : LOCKED };
+    return { ...player.newCard(MathUtil.hex2int(modelID), level), setTradeFlag: isFree ? 0 : TO_UNLOCK };
   });
 }
 

@@ -3,7 +3,7 @@ import { analysesCardConfig } from '../../src/config/analysesCardConfig';
 import { analysesRoleConfig } from '../../src/config/analysesRoleConfig';
 import { MathUtil } from '../../src/core/mathUtil';
 import { DAY } from '../../src/core/timeUtil';
-import { CARD_SKILL_MAX_LEVEL, GAME_CODE, ROLE_BASE_ID, ROLE_SKILL_ID } from '../../src/define';
+import { GAME_CODE, ROLE_BASE_ID, ROLE_SKILL_ID, TRAINED_PAST_TOP } from '../../src/define';
 import type { BattleGameOverData, CardData, TrainSkillData } from '../../src/protocols/records';
 import { kept } from '../kept';
 import type { Player } from '../Player';
@@ -18,8 +18,6 @@ const VIP_POINTS = 400;
 const DIAMONDS_AN_AWARD = 100;
 /** The most uses of one card that are counted for a battle. */
 const MAX_USES = 200;
-/** The `trainType` of a skill that was trained beyond its top level. From then on the skill has an end date. */
-const PAST_TOP = CARD_SKILL_MAX_LEVEL;
 
 /** The training of each kind of card, by the id of its base card. */
 const records = kept('training', (): Record<number, TrainSkillData> => ({}));
@@ -33,7 +31,7 @@ const isAtTop = ({ cardId, skillPoint }: TrainSkillData) => skillPoint >= topPoi
 /** The training that counts for a card in a battle; null if there is none, or if its end date has passed. */
 export function trainingOf(player: Player, { cardId }: CardData): TrainSkillData | null {
   const record = records(player)[analysesCardConfig.getCardInfoByID(MathUtil.dec2hex(cardId))?.baseCardId ?? 0];
-  return !record || (record.trainType === PAST_TOP && record.endTime < player.world.now()) ? null : record;
+  return !record || (record.trainType === TRAINED_PAST_TOP && record.endTime < player.world.now()) ? null : record;
 }
 
 /** Trains cards by a point for each time that they were placed, up to the top level. A skill of the role adds more. */
@@ -61,10 +59,10 @@ function pastTop(player: Player, before: TrainSkillData, points: number): TrainS
   const { exp: needed, time: days } = levelsOf(before.cardId).at(-1)!;
   const exp = before.exp + points;
   const awards = Math.floor(exp / needed);
-  const terms = awards + Number(before.trainType !== PAST_TOP);
+  const terms = awards + Number(before.trainType !== TRAINED_PAST_TOP);
   const endTime = terms ? Math.max(player.world.now(), before.endTime) + terms * days * DAY : before.endTime;
   if (awards) player.changeValues({ [TRAIN_AWARD_COUNT]: awards });
-  return { ...before, trainType: PAST_TOP, exp: exp % needed, endTime };
+  return { ...before, trainType: TRAINED_PAST_TOP, exp: exp % needed, endTime };
 }
 
 onSeed((player, kind) => {
@@ -80,7 +78,7 @@ onSeed((player, kind) => {
   seed(atIt, { skillPoint: topPoints(atIt) });
   seed(pastIt, {
     skillPoint: topPoints(pastIt),
-    trainType: PAST_TOP,
+    trainType: TRAINED_PAST_TOP,
     exp: 300,
     endTime: player.world.now() + 45 * DAY,
   });
@@ -111,7 +109,7 @@ serve('logic/train/RequestVipTrainSkill', ({ cardId }, player) => {
   if (today(player).trainingGrowCount >= lessons) return GAME_CODE.CARD_TRAIN_COUNT_NOT_ENOUGH;
   const record = recordOf(player, cardId);
   // A lesson must not give a skill its end date: the client only warns the player of that when he uses a book.
-  if (isAtTop(record) && record.trainType !== PAST_TOP) return GAME_CODE.CARD_SKILL_MAX_LEVEL;
+  if (isAtTop(record) && record.trainType !== TRAINED_PAST_TOP) return GAME_CODE.CARD_SKILL_MAX_LEVEL;
   countToday(player, 'trainingGrowCount');
   train(player, record, VIP_POINTS);
   return SUCCESS;

@@ -113,9 +113,10 @@ export class AnalysesPropConfig {
     return isCard(content) ? { ...NullCard, ...cardFields(content), expiredTime: content.expiredTime } : null;
   }
 
+  /** As `getGiftCardInfo`, for equipment. */
   getGiftEquipInfo(giftID: string): EquipData | null {
     const content = this.onlyContent(giftID);
-    return isEquip(content) ? lifetimeEquip(content) : null;
+    return isEquip(content) ? equipFields(content) : null;
   }
 
   getGiftCurrencyInfo(giftID: string): CurrencyContent | null {
@@ -138,8 +139,9 @@ export class AnalysesPropConfig {
     );
   }
 
+  /** The equipment that a chest can contain. `expiredTime` is a duration here, not a date. */
   getAutoChestEquipDataList(chestID: string): EquipData[] {
-    return (this.distChestInfos[chestID]?.arrGiftContentList ?? []).filter(isEquip).map(lifetimeEquip);
+    return (this.distChestInfos[chestID]?.arrGiftContentList ?? []).filter(isEquip).map(equipFields);
   }
 
   /** What a player gets for opening a gift `times` times. Equal props are added up, and come last, sorted by id. */
@@ -186,7 +188,8 @@ const cardFields = (content: CardContent) => ({
   randAttr2: content.randAttrLevel,
 });
 
-const lifetimeEquip = (content: EquipContent): EquipData => ({
+/** `expiredTime` is still a duration here. */
+const equipFields = (content: EquipContent): EquipData => ({
   ...NullEquip,
   itemId: MathUtil.hex2int(content.equipID),
   bind: content.bind,
@@ -229,7 +232,7 @@ function receivedItem(uin: number, content: GiftContent, now: number, multiplier
     case GIFT_CONTENT_TYPE.EQUIP:
       return [
         {
-          ...lifetimeEquip(content),
+          ...equipFields(content),
           dataType: DATA_TYPE.EQUIP,
           uin,
           uniqueId: MathUtil.generateUniqueID(),

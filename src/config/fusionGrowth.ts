@@ -3,7 +3,8 @@ import { MathUtil } from '../core/mathUtil';
 import type { CardData } from '../protocols/records';
 import { analysesCardConfig } from './analysesCardConfig';
 
-export const LOCKED = 1;
+/** The `setTradeFlag` of a fusion card that has to be unlocked before it can fight and grow. */
+export const TO_UNLOCK = 1;
 
 export interface Step {
   kind: 'unlock' | 'transfer' | 'level';
@@ -26,7 +27,7 @@ export function stepsOf({ cardId, level, setTradeFlag }: CardData): Step[] {
     propCount: unlockPropCount,
   });
   return [
-    ...(setTradeFlag === LOCKED ? [into('unlock', form)] : []),
+    ...(setTradeFlag === TO_UNLOCK ? [into('unlock', form)] : []),
     ...(next?.level === level ? [into('transfer', next)] : []),
     ...(rise ? [{ ...rise, kind: 'level' as const, modelID: form.modelID }] : []),
   ];

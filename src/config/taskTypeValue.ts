@@ -1,6 +1,9 @@
 import type { TaskScript } from './records/task';
 
-/** By a script's name, the parameter with the number to reach, as task lists show it. */
+/**
+ * By a script's name, the parameter with the number to reach, as task lists show it. The skills of roles go by `target`
+ * in `taskScripts.ts` instead, which covers other scripts.
+ */
 const TARGETS: Partial<Record<string, string>> = {
   IsPassMapTypeCount: 'passCount',
   IsPassMapCount: 'passCount',

@@ -86,7 +86,7 @@ export class FormMgr {
   readonly allForms = new Map<string, BaseForm>();
   /** Paths of screens that are opened for the first time, with the arguments of those who asked for them meanwhile. */
   readonly loadings = new Map<string, unknown[][]>();
-  /** How far the notch reaches into the screen, in design units. */
+  /** How far the notch, which holds a phone's camera, reaches into the screen, in design units. */
   offsetX = 0;
   /** Widgets that keep clear of the notch, each with a function that places it again when the notch has changed. */
   private readonly atEdges = new WeakMap<Widget, () => void>();

@@ -1,3 +1,4 @@
+import type { ActivityWindow } from '../config/analysesActivityConfig';
 import { systemTimeMgr } from '../core/systemTimeMgr';
 import { TimeUtil } from '../core/timeUtil';
 import { ACCOUNT_WHITE } from '../define';
@@ -107,10 +108,7 @@ export class AccountServerData {
   /**
    * The time from the start of `startDay` to the end of `endDay`. Day 1 is the day on which the server group opened.
    */
-  getOpenGroupWindow({ startDay, endDay }: { startDay: number; endDay: number }): {
-    beginTime: number;
-    endTime: number;
-  } {
+  getOpenGroupWindow({ startDay, endDay }: { startDay: number; endDay: number }): ActivityWindow {
     const group = this.getCurrentGroup();
     if (!group) return { beginTime: 0, endTime: 0 };
     return {

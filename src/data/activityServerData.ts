@@ -5,7 +5,7 @@ import { type ACTIVITY_AWARD_RECEIVE_STATUS, ACTIVITY_AWARD_VERIFY_TYPE } from '
 import type { RechargeData, SystemPrivilegeData } from '../protocols/records';
 import { ActivityStores } from './activityStores';
 import { type AwardCheck, activityAwardStatus, dailyRechargeAwardStatus, monthCardAwardStatus } from './awardRules';
-import { isBetween, sum } from './store';
+import { isBetween, sum } from './lists';
 import { systemPrivileges } from './systemPrivileges';
 
 /** Answers questions about the player's activities: what was paid, and which awards can be claimed. */

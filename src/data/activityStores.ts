@@ -23,7 +23,7 @@ import type {
   WarOrderAwardData,
   WarOrderOpenData,
 } from '../protocols/records';
-import { appendOnce, mergeInto, replaceOrAppend } from './store';
+import { appendOnce, mergeInto, replaceOrAppend } from './lists';
 import { systemPrivileges } from './systemPrivileges';
 
 /** The value of `open` for activities that only white-listed accounts see. */

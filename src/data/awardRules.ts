@@ -17,8 +17,8 @@ import type { DailyUpdateData } from '../protocols/records';
 import type { ActivityServerData } from './activityServerData';
 import { contributionLevelOf } from './guildLevels';
 import { guildServerData } from './guildServerData';
+import { sum } from './lists';
 import { roleLevel, roleServerData, roleValue, vipLevel } from './roleServerData';
-import { sum } from './store';
 
 /** One step of an activity's awards, with everything that decides whether it can be claimed. */
 export interface AwardCheck {

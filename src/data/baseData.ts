@@ -10,9 +10,9 @@ import { FORM_EVENT, FormPath, GAME_DIMENSION, RED_DOT_TYPE } from '../define/cl
 import { activityServerData } from './activityServerData';
 import { type AwardRecord, formatAwardRecordData } from './awardRecord';
 import { battleServerData } from './battleServerData';
+import { sum } from './lists';
 import { placeOfSource } from './places';
 import * as find from './redDotChecks';
-import { sum } from './store';
 
 /** Functions of upper layers that this file must not import. `LogicClient.ts` and `leadTo.ts` set them. */
 export interface ClientServices {

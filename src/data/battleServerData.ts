@@ -4,8 +4,8 @@ import { isMapOpen } from '../config/stageProgress';
 import { MATCH_STATUS, MATCH_TYPE, SCENE_BATTLE_TYPE, TEAM_STATUS } from '../define';
 import type { Msg } from '../protocols';
 import type { MapData, SynchroBattleData, TeamData } from '../protocols/records';
+import { mergeInto } from './lists';
 import { roleServerData, roleValue } from './roleServerData';
-import { mergeInto } from './store';
 
 const MIN_TOP_SPEED = 2;
 

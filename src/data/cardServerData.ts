@@ -5,7 +5,7 @@ import { systemTimeMgr } from '../core/systemTimeMgr';
 import { isDueBack } from '../core/timeUtil';
 import { DATA_TYPE, NullCard } from '../define';
 import type { BattleSelectCardData, CardData, CardLevelData, GoddessCardData } from '../protocols/records';
-import { mergeInto, removeBy, replaceOrAppend } from './store';
+import { mergeInto, removeBy, replaceOrAppend } from './lists';
 
 /** The player's cards, and the selections that screens hand to the battles they start. */
 export class CardServerData {

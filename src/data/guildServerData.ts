@@ -1,5 +1,5 @@
 import type { GuildBuilding, GuildData, GuildMember, GuildRechargeData } from '../protocols/records';
-import { removeBy, replaceOrAppend, sum } from './store';
+import { removeBy, replaceOrAppend, sum } from './lists';
 
 /** The value of `change` when a member has left the guild. */
 const MEMBER_LEFT = 2;

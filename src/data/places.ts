@@ -12,7 +12,6 @@ import { MathUtil } from '../core/mathUtil';
 import {
   ACTIVITY_TAB_TYPE,
   CHAPTER_ID,
-  CHAPTER_MAP_TYPES,
   COST_TYPE,
   MAP_TYPE,
   PROP_FROM_TYPE,
@@ -20,7 +19,14 @@ import {
   TASK_STATUS,
   TASK_TYPE,
 } from '../define';
-import { BUY_TYPE, FormPath, GODDESS_TAB, GUILD_ACTIVITY_TAB, GUILD_MENU_INDEX } from '../define/client';
+import {
+  BUY_TYPE,
+  CHAPTER_MAP_TYPES,
+  FormPath,
+  GODDESS_TAB,
+  GUILD_ACTIVITY_TAB,
+  GUILD_MENU_INDEX,
+} from '../define/client';
 import { activityServerData } from './activityServerData';
 import { battleServerData } from './battleServerData';
 import { guildTaskLevel } from './guildLevels';

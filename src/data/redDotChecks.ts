@@ -1,4 +1,4 @@
-import { analysesActivityConfig } from '../config/analysesActivityConfig';
+import { type ActivityWindow, analysesActivityConfig } from '../config/analysesActivityConfig';
 import { analysesAwardConfig } from '../config/analysesAwardConfig';
 import { analysesCardConfig } from '../config/analysesCardConfig';
 import { analysesChapterConfig } from '../config/analysesChapterConfig';
@@ -34,7 +34,6 @@ import {
   MAP_TYPE,
   PROP_SUBTYPE,
   PROP_TYPE,
-  RECALL,
   ROLE_BASE_ID,
   TASK_STATUS,
   TASK_TYPE,
@@ -45,6 +44,7 @@ import {
   GODDESS_TAB,
   GUILD_MENU_INDEX,
   MONTH_CARD_TAB,
+  RECALL,
   TRAIN_MENU_INDEX,
 } from '../define/client';
 import type { CardData, GameActivityData } from '../protocols/records';
@@ -63,8 +63,8 @@ import { taskServerData } from './taskServerData';
 
 // Each `…Dots` function returns the places of one screen that need a red dot. Missing data count as "nothing to do".
 
-/** Login awards are only given in the first days after a role was created. */
-const LOGIN_AWARD_SECONDS = 10 * DAY;
+/** How long after a role was created its login awards give red dots. Their button stays a day longer. */
+const LOGIN_DOTS_SECONDS = 10 * DAY;
 const DAILY_PRIVILEGES = 3;
 
 const COLLECTIONS = [
@@ -102,11 +102,7 @@ const OPEN_RANKS = [
   },
 ];
 
-interface Window {
-  beginTime: number;
-  endTime: number;
-}
-const NO_WINDOW: Window = { beginTime: 0, endTime: 0 };
+const NO_WINDOW: ActivityWindow = { beginTime: 0, endTime: 0 };
 
 const isClaimable = (status: ACTIVITY_AWARD_RECEIVE_STATUS) => status === ACTIVITY_AWARD_RECEIVE_STATUS.RECEIVE_AWARD;
 const labels = (formKey: string): MenuLabelInfo[] => analysesConfig.getFormMenuLabelByType(formKey) ?? [];
@@ -209,7 +205,7 @@ export function starAwardDots({ distChapterTypeStarCounts, distStarAwardStatus }
 export function loginAwardDots(): number[] {
   const role = roleServerData.getRoleData();
   const days = activityServerData.getDailyUpdateData()?.loginDays;
-  if (!role || days === undefined || role.buildTime + LOGIN_AWARD_SECONDS < systemTimeMgr.systemTime) return [];
+  if (!role || days === undefined || role.buildTime + LOGIN_DOTS_SECONDS < systemTimeMgr.systemTime) return [];
   const activities = analysesActivityConfig.getActivityInfoByActivityId(ACTIVITY_ID.OPEN_LOGIN);
   const ahead = activities.findIndex((info) => (info.verifyActivityValues[ACTIVITY_VERIFY_TYPE.START_DAY] ?? 0) > days);
   const begun = ahead < 0 ? activities : activities.slice(0, ahead);

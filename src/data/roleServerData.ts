@@ -4,7 +4,6 @@ import { passedMap } from '../config/stageProgress';
 import { systemTimeMgr } from '../core/systemTimeMgr';
 import { TimeUtil } from '../core/timeUtil';
 import {
-  CHAPTER_MAP_TYPES,
   DIST_MONTH_CARD_LEVEL,
   FRIEND_TYPE,
   GAME_CODE,
@@ -15,7 +14,7 @@ import {
   ROLE_PRIVILEGE_TYPE,
   TASK_STATUS,
 } from '../define';
-import { ROLE_TEMP_DATA_ID } from '../define/client';
+import { CHAPTER_MAP_TYPES, ROLE_TEMP_DATA_ID } from '../define/client';
 import type {
   FriendData,
   RankAwardData,
@@ -28,7 +27,7 @@ import type {
   TrainSkillData,
 } from '../protocols/records';
 import { accountServerData } from './accountServerData';
-import { mergeInto, replaceOrAppend } from './store';
+import { mergeInto, replaceOrAppend } from './lists';
 import { systemPrivileges } from './systemPrivileges';
 
 const MIN_BATTLE_SPEED = 2;

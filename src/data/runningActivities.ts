@@ -10,7 +10,7 @@ import { roleLevel, roleServerData } from './roleServerData';
 
 const LOGIN_AWARD_SECONDS = 11 * DAY;
 
-/** Login awards are only given in the first days after a role was created. */
+/** Whether the player still sees his login awards, which are only for the first days after a role was created. */
 export const hasLoginAward = () =>
   (roleServerData.getRoleData()?.buildTime || TimeUtil.systemTime()) + LOGIN_AWARD_SECONDS > systemTimeMgr.systemTime;
 

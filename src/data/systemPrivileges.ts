@@ -1,7 +1,7 @@
 import { systemTimeMgr } from '../core/systemTimeMgr';
 import { TimeUtil, weekDayOf } from '../core/timeUtil';
 import type { SystemPrivilegeData } from '../protocols/records';
-import { isBetween } from './store';
+import { isBetween } from './lists';
 
 /** Privileges that all players have at certain times. Both `activityServerData` and `roleServerData` need them. */
 class SystemPrivileges {

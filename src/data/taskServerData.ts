@@ -1,6 +1,6 @@
 import { TASK_DEFINE, TASK_STATUS } from '../define';
 import type { TaskAwardData, TaskData } from '../protocols/records';
-import { mergeInto } from './store';
+import { mergeInto } from './lists';
 
 const { TASK_BIT_COUNT, TASK_AWARD_GROUP_COUNT } = TASK_DEFINE;
 

@@ -3,11 +3,11 @@ import { netEnvironment } from './environment';
 /** A request for data. Resolves to whether the data arrived. */
 export type Errand<Client> = (client: Client) => Promise<boolean>;
 
-const RETRY_DELAY = 5000;
+const RETRY_DELAY_MS = 5000;
 /** A failed request is repeated this often while the connection stays open. Then the request waits for a reconnect. */
 const MAX_RETRIES = 3;
 /** Interval at which `runLater` checks `isWanted`. */
-const LOOK_DELAY = 1000;
+const LOOK_DELAY_MS = 1000;
 
 /** The requests that one login has to make. Failed ones are remembered and repeated until the data has arrived. */
 export class Errands<Client extends { connected: boolean }> {
@@ -47,7 +47,7 @@ export class Errands<Client extends { connected: boolean }> {
     this.stopWaiting?.();
     this.stopWaiting = netEnvironment().clock.after(soon, () => {
       if (isWanted() || soon >= late) void this.run(...errands);
-      else this.runLater(Math.min(LOOK_DELAY, late - soon), late - soon, isWanted, ...errands);
+      else this.runLater(Math.min(LOOK_DELAY_MS, late - soon), late - soon, isWanted, ...errands);
     });
   }
 
@@ -66,7 +66,7 @@ export class Errands<Client extends { connected: boolean }> {
 
   private retryLater(): void {
     if (this.isOver || !this.isBehind || !this.client.connected || this.stopTimer) return;
-    this.stopTimer = netEnvironment().clock.after(RETRY_DELAY, async () => {
+    this.stopTimer = netEnvironment().clock.after(RETRY_DELAY_MS, async () => {
       this.stopTimer = null;
       for (const [errand, retriesLeft] of this.due) await this.attempt(errand, retriesLeft - 1);
       this.retryLater();

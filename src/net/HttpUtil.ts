@@ -20,7 +20,7 @@ import { netEnvironment } from './environment';
 import { RpcHttpClient } from './rpc/httpClient';
 import { succeeded } from './success';
 
-const CALL_TIMEOUT = 15_000;
+const CALL_TIMEOUT_MS = 15_000;
 const PLATFORM_ID = 1;
 /** Ingots, the game's paid currency, for each yuan. */
 const GAME_MONEY_RATE = 10;
@@ -56,7 +56,7 @@ export class HttpUtil {
   get httpClient(): RpcHttpClient {
     if (!this.client) {
       const { clock, createHttp } = netEnvironment();
-      const options = { proto: serviceProto, server: this.address, clock, timeout: CALL_TIMEOUT };
+      const options = { proto: serviceProto, server: this.address, clock, timeout: CALL_TIMEOUT_MS };
       this.client = new RpcHttpClient(options, createHttp());
     }
     return this.client;

@@ -8,7 +8,7 @@ import type { ConnectResult, RpcSocketClient } from './rpc/socketClient';
 import { BaseClient, LOGIC_MESSAGE, type Resumed } from './ServerClient';
 import { succeeded } from './success';
 
-const REASON_DELAY = 1000;
+const REASON_DELAY_MS = 1000;
 
 /**
  * The connection to the logic server. After every connect it is bound to the player; the reply sets the game's clock.
@@ -76,7 +76,7 @@ export abstract class LogicConnection extends BaseClient {
    * this message before the player is asked to log in again.
    */
   private async giveUp(connection: RpcSocketClient | null): Promise<void> {
-    await new Promise<void>((resolve) => netEnvironment().clock.after(REASON_DELAY, resolve));
+    await new Promise<void>((resolve) => netEnvironment().clock.after(REASON_DELAY_MS, resolve));
     if (this.kickAccountStatus || this.wsClient !== connection) return;
     void this.stop(true);
     this.reportGivenUp();

@@ -10,10 +10,12 @@ import type { CallResult } from './rpc/frames';
 import { type ConnectResult, RpcSocketClient } from './rpc/socketClient';
 import { succeeded } from './success';
 
-const CALL_TIMEOUT = 4000;
+const CALL_TIMEOUT_MS = 4000;
+/** Both in milliseconds. */
 const HEARTBEAT = { interval: 8000, timeout: 5000 };
 const MAX_BINDS = 10;
 
+/** Both delays are in milliseconds. */
 const firstReconnectDelay = () => inTurn(2000, 5000);
 export const reconnectDelay = () => inTurn(10_000, 15_000);
 
@@ -103,7 +105,7 @@ export abstract class BaseClient {
   connectServer(server: string): void {
     const { clock, createSocket } = netEnvironment();
     const earlier = this.wsClient;
-    const options = { proto: serviceProto, server, clock, timeout: CALL_TIMEOUT, heartbeat: HEARTBEAT };
+    const options = { proto: serviceProto, server, clock, timeout: CALL_TIMEOUT_MS, heartbeat: HEARTBEAT };
     this.wsClient = new RpcSocketClient(options, createSocket());
     this.wsClient.preConnectHooks.push((input) => input);
     void earlier?.disconnect();

@@ -1,8 +1,8 @@
 import { vi } from 'vitest';
 import type { MapInfo } from '../../src/config/records/chapter';
 import { HOUR, TimeUtil } from '../../src/core/timeUtil';
+import { sum } from '../../src/data/lists';
 import { roleValue } from '../../src/data/roleServerData';
-import { sum } from '../../src/data/store';
 import { BATTLE_STATE, ROLE_BASE_ID } from '../../src/define';
 import { device } from '../../src/engine/headless';
 import type { TestClock } from '../../src/engine/headless/clock';

@@ -25,10 +25,14 @@ export interface MapInfo {
   mapModelID: string;
   mapMusicID: number;
   initFire: number;
+  /** The map's own fire: when it first comes, and how long it takes each time, in logic frames. */
   fireFirstFrame: number;
   fireIntervalFrame: number;
+  /** MAP_DAY_STATUS. */
   mapConditionType: number;
+  /** How many columns lie in fog, from the right edge. */
   smogLength: number;
+  /** The logic frames for which the fog stays away when it has been blown off. */
   smogMissSurplusTime: number;
   mapRowCount: number;
   mapColumnCount: number;
@@ -42,6 +46,7 @@ export interface MapInfo {
 /** The cells and the enemies of a map. Battles work on a copy. */
 export interface MapEnemyInfo {
   mapId: number;
+  /** The enemies that the map's preview shows. */
   arrShowEnemyIDList: string[];
   arrMapGridInfoList: MapGridInfo[];
   arrEnemyGroupList: EnemyGroup[];

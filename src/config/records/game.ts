@@ -15,14 +15,18 @@ export interface ShopPropInfo {
   level?: number;
 }
 
+/** A grade of the players' own market stalls. */
 export interface PersonalShopInfo {
   shopType: number;
   title: string;
+  /** How many days the stall stays open for its price. */
   day: number;
   /** In percent. */
   tax: number;
+  /** How many cards and props may be on offer at the same time. */
   cardSellCount: number;
   propSellCount: number;
+  /** The most that may be sold, and bought, while the stall is open. */
   sellCardCount: number;
   sellPropCount: number;
   buyCardCount: number;

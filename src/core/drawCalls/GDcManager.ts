@@ -8,7 +8,7 @@ import { type GDcRect, rectCoverRect } from './GDcRect';
 import type { GDcRun } from './GDcRun';
 
 /**
- * Saves draw calls. Just before a frame is drawn, every `GDcRun` gets a flat list of all visible nodes below it, sorted
+ * Saves draw calls, for which `GDc` stands. Just before a frame is drawn, every `GDcRun` gets a flat list of all visible nodes below it, sorted
  * so that neighbours share a texture. The list is dropped after the frame; the tree of nodes itself never changes.
  */
 export class GDcManager {

@@ -55,6 +55,7 @@ export enum CHECK_GUIDE_DATA_STATUS {
   SYSTEM = 2,
 }
 
+/** The number of a step. In the guide's names, "miss" is short for "mission". */
 export enum MISS_GUIDE_STEP {
   GUIDE_STEP_NONE = -1,
   GUIDE_STEP_0 = 0,
@@ -89,6 +90,7 @@ export enum SINGLE_GUIDE_STATUS {
   COMPLETE = 1,
 }
 
+/** What a row's condition looks at: see `Checks` in `rows.ts`. */
 export enum CHECK_GUIDE_DATA_TYPE {
   MAP = 1,
   MAP_GRID = 2,
@@ -103,6 +105,7 @@ export enum CHECK_GUIDE_DATA_TYPE {
   AUTO_BATTLE = 12,
 }
 
+/** What an operation needs to know: see `Payloads` in `rows.ts`. */
 export enum OPERATION_DATA_TYPE {
   OPEN_FORM = 1,
   UPDATE_STEP = 2,

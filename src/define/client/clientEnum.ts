@@ -304,9 +304,3 @@ export enum ID_CARD_AUTH_STATE {
   UNDER_17 = 5,
   YEAR_18 = 4,
 }
-
-/** The `activityIndex` of the floating islands' season, among the activities with the id `PASS_RANK`. */
-export const FUSION_SEASON_INDEX = 5;
-
-/** The props that can pay for goods in the shop of past events. Ingots are accepted too. */
-export const HISTORY_PROPS = { TOKEN: '0x12310050', COUPON: '0x12311004' } as const;

@@ -1,3 +1,4 @@
+import { MAP_TYPE } from '../enum/battle';
 import { EQUIP_POS_TYPE } from '../enum/item';
 
 /** Paths of the main scene's nodes. */
@@ -117,6 +118,12 @@ export const BATTLE_EQUIP_POS_LAYER = [
   { pos: EQUIP_POS_TYPE.SUB_WEAPON, layer: 2, desc: '1' },
   { pos: EQUIP_POS_TYPE.MAIN_WEAPON, layer: 3, desc: '1' },
 ];
+
+/** The map types with chapters, from easy to hard. Their stages open one after another. */
+export const CHAPTER_MAP_TYPES: readonly MAP_TYPE[] = [MAP_TYPE.BASE, MAP_TYPE.NIGHTMARE, MAP_TYPE.HELL];
+
+/** Played when a battle is lost. All other sounds with a name are in `AUDIO_FILE_PATH`. */
+export const BATTLE_LOST_SOUND = 'sound/game_lost';
 
 /** Highest battle speed. */
 export const BATTLE_MAX_SPEED_VALUE = 9;

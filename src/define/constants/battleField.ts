@@ -14,6 +14,7 @@ export const DIST_MODEL_ROTATION_ANGEL: Record<number, { rotation: number; direc
   [MODEL_ROTATION_TYPE.ROTATE_315]: { rotation: MODEL_ROTATION_TYPE.ROTATE_45, direction: -1 },
 };
 
+/** Both times are in logic frames. */
 const snowStorm = (mapId: number, intervalTime: number) => ({
   mapId,
   mapName: '雪地风暴',
@@ -25,7 +26,7 @@ const snowStorm = (mapId: number, intervalTime: number) => ({
   arrLoaderModelIDList: ['0x00050049', '0x00050048'],
 });
 
-/** Maps with an effect that comes at certain times. Battles count the time in a copy. */
+/** Maps where blocks of ice fall, one whenever `intervalTime` is over. Battles count the time in a copy. */
 export const DIST_SPECIAL_MAP_DATA: Record<number, ReturnType<typeof snowStorm>> = {
   10007: snowStorm(10007, 160),
   30001: snowStorm(30001, 1800),
@@ -44,7 +45,10 @@ interface SkyMapMiss {
   currentColumnCount: number;
 }
 
-/** Maps whose sky cells disappear after some time. Battles count the time in a copy. */
+/**
+ * Maps where drifting sky cards are lost: each time they have started again `intervalColumnCount` times, those that are
+ * at `endColumn` in `missRowCount` random rows. Battles count in a copy.
+ */
 export const DIST_SKY_MAP_GRID_MISS_DATA: Record<number, SkyMapMiss> = {
   10100: {
     mapId: 10100,
@@ -84,6 +88,3 @@ export const DEFAULT_LOAD_MODEL = [
 
 /** Models whose skeletons every battle loads after its own models. */
 export const DEFAULT_LOAD_RES = ['0x80000021', '0x80000022', '0x80000033', '0x80000023', '0x80000024', '0x50000006'];
-
-/** The map types with chapters, from easy to hard. Their stages open one after another. */
-export const CHAPTER_MAP_TYPES: readonly MAP_TYPE[] = [MAP_TYPE.BASE, MAP_TYPE.NIGHTMARE, MAP_TYPE.HELL];

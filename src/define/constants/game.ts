@@ -28,6 +28,8 @@ export const CARD_MAX_LEVEL = 18;
 
 /** Highest level of a card's training skill. */
 export const CARD_SKILL_MAX_LEVEL = 7;
+/** The `trainType` of a skill that was trained beyond its highest level. From then on it expires, at its `endTime`. */
+export const TRAINED_PAST_TOP = 7;
 
 /** The highest level of a dish. */
 export const CARD_COOKERY_MAX_LEVEL = 15;
@@ -112,7 +114,6 @@ export const AUDIO_FILE_PATH = {
   CHEST: 'sound/tap_chest_01',
   MENU_UP: 'sound/menu_up',
   GAME_OVER: 'sound/game_over',
-  GAME_LOST: 'sound/game_lost',
   BEGINNER: 'sound/beginner/',
 };
 
@@ -127,7 +128,10 @@ export const COMM_CANNEL = {
   INVITE: 'invite',
 };
 
-/** Fire income, placement columns and length of a player-versus-player match. */
+/**
+ * Fire income, placement columns and length of a player-versus-player match. `addInterval` is in logic frames,
+ * `middleFrame` and `gameTime` are in ticks. Nothing reads `mouseVertigoTime` and the `ai…` fields.
+ */
 export const MATCH_DATA = {
   initialFire: 300,
   addInterval: 15,

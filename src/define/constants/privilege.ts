@@ -234,7 +234,7 @@ export const ARR_SYSTEM_PRIVILEGE_LIST = [
   },
 ];
 
-/** Battle-speed props, with the counter that holds their end time. */
+/** Battle-speed props, with the counter that holds their end time. `speedTime` is in seconds. */
 export const DIST_SPEED_PROP: Record<string, { baseId: number; speedTime: number; speed: number; propID: string }> = {
   '0x12310051': { baseId: ROLE_BASE_ID.BATTLE_SPEED_3, speedTime: 3600, speed: 3, propID: '0x12310051' },
   '0x12310152': { baseId: ROLE_BASE_ID.BATTLE_SPEED_5, speedTime: 3600, speed: 5, propID: '0x12310152' },
@@ -242,7 +242,7 @@ export const DIST_SPEED_PROP: Record<string, { baseId: number; speedTime: number
   '0x12310154': { baseId: ROLE_BASE_ID.BATTLE_SPEED_9, speedTime: 3600, speed: 9, propID: '0x12310154' },
 };
 
-/** Props that double drops (1) or experience (2). */
+/** Props that double drops (1) or experience (2). `doubleTime` is in seconds. */
 export const DIST_DOUBLE_PROP: Record<string, { doubleTime: number; doubleType: number; propID: string }> = {
   '0x13120210': { doubleTime: 3600, doubleType: 1, propID: '0x13120210' },
   '0x13120220': { doubleTime: 7200, doubleType: 1, propID: '0x13120220' },

@@ -387,13 +387,3 @@ export enum WAR_ORDER_AWARD_VERIFY_TYPE {
   MAX_COUNT = 10,
   CARD_STAR = 4,
 }
-
-/** The activities of the recall event, by `activityIndex`. The event is open while the first one is. */
-export enum RECALL {
-  INVITES,
-  INVITEE_RECHARGE,
-  TEAM,
-  OWN_RECHARGE,
-  LOGIN_TASKS,
-  TEAM_TASKS,
-}

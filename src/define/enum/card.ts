@@ -91,8 +91,6 @@ export enum RAND_ATTR_TYPE {
   DEFENSE_CARD = 2,
   PRODUCTION_CARD = 3,
   BOMB_CARD = 4,
-  /** Cards that help once and then disappear. */
-  HELPER_CARD = 5,
   ATTR_TYPE_101 = 101,
   ATTR_TYPE_102 = 102,
   ATTR_TYPE_103 = 103,

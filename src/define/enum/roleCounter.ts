@@ -2,13 +2,16 @@
 export enum ROLE_BASE_ID {
   NONE = 0,
   COIN = 1,
+  /** Ingots (元宝), which players buy for real money. */
   MONEY = 2,
   RECHARGE_POINT = 3,
   CONSUME_POINT = 4,
   FIRST_RECHARGE_POINT = 5,
   EXP = 6,
   CHEESE = 7,
+  /** The points that raise the VIP level. */
   VIP = 8,
+  /** Diamonds (钻石). */
   INSURANCE = 9,
   ACADEMIC = 10,
   LESSON = 11,
@@ -129,6 +132,7 @@ export enum ROLE_BASE_ID {
   DAILY_LEVEL_EXP = 134,
   DAILY_COST_DIAMOND = 135,
   DAILY_COST_VITALITY = 136,
+  /** The vitality (体力) that battles cost. */
   PASS_VITALITY = 137,
   DAILY_ELITE_PASS_COUNT = 138,
   FREE_WISH_TIME = 139,

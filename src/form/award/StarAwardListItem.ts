@@ -3,7 +3,7 @@ import { put } from '../../config/awardDesc';
 import type { StarAwardInfo } from '../../config/records/award';
 import { activityServerData } from '../../data/activityServerData';
 import { battleServerData } from '../../data/battleServerData';
-import { sum } from '../../data/store';
+import { sum } from '../../data/lists';
 import { register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { awardRecords } from '../base/items';

@@ -5,7 +5,7 @@ import { DAY } from '../../core/timeUtil';
 import { roleServerData } from '../../data/roleServerData';
 import { GAME_CODE } from '../../define';
 import { logicClient } from '../../net/LogicClient';
-import { heard } from '../../net/success';
+import { refusalAsReply } from '../../net/success';
 import type { BattleGameOverData } from '../../protocols/records';
 import { askToLogInForResult } from '../tips/connection';
 import { baseTips } from '../tips/messageBox';
@@ -33,7 +33,7 @@ export function uploadResult(record: BattleGameOverData, field?: LeftField) {
 async function send(record: BattleGameOverData, field?: LeftField) {
   const since = keepRecord(record, field);
   const result = await logicClient.ApiSendBattleGameOver(roleServerData.getCurrentUin(), record);
-  const reply = since + TROUBLE_LASTS_SECONDS < systemTimeMgr.systemTime ? heard(result) : result;
+  const reply = since + TROUBLE_LASTS_SECONDS < systemTimeMgr.systemTime ? refusalAsReply(result) : result;
   if (!reply.isSucc || reply.res.code === GAME_CODE.REQUEST_IS_EXIST) return null;
   forgetRecord(record);
   return reply.res;

@@ -1,7 +1,7 @@
 import { fillSlots, follow } from '../../components/base';
 import { activityServerData } from '../../data/activityServerData';
 import { roleServerData } from '../../data/roleServerData';
-import { RECALL } from '../../define';
+import { RECALL } from '../../define/client';
 import { type Label, type Node, register } from '../../engine';
 import { RecallAwardGrid } from './RecallAwardGrid';
 import { RecallPanel } from './RecallPanel';

@@ -1,7 +1,7 @@
 import { follow } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import type { ActivityAwardInfo } from '../../config/records/activity';
-import { RECALL } from '../../define';
+import { RECALL } from '../../define/client';
 import { type Node, register } from '../../engine';
 import { RecallAwardGrid } from './RecallAwardGrid';
 import { RecallPanel } from './RecallPanel';

@@ -2,8 +2,8 @@
 import { analysesActivityConfig } from '../../config/analysesActivityConfig';
 import { activityServerData } from '../../data/activityServerData';
 import { roleServerData } from '../../data/roleServerData';
-import { ACTIVITY_ID, MAP_TYPE, type RECALL } from '../../define';
-import { FormPath } from '../../define/client';
+import { ACTIVITY_ID, MAP_TYPE } from '../../define';
+import { FormPath, type RECALL } from '../../define/client';
 import type { Button } from '../../engine';
 import type { RecallRoleData } from '../../protocols/records';
 import { leadTo } from '../base/leadTo';

@@ -1,6 +1,6 @@
 import { formMgr } from '../../core/formMgr';
 import { recordOf } from '../../data/cardSkills';
-import { CARD_SKILL_MAX_LEVEL } from '../../define';
+import { TRAINED_PAST_TOP } from '../../define';
 import { FormPath } from '../../define/client';
 import type { Examples } from '../../gallery/examples';
 import { pupils } from './training';
@@ -10,6 +10,6 @@ const open = () => formMgr.openFormPath(FormPath.TRAIN_SKILL_FORM);
 export default {
   TrainSkillForm: open,
   'TrainSkillForm.pastTop': async () =>
-    (await open())?.updateTrainInfo(pupils().findIndex((info) => recordOf(info)?.trainType === CARD_SKILL_MAX_LEVEL)),
+    (await open())?.updateTrainInfo(pupils().findIndex((info) => recordOf(info)?.trainType === TRAINED_PAST_TOP)),
   'TrainSkillForm.beginner': { account: 'fresh', show: open },
 } satisfies Examples;

@@ -1,4 +1,5 @@
 /** Rules of the lobby: which players and maps it lists, and what the player may do there. */
+
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import { analysesGameConfig } from '../../config/analysesGameConfig';
 import { analysesGuildConfig } from '../../config/analysesGuildConfig';
@@ -8,7 +9,8 @@ import { baseData } from '../../data/baseData';
 import { battleServerData } from '../../data/battleServerData';
 import { guildServerData } from '../../data/guildServerData';
 import { roleServerData } from '../../data/roleServerData';
-import { CHAPTER_MAP_TYPES, FRIEND_TYPE, MAP_TYPE, TEAM_STATUS } from '../../define';
+import { FRIEND_TYPE, MAP_TYPE, TEAM_STATUS } from '../../define';
+import { CHAPTER_MAP_TYPES } from '../../define/client';
 import type { RoomRoleData, TeamData } from '../../protocols/records';
 import { checkVitality } from '../chapter/stageStart';
 import { checkKeys } from '../guild/activity/keys';

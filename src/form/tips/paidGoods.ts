@@ -7,7 +7,7 @@ import { EventListener } from '../../core/EventListener';
 import { SERVER_NOTIFY_CLIENT_FROM as NOTIFY } from '../../define/client';
 import { timers } from '../../engine';
 import type { CallResult } from '../../net/rpc/frames';
-import { heard, succeeded } from '../../net/success';
+import { refusalAsReply, succeeded } from '../../net/success';
 import type { ItemRecord } from '../base/items';
 import type { ClaimReply } from './claim';
 import { cardsToBegin } from './paidCards';
@@ -40,7 +40,7 @@ async function takePaidGoods(): Promise<void> {
     const { state } = goods;
     asked.add(state);
     current = state;
-    const reply = heard(await goods.take());
+    const reply = refusalAsReply(await goods.take());
     current = '';
     if (reply.isSucc && !succeeded(reply)) {
       refused.push(state);

@@ -9,7 +9,7 @@ import { type Button, type Component, DOUBLE_TAP, input, timers } from '../../en
 import { failed } from '../../net/rpc/client';
 import { notConnected, type RpcError, timeoutError } from '../../net/rpc/error';
 import type { CallResult } from '../../net/rpc/frames';
-import { heard } from '../../net/success';
+import { refusalAsReply } from '../../net/success';
 import { baseTips } from './messageBox';
 import { slideTips } from './slideTips';
 
@@ -103,7 +103,7 @@ export async function request<R extends Reply>(
   try {
     const call = send();
     if (!call) return null;
-    const reply = heard(await inTime(call));
+    const reply = refusalAsReply(await inTime(call));
     const res = reply.isSucc ? reply.res : await outcomeOf(reply.err, guard, rules);
     if (!res) {
       if (rules.spends && res === undefined) end = 'doubt';

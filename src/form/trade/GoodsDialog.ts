@@ -7,7 +7,7 @@ import { MathUtil } from '../../core/mathUtil';
 import { ARR_CARD_BASE_TYPE, DATA_TYPE, TRADE_GOODS_TYPE } from '../../define';
 import { fixed } from '../../define/fixed';
 import { type Button, type Label, type Node, timers } from '../../engine';
-import { heard } from '../../net/success';
+import { refusalAsReply } from '../../net/success';
 import type { CardData, TradeGoodsData } from '../../protocols/records';
 import { talentExpiry, tradeLine } from '../bag/tipTexts';
 import { AttrGrid, type AttrValueData } from '../base/AttrGrid';
@@ -91,7 +91,7 @@ export class GoodsDialog extends BaseForm {
       await baseTips.openView(deal.waiting);
       await new Promise<void>((go) => timers.after(Math.floor(deal.longestDelayMs * Math.random()), go));
       const reply = await deal.call();
-      isAnswered = reply !== null && heard(reply).isSucc;
+      isAnswered = reply !== null && refusalAsReply(reply).isSucc;
       return reply;
     };
     // A lost reply is told only if `lookAgain` can find out what the call has done.

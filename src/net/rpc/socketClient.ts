@@ -28,8 +28,8 @@ interface Waiter<T> {
   finish(result: T): void;
 }
 
-const CONNECT_TIMEOUT = 10_000;
-const DISCONNECT_TIMEOUT = 1000;
+const CONNECT_TIMEOUT_MS = 10_000;
+const DISCONNECT_TIMEOUT_MS = 1000;
 const TIMEOUT_CLOSE_CODE = 3000;
 
 /** Makes calls and exchanges messages over a WebSocket. Can connect again after a loss, but never does so by itself. */
@@ -101,7 +101,7 @@ export class RpcSocketClient extends RpcClient {
       return Promise.resolve();
     }
     const { promise, finish } = waiter<void>();
-    const stopTimer = this.options.clock.after(DISCONNECT_TIMEOUT, () =>
+    const stopTimer = this.options.clock.after(DISCONNECT_TIMEOUT_MS, () =>
       this.onClose(1005, 'Connection closed, but not received ws.onClose event.'),
     );
     this.disconnecting = {
@@ -138,7 +138,7 @@ export class RpcSocketClient extends RpcClient {
     }
     try {
       this.status = 'OPENING';
-      this.stopConnectTimer = this.options.clock.after(CONNECT_TIMEOUT, () => this.giveUp('Connect timeout'));
+      this.stopConnectTimer = this.options.clock.after(CONNECT_TIMEOUT_MS, () => this.giveUp('Connect timeout'));
       this.socket.open(this.options.server, ['buffer'], {
         open: () => this.onOpen(),
         error: (event) => this.onError(event),

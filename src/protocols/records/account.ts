@@ -7,7 +7,10 @@ export type ServerWsConfig = ValueOf<typeof ServerWsConfig>;
 export const AccountData = record(f('accountId', text), f('accountName', text));
 export type AccountData = ValueOf<typeof AccountData>;
 
-/** A server group in the list that an account gets from the hall server. */
+/**
+ * A server group in the list that an account gets from the hall server. Players choose one group; several of them can
+ * be served by the same logic group.
+ */
 export const RoleGroupData = record(
   f('groupId', num),
   f('groupName', text),

@@ -1,6 +1,7 @@
 import { f, list, num, opt, record, text, type ValueOf } from '../schema';
 import { RoomRoleData } from './room';
 
+/** `sirdarId` is the role's figure (ROLE_GANDER_TYPE), and `validTime` the end of its punishment. */
 export const RoleData = record(
   f('uin', num),
   f('groupId', num),
@@ -34,6 +35,7 @@ export type RoleData = ValueOf<typeof RoleData>;
 export const RoleBaseValue = record(f('value', num));
 export type RoleBaseValue = ValueOf<typeof RoleBaseValue>;
 
+/** How far the skill of a kind of card is trained. `trainType` is TRAINED_PAST_TOP if it ends at `endTime`. */
 export const TrainSkillData = record(
   f('cardId', num),
   f('trainType', num),
@@ -63,6 +65,7 @@ export const FriendData = record(
 );
 export type FriendData = ValueOf<typeof FriendData>;
 
+/** `privilegeTime` is the moment at which the privilege ends. In the tables it is how long it lasts. */
 export const RolePrivilegeData = record(f('privilegeType', num), f('value', num), f('privilegeTime', num));
 export type RolePrivilegeData = ValueOf<typeof RolePrivilegeData>;
 

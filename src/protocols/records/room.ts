@@ -1,6 +1,6 @@
 import { f, list, num, record, text, type ValueOf } from '../schema';
 
-/** A player in the town. */
+/** A player in the town. `channelId` is the line of the town, `sirdarId` the player's figure (ROLE_GANDER_TYPE). */
 export const RoomRoleData = record(
   f('uin', num),
   f('level', num),

@@ -1,6 +1,6 @@
 import { bool, f, list, num, opt, record, text, type ValueOf } from '../schema';
 
-/** One member of a team. */
+/** One member of a team. `finished` of `total` files of the battle are loaded. */
 export const TeamStatusData = record(
   f('uin', num),
   f('name', text),

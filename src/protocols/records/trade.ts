@@ -1,5 +1,9 @@
 import { f, list, num, record, text, type ValueOf } from '../schema';
 
+/**
+ * A player's market stall. `cardSellCount` and `propSellCount` are on offer now, `sellCardCount` and `sellPropCount` are
+ * sold.
+ */
 export const PersonalShop = record(
   f('roleUin', num),
   f('roleName', text),
@@ -19,6 +23,10 @@ export const PersonalShop = record(
 );
 export type PersonalShop = ValueOf<typeof PersonalShop>;
 
+/**
+ * A card or props on the market. `goodsAttr` is the card's number of stars, or how many props there are. With a
+ * `tradeUin` above 0, only this player may buy them.
+ */
 export const TradeGoodsData = record(
   f('roleUin', num),
   f('uniqueId', text),

@@ -5,12 +5,12 @@ import type { Place } from '../../core/formMgr';
 import { battleServerData } from '../../data/battleServerData';
 import { placeOfMap } from '../../data/places';
 import { roleServerData } from '../../data/roleServerData';
-import { BATTLE_RESULT_TYPE, CHAPTER_MAP_TYPES, MAP_TYPE, MATCH_TYPE } from '../../define';
-import { FormPath } from '../../define/client';
+import { BATTLE_RESULT_TYPE, MAP_TYPE, MATCH_TYPE } from '../../define';
+import { CHAPTER_MAP_TYPES, FormPath } from '../../define/client';
 import { timers } from '../../engine';
 import { bringTo } from '../../form/base/leadTo';
 import { slideTips } from '../../form/tips/slideTips';
-import { heard, succeeded } from '../../net/success';
+import { refusalAsReply, succeeded } from '../../net/success';
 import { LEFT_QUEUE, teamClient } from '../../net/TeamClient';
 import type { TeamData } from '../../protocols/records';
 
@@ -88,7 +88,7 @@ export async function leavePassingTeam(team: TeamData): Promise<void> {
 export async function dropOutOfTeam(): Promise<void> {
   const team = battleServerData.getTeamData();
   if (!team) return;
-  const reply = heard(await leaveTeam(team, BATTLE_RESULT_TYPE.EXCEPTION));
+  const reply = refusalAsReply(await leaveTeam(team, BATTLE_RESULT_TYPE.EXCEPTION));
   const isRefused = reply.isSucc && !succeeded(reply);
   if (isRefused)
     timers.after(REPEAT_MS, () => battleServerData.getTeamData()?.teamId === team.teamId && dropOutOfTeam());

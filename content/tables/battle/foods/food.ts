@@ -43,6 +43,9 @@ export const GROWTH = {
   heat: { value: 'defaultAttack1', desc: '星级越高，火丸子越烫', shown: CARD_UPGRADE_TYPE.HURT_PERCENT, most: 1.8 },
 } satisfies Record<string, Growth>;
 
+/** The talents of cards that help once and then disappear. The servers know this number, but have no name for it. */
+export const HELPER_CARD = 5;
+
 export const ATTACKER = { randAttrType: RAND_ATTR_TYPE.ATTACK_CARD };
 
 /** The reach of a food that sees its whole row ahead, up to where mice enter. */

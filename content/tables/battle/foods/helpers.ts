@@ -26,13 +26,13 @@ import {
   touch,
   when,
 } from '../scripts';
-import { type Food, GROWTH, makingFire, spending } from './food';
+import { type Food, GROWTH, HELPER_CARD, makingFire, spending } from './food';
 
 const { DAY, NIGHT, WATER, SKY } = CARD_CONDITION_TYPE;
 /** Gives the talents of blockers to foods that mice gnaw at. */
 const BLOCKER = { randAttrType: RAND_ATTR_TYPE.DEFENSE_CARD };
 /** Gives the talents of helpers to foods that do their work and are gone. */
-const BRIEF = { randAttrType: RAND_ATTR_TYPE.HELPER_CARD };
+const BRIEF = { randAttrType: HELPER_CARD };
 
 export const HELPERS = {
   stove: {

@@ -2,6 +2,7 @@ import { BinderForm, setShown } from '../../../components/base';
 import { AudioMgr } from '../../../core/AudioMgr';
 import { roleServerData } from '../../../data/roleServerData';
 import { AUDIO_FILE_PATH, BATTLE_RESULT_TYPE } from '../../../define';
+import { BATTLE_LOST_SOUND } from '../../../define/client';
 import { type Node, register, type Skeleton, Sprite, tween } from '../../../engine';
 import { RoleView } from '../../base/RoleView';
 
@@ -47,7 +48,7 @@ export class Ceremony extends BinderForm {
     this.strikeGong();
     if (resultType !== DRAW) cheer(isLost ? this.miceNode : this.guardNode);
     if (isWon) this.celebrate();
-    if (isLost) AudioMgr.instance().playSound(AUDIO_FILE_PATH.GAME_LOST);
+    if (isLost) AudioMgr.instance().playSound(BATTLE_LOST_SOUND);
   }
 
   /** The fanfare would go on over the next music. */

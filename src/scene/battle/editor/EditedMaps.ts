@@ -3,7 +3,7 @@ import type { MapInfo } from '../../../config/records/chapter';
 import { canBeLaidOut } from '../../../form/editor/frame/mapFields';
 import { askForEnemyInfo } from '../../../form/editor/map/record';
 import { http } from '../../../net/HttpUtil';
-import { heard } from '../../../net/success';
+import { refusalAsReply } from '../../../net/success';
 import { EntryFailure } from '../scenes/loadBattleMap';
 
 export const NO_MAP_RECORD = '加载配置出错';
@@ -28,7 +28,7 @@ export class EditedMaps {
 
 /** Fails if the answer is lost: that does not mean that the map doesn't exist. */
 async function askForMap(mapId: number): Promise<MapInfo | null | undefined> {
-  const reply = heard(await http.askMapInfo(mapId));
+  const reply = refusalAsReply(await http.askMapInfo(mapId));
   if (!reply.isSucc) throw new EntryFailure(reply.err.message);
   return reply.res.mapInfo;
 }

@@ -19,6 +19,7 @@ import {
 import { BATTLE_EVENT } from '../../../define/battle';
 import {
   BATTLE_CLICK_SELECT_TYPE,
+  BATTLE_LOST_SOUND,
   ENTER_MAIN_SCENE_TYPE,
   FORM_EVENT,
   FormPath,
@@ -317,7 +318,7 @@ export abstract class BattleBaseScene extends Component {
   /** Starts the music, and loads the sounds of the battle's end, which have to play without a delay. */
   protected async startMusic(): Promise<void> {
     await AudioMgr.instance().startMusic(`sound/battle/${this.mapInfo.mapMusicID}`);
-    await assets.preload([AUDIO_FILE_PATH.GAME_OVER, AUDIO_FILE_PATH.GAME_LOST], null, () => {});
+    await assets.preload([AUDIO_FILE_PATH.GAME_OVER, BATTLE_LOST_SOUND], null, () => {});
   }
 
   // The end

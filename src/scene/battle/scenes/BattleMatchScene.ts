@@ -7,7 +7,7 @@ import { BATTLE_CLICK_SELECT_TYPE, FormPath, type SELECT_STATUS } from '../../..
 import { type NodeTouchEvent, type Point, register } from '../../../engine';
 import type { BattleMatchForm } from '../../../form/battle/BattleMatchForm';
 import { sidesOf } from '../../../form/battle/match/sides';
-import { heard, succeeded } from '../../../net/success';
+import { refusalAsReply, succeeded } from '../../../net/success';
 import { teamClient } from '../../../net/TeamClient';
 import type { BattleCardData, SynchroBattleData, TeamData, TeamStatusData } from '../../../protocols/records';
 import type { MatchLogicControl } from '../control/MatchLogicControl';
@@ -103,7 +103,7 @@ export class BattleMatchScene extends BattleBaseScene {
       this.battle.battleGameOverData.passUniqueId = `${teamId}.${this.uin}`;
       const { player, cards } = fighter;
       const call = teamClient.ApiStartTeamBattle(teamId, matchType, SPEED, SPEED, player, cards);
-      const reply = heard(await this.wait(call));
+      const reply = refusalAsReply(await this.wait(call));
       // A lost reply is no refusal: the match begins when the server tells both sides. Until then the player can leave.
       if (!reply.isSucc) return;
       if (!succeeded(reply)) {

@@ -4,7 +4,7 @@ import { systemTimeMgr } from '../../../core/systemTimeMgr';
 import { cardServerData } from '../../../data/cardServerData';
 import { gameServerData } from '../../../data/gameServerData';
 import { roleServerData } from '../../../data/roleServerData';
-import { DIST_FUSION_MODEL_LEVEL, MAP_TYPE } from '../../../define';
+import { DIST_FUSION_MODEL_LEVEL, MAP_TYPE, TRAINED_PAST_TOP } from '../../../define';
 import type { BattleCardData, CardData } from '../../../protocols/records';
 import type { BattleBaseControl } from '../control/BattleBaseControl';
 import type { EntityModel } from '../model/EntityModel';
@@ -16,8 +16,6 @@ import type { GridCell } from '../world/Ground';
 
 /** From this level on, cards only grow by turning into the next card of their transfer line. */
 const PLAIN_LEVEL_MAX = 12;
-/** The `trainType` of a training that ends after some time. */
-const TIMED_TRAINING = 7;
 
 /** Held cards carry their level as `star`, configured ones as `level`. */
 const levelOf = ({ star, level }: BattleCardData): number => Math.max(star, level);
@@ -100,7 +98,7 @@ export function convertBattleCardData(card: CardData): BattleCardData | null {
   if (!info) return null;
   const train = roleServerData.getTrainSkillDataByID(info.baseCardId) ?? null;
   const now = systemTimeMgr.systemTime;
-  if (train?.trainType === TIMED_TRAINING && train.endTime < now) train.skillPoint = 0;
+  if (train?.trainType === TRAINED_PAST_TOP && train.endTime < now) train.skillPoint = 0;
   const battleCard = analysesCardConfig.getLocalBattleCardData(card, train, gameServerData.distCookeryLevel, now);
   const level = cardServerData.getCardLevelDataById(info.baseCardId)?.level;
   const bonuses = analysesCardConfig.getCardLevelUpInfoByID(MathUtil.dec2hex(info.baseCardId))?.arrLevelValueList;

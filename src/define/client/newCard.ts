@@ -1,5 +1,3 @@
-export { NullCard, NullEquip, NullProp } from '../constants/templates';
-
 /** An empty card record, with which the editor starts a new card. Copy it before you fill it in. */
 export const NullCardInfo = {
   modelID: '',
