@@ -18,9 +18,9 @@ import { roleServerData } from '../src/data/roleServerData';
 import { ROLE_BASE_ID } from '../src/define';
 import { FORM_EVENT } from '../src/define/client';
 import { logIn } from '../src/gallery/logIn';
+import { LOGIC_MESSAGE } from '../src/net/BaseClient';
 import { http } from '../src/net/HttpUtil';
 import { logicClient } from '../src/net/LogicClient';
-import { LOGIC_MESSAGE } from '../src/net/ServerClient';
 import { buildContent } from './content/build';
 import { cutConnections, startHeadless } from './headless';
 

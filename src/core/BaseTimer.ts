@@ -4,6 +4,7 @@ import { timers } from '../engine';
 export class BaseTimer {
   /** Stops the running timer; null when none runs. */
   timer: (() => void) | null = null;
+  /** In seconds. */
   interval = 1;
   updateTimerCallBack: ((seconds: number) => unknown) | null = null;
 

@@ -14,6 +14,7 @@ export class SystemTimeMgr {
   systemTime = 0;
   /** The part of the current second that has passed. */
   secondTimeRecord = 0;
+  /** Seconds and frames since the client started. */
   realTime = 0;
   totalFrame = 0;
   /** The time at which screens last heard of the clock; 0 until a server has set it. */

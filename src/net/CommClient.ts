@@ -14,10 +14,10 @@ import { SERVER_NOTIFY_CLIENT_FROM as NOTIFY, SERVER_TYPE } from '../define/clie
 import { platform } from '../engine';
 import type { Req, Res } from '../protocols';
 import type { ChatMessageData } from '../protocols/records';
+import type { Resumed } from './BaseClient';
 import type { Reply } from './derivedCalls';
 import { type EventsOf, listenTo, type MessageTable } from './messages';
 import type { RpcSocketClient } from './rpc/socketClient';
-import type { Resumed } from './ServerClient';
 import { succeeded } from './success';
 import { TownConnection } from './TownConnection';
 

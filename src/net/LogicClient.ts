@@ -21,6 +21,7 @@ import type {
   SetupData,
   SystemPrivilegeData,
 } from '../protocols/records';
+import type { Resumed } from './BaseClient';
 import { callField, withCalls } from './derivedCalls';
 import { Errands } from './Errands';
 import { inTurn } from './environment';
@@ -38,7 +39,6 @@ import {
   TOLD_ONCE,
 } from './playerLoading';
 import type { RpcSocketClient } from './rpc/socketClient';
-import type { Resumed } from './ServerClient';
 import { succeeded } from './success';
 import { teamClient } from './TeamClient';
 

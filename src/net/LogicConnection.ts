@@ -2,10 +2,10 @@ import { systemTimeMgr } from '../core/systemTimeMgr';
 import { FORM_EVENT, SERVER_TYPE } from '../define/client';
 import type { Req, Res } from '../protocols';
 import { messageOf } from '../protocols/codec';
+import { BaseClient, LOGIC_MESSAGE, type Resumed } from './BaseClient';
 import { netEnvironment } from './environment';
 import type { CallResult } from './rpc/frames';
 import type { ConnectResult, RpcSocketClient } from './rpc/socketClient';
-import { BaseClient, LOGIC_MESSAGE, type Resumed } from './ServerClient';
 import { succeeded } from './success';
 
 const REASON_DELAY_MS = 1000;

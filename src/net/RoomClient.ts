@@ -7,11 +7,11 @@ import { roleLevel, roleServerData, vipLevel } from '../data/roleServerData';
 import { CLIENT_MESSAGE_FORM_TYPE, FORM_EVENT, ROOM_EVENT, SERVER_TYPE } from '../define/client';
 import type { Res } from '../protocols';
 import type { RoomRoleData } from '../protocols/records';
+import type { Resumed } from './BaseClient';
 import type { Reply } from './derivedCalls';
 import { type EventsOf, listenTo, type MessageTable } from './messages';
 import type { CallResult } from './rpc/frames';
 import type { RpcSocketClient } from './rpc/socketClient';
-import type { Resumed } from './ServerClient';
 import { succeeded } from './success';
 import { TownConnection } from './TownConnection';
 

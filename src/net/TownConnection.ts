@@ -1,7 +1,7 @@
 import { accountServerData } from '../data/accountServerData';
 import { configServerData } from '../data/configServerData';
 import { roleServerData } from '../data/roleServerData';
-import { BaseClient } from './ServerClient';
+import { BaseClient } from './BaseClient';
 import { succeeded } from './success';
 
 /**

@@ -8,9 +8,9 @@ import {
   routesOfServer,
   wantedFields,
 } from '../protocols/calls';
+import type { BaseClient } from './BaseClient';
 import type { ServerCalls } from './calls';
 import type { CallResult } from './rpc/frames';
-import type { BaseClient } from './ServerClient';
 
 /** The result of a call's method. */
 export type Reply<R extends ApiRoute> = Promise<CallResult<Res<R>>>;

@@ -1,7 +1,7 @@
 import type { Player } from '../../sandbox/Player';
 import { handlers } from '../../sandbox/serve';
 import { BATTLE_RESULT_TYPE, ROLE_BASE_ID } from '../../src/define';
-import { BaseClient } from '../../src/net/ServerClient';
+import { BaseClient } from '../../src/net/BaseClient';
 import type { Req } from '../../src/protocols';
 
 const { COIN, MONEY, INSURANCE, CHEESE, HONOR, GUILD_COIN, PASS_VITALITY, PVP_POINT } = ROLE_BASE_ID;

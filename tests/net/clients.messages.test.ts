@@ -24,11 +24,11 @@ import {
 } from '../../src/define';
 import { SERVER_NOTIFY_CLIENT_FROM as NOTIFY } from '../../src/define/client';
 import { device, run } from '../../src/engine/headless';
+import type { BaseClient } from '../../src/net/BaseClient';
 import { CommClient } from '../../src/net/CommClient';
 import { setNetEnvironment } from '../../src/net/environment';
 import { LogicClient, logicClient } from '../../src/net/LogicClient';
 import { billWindow } from '../../src/net/playerLoading';
-import type { BaseClient } from '../../src/net/ServerClient';
 import { type ChatMessageData, GameGroupData, GuildData, type RoleGroupData } from '../../src/protocols/records';
 import type { InterfaceNode, Type } from '../../src/protocols/schema';
 import { FakeClock, FakeSocket, settle } from './fakes';

@@ -2,9 +2,9 @@ import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { EventListener } from '../../src/core/EventListener';
 import { systemTimeMgr } from '../../src/core/systemTimeMgr';
 import { FORM_EVENT } from '../../src/define/client';
+import { serverUrl } from '../../src/net/BaseClient';
 import { setNetEnvironment } from '../../src/net/environment';
 import { LogicConnection } from '../../src/net/LogicConnection';
-import { serverUrl } from '../../src/net/ServerClient';
 import { FakeClock, FakeSocket } from './fakes';
 
 class Client extends LogicConnection {

@@ -1,8 +1,8 @@
 /** Fetches the list of teams that the player can join. */
 import { newestRequest } from '../../components/base';
 import { type Component, timers } from '../../engine';
+import { reconnectDelay } from '../../net/BaseClient';
 import { logicClient } from '../../net/LogicClient';
-import { reconnectDelay } from '../../net/ServerClient';
 import { teamClient } from '../../net/TeamClient';
 import { fetchFor } from '../tips/fetchFor';
 

@@ -2,7 +2,7 @@ import { formMgr } from '../../core/formMgr';
 import { startAnew } from '../../core/leavingPage';
 import { battleServerData } from '../../data/battleServerData';
 import { FormPath } from '../../define/client';
-import { LOGIC_MESSAGE } from '../../net/ServerClient';
+import { LOGIC_MESSAGE } from '../../net/BaseClient';
 import { baseTips } from './messageBox';
 import { ReconnectForm } from './ReconnectForm';
 

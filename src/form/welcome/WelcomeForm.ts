@@ -31,11 +31,11 @@ import {
   timers,
   view,
 } from '../../engine';
+import { LOGIC_MESSAGE } from '../../net/BaseClient';
 import { http } from '../../net/HttpUtil';
 import { logicClient } from '../../net/LogicClient';
 import { loadForTown } from '../../net/playerLoading';
 import { roomClient } from '../../net/RoomClient';
-import { LOGIC_MESSAGE } from '../../net/ServerClient';
 import { host } from '../../startup/hosts';
 import { baseTips } from '../tips/messageBox';
 import { slideTips } from '../tips/slideTips';

@@ -75,6 +75,7 @@ export type AwardStatus = ValueOf<typeof AwardStatus>;
 export const StarAwardStatus = record(f('mapType', num), f('chapterId', num), f('awardStatus', num));
 export type StarAwardStatus = ValueOf<typeof StarAwardStatus>;
 
+/** What the player has done today; `onlineAwardTime` is in seconds. `loginDays` counts all days with a login. */
 export const DailyUpdateData = record(
   f('loginDays', num),
   f('onlineAwardTime', num),

@@ -1,7 +1,7 @@
 import { f, list, mapByNumber, mapByText, num, opt, orNull, record, text, type ValueOf } from '../schema';
 import { TeamData } from './team';
 
-/** The player's best result on a map. */
+/** The player's best result on a map. `passTime` is in seconds. */
 export const MapData = record(f('mapId', num), f('mapStar', num), f('passTime', num));
 export type MapData = ValueOf<typeof MapData>;
 
@@ -85,7 +85,7 @@ export type UseCardInfo = ValueOf<typeof UseCardInfo>;
 export const BattleScoreData = record(f('uin', num), f('baseScore', num), f('battleScore', num), f('cardCount', num));
 export type BattleScoreData = ValueOf<typeof BattleScoreData>;
 
-/** The client's report at the end of a battle. */
+/** The client's report at the end of a battle. `time` is in seconds. */
 export const BattleGameOverData = record(
   f('passUniqueId', text),
   f('mapId', num),
@@ -108,7 +108,7 @@ export const BattleGameOverData = record(
 );
 export type BattleGameOverData = ValueOf<typeof BattleGameOverData>;
 
-/** The logic server's answer to the report of a battle: its result, with awards and progress. */
+/** The logic server's answer to the report of a battle: its result, with awards and progress. `passTime` is in seconds. */
 export const BattleGameResultData = record(
   f('resultType', num),
   f('battleType', num),

@@ -11,7 +11,7 @@ export type RechargeRecord = ValueOf<typeof RechargeRecord>;
 export const GameConsumeData = record(f('billNo', text), f('costType', num), f('costValue', num), f('updateTime', num));
 export type GameConsumeData = ValueOf<typeof GameConsumeData>;
 
-/** An order that the hall server is asked to credit. */
+/** An order that the hall server is asked to credit: `money` in yuan, for which it gives `gameMoney` in ingots. */
 export const PayData = record(
   f('payType', text),
   f('orderId', text),

@@ -12,7 +12,7 @@ import { EditBox } from '../../../src/engine';
 import { device } from '../../../src/engine/headless';
 import type { DraftForm } from '../../../src/form/editor/kit';
 import { logicMessageInfo } from '../../../src/form/tips/connection';
-import { LOGIC_MESSAGE } from '../../../src/net/ServerClient';
+import { LOGIC_MESSAGE } from '../../../src/net/BaseClient';
 import type { ApiRoute } from '../../../src/protocols';
 import { watchPage } from '../../play/leavingPage';
 import { openAs, type Session } from '../../play/openAs';
