@@ -24,7 +24,7 @@ export function prefab<C extends Component>(
 
 /** A loaded prefab, with the pictures and figures that it names. */
 export class Prefab extends Asset {
-  #root: Node | null = null;
+  private _root: Node | null = null;
 
   constructor(
     path: string,
@@ -36,8 +36,8 @@ export class Prefab extends Asset {
 
   /** One shared tree that is never shown: its size may be read and changed, and lists copy their cells from it. */
   get root(): Node {
-    this.#root ??= this.build();
-    return this.#root;
+    this._root ??= this.build();
+    return this._root;
   }
 
   override prepare(): Promise<unknown> | null {

@@ -153,26 +153,26 @@ export class Plan {
 
   /** The elements of a Tuple. */
   get elements(): readonly FlatField[] {
-    this.#elements ??= planElements(this.schema, this.as<'Tuple'>());
-    return this.#elements;
+    this._elements ??= planElements(this.schema, this.as<'Tuple'>());
+    return this._elements;
   }
-  #elements?: readonly FlatField[];
+  private _elements?: readonly FlatField[];
 
   /** The fields of an Interface or a mapped type. */
   get record(): RecordPlan {
-    this.#record ??= new RecordPlan(this.schema, this.node);
-    return this.#record;
+    this._record ??= new RecordPlan(this.schema, this.node);
+    return this._record;
   }
-  #record?: RecordPlan;
+  private _record?: RecordPlan;
 
   /** All records among the members of a Union or Intersection, and among the members of these. */
   get memberRecords(): readonly RecordPlan[] {
-    this.#memberRecords ??= this.members.flatMap(({ plan: { unwrapped } }) =>
+    this._memberRecords ??= this.members.flatMap(({ plan: { unwrapped } }) =>
       isRecordType(unwrapped.node) ? [unwrapped.record] : unwrapped.memberRecords,
     );
-    return this.#memberRecords;
+    return this._memberRecords;
   }
-  #memberRecords?: readonly RecordPlan[];
+  private _memberRecords?: readonly RecordPlan[];
 
   /** Whether null or undefined is a value of the type. */
   private holds(nothing: null | undefined): boolean {
