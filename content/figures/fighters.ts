@@ -46,7 +46,7 @@ const OWN_FOOD_MOVES: Partial<Record<FoodName, Moves>> = {
 };
 
 /** Joints of single foods, where these differ from the usual joints. */
-const HOLDS: Partial<Record<FoodName, FigureSource['joints']>> = {
+const OWN_FOOD_JOINTS: Partial<Record<FoodName, FigureSource['joints']>> = {
   flourBag: { back: [24, 20] },
   pepper: { tool: [37, 64], back: [25, 10] },
   hotpot: { hat: [0, 66] },
@@ -64,7 +64,7 @@ export const foodFigures = FOOD_FORMS.map(
   ({ base, look, modelID }): FigureSource => ({
     path: pathOf(MODEL_TYPE.CARD, modelID),
     parts: { ...partsOf((only) => at(0, SUNK[base] ?? 0, food(look, { only }))), puff },
-    joints: { tool: [26, 16], back: [-20, 12], face: [4, 28], puff: [0, 18], ...HOLDS[base] },
+    joints: { tool: [26, 16], back: [-20, 12], face: [4, 28], puff: [0, 18], ...OWN_FOOD_JOINTS[base] },
     motions: motionsOf(modelID, { ...FOOD_MOVES, ...OWN_FOOD_MOVES[base] }),
   }),
 );

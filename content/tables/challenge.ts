@@ -1,4 +1,4 @@
-/** The challenge's twenty courses, the awards for the month's best, and those of its ranking. */
+/** The challenge's twenty stages, the awards for the month's best, and those of its ranking. */
 import {
   ACTIVITY_ID,
   AWARD_TYPE,
@@ -17,13 +17,13 @@ import { many, wave } from './battle/waves';
 import type { FeatureTables } from './feature';
 
 const STAGES = 20;
-/** The mice that come besides scouts: one kind to each course, in this order. */
+/** The mice that come besides scouts: one kind to each stage, in this order. */
 const GUESTS: MouseName[] = ['thimble', 'spring', 'umbrella', 'ladder', 'cracker', 'sock', 'racer'];
-/** The bosses, of whom one comes to every fifth course. */
+/** The bosses, of whom one comes to every fifth stage. */
 const HOSTS: MouseName[] = ['king', 'general', 'baron', 'empress'];
 
 /** One of the challenge's stages. They are short: the field stays from one to the next, and every placement counts. */
-function course(index: number): Stage {
+function stage(index: number): Stage {
   const guest = GUESTS[(index - 1) % GUESTS.length]!;
   const host = index % 5 === 0 ? HOSTS[index / 5 - 1] : undefined;
   const crowd = 1 + Math.ceil(index / 7);
@@ -41,7 +41,7 @@ function course(index: number): Stage {
   };
 }
 
-const stages = Array.from({ length: STAGES }, (_, i) => course(i + 1));
+const stages = Array.from({ length: STAGES }, (_, i) => stage(i + 1));
 
 // biome-ignore format: one step a line
 const MILESTONES = [

@@ -63,7 +63,8 @@ const offer = (stars: Record<number, number>): GoddessSelectCardInfo => ({
   arrStarProbabilityList: Object.entries(stars).map(([star, probability]) => ({ star: Number(star), probability })),
 });
 
-const unfolding = (menuIndex: number, menuLabel: string, subs: Record<number, string>) => ({
+/** An entry of the menu with its sub-entries by number: those of the positions are not in a row. */
+const menuEntry = (menuIndex: number, menuLabel: string, subs: Record<number, string>) => ({
   menuIndex,
   menuLabel,
   arrSubMenuLabelList: Object.entries(subs).map(([index, subMenuLabel]) => ({
@@ -102,10 +103,10 @@ export default {
   goddessSelectCardInfos: { 1: offer({ 8: 500, 9: 350, 10: 150 }), 2: offer({ 10: 600, 12: 350, 15: 50 }) },
   label: {
     goddess: [
-      unfolding(GODDESS_TAB.RUINS, '女神挑战', {}),
-      unfolding(GODDESS_TAB.FORGE, '装备打造', POSITIONS),
-      unfolding(GODDESS_TAB.REFINE, '属性洗练', POSITIONS),
-      unfolding(GODDESS_TAB.WISHES, '女神许愿', { 1: '护佑', 2: '真言' }),
+      menuEntry(GODDESS_TAB.RUINS, '女神挑战', {}),
+      menuEntry(GODDESS_TAB.FORGE, '装备打造', POSITIONS),
+      menuEntry(GODDESS_TAB.REFINE, '属性洗练', POSITIONS),
+      menuEntry(GODDESS_TAB.WISHES, '女神许愿', { 1: '护佑', 2: '真言' }),
     ],
   },
 } satisfies FeatureTables;

@@ -73,7 +73,7 @@ const cardUpgradeWeight: Record<string, { weightId: number }> = Object.fromEntri
   [GLUTTON, { weightId: WEIGHTS.length }],
 ]);
 
-/** Repeated failures make insurance cheaper. */
+/** What a better chance costs in ingots or diamonds. Repeated failures make it cheaper. */
 const cardUpgradeInsurance: Record<number, CardUpgradeInsurance> = tableOf(starLevels, (star) => ({
   beginInsurance: 10 * (star + 1),
   arrInsuranceCounts: [

@@ -5,12 +5,12 @@ import { MathUtil } from '../../src/core/mathUtil';
 import { ELITE_OPEN_STARS, GAME_CODE, MAP_TYPE, ROLE_BASE_ID } from '../../src/define';
 import type { Player } from '../Player';
 import { openToFounders } from './campaign';
-import { paid } from './modeRules';
+import { withAwards } from './modeRules';
 import { type Mode, onMode } from './modes';
 
 /** Every win pays the award for its number of stars, in elite stages and against golems. */
 const withStarAward: Mode['result'] = (player, { mapId }, usual) =>
-  paid(player, usual, analysesChapterConfig.getMapPassAwardById(mapId, usual.passStar)?.arrPropAwardList ?? []);
+  withAwards(player, usual, analysesChapterConfig.getMapPassAwardById(mapId, usual.passStar)?.arrPropAwardList ?? []);
 
 const starsIn = (player: Player, chapterId: number) =>
   [MAP_TYPE.BASE, MAP_TYPE.NIGHTMARE, MAP_TYPE.HELL]

@@ -19,7 +19,7 @@ export const starAwardOf = ({ mapId }: MapInfo): AwardPropInfo[] =>
   analysesChapterConfig.getMapPassAwardById(mapId, ALL_STARS)?.arrPropAwardList ?? [];
 
 /** The result with `awards` added to a win's drops. The player's privileges raise them too. */
-export function paid(
+export function withAwards(
   player: Player,
   usual: BattleGameResultData,
   awards: readonly AwardPropInfo[],
@@ -31,8 +31,8 @@ export function paid(
 }
 
 /** For modes that give their award only for a win with all stars. */
-export const paidForStars: NonNullable<Mode['result']> = (player, map, usual) =>
-  paid(player, usual, usual.passStar === ALL_STARS ? starAwardOf(map) : []);
+export const withFullStarAward: NonNullable<Mode['result']> = (player, map, usual) =>
+  withAwards(player, usual, usual.passStar === ALL_STARS ? starAwardOf(map) : []);
 
 /** Rules for maps that open one after the other. "demo" has passed the first of them with these stars. */
 export function ladder(
@@ -47,7 +47,7 @@ export function ladder(
   });
   return {
     refusal: (player, { index }) => (index > player.value(progress) + 1 ? GAME_CODE.NEED_MORE_CONDITION : undefined),
-    result: paidForStars,
+    result: withFullStarAward,
     // If a season has ended during the battle, the progress was reset, and this map is no longer the next one.
     settle(player, { index }, { passStar }) {
       if (passStar && index === player.value(progress) + 1) player.setValues({ [progress]: index });

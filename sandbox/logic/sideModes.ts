@@ -9,7 +9,7 @@ import { CHAPTER_ID, GAME_CODE, GAME_PROP_ID, MAP_TYPE, ROLE_BASE_ID, SEA_GOD_PA
 import { ALL_STARS } from '../../src/define/battle';
 import type { Player } from '../Player';
 import { onSeed } from '../serve';
-import { ladder, paid, paidForStars, starAwardOf } from './modeRules';
+import { ladder, starAwardOf, withAwards, withFullStarAward } from './modeRules';
 import { onMode } from './modes';
 
 const { SEA_GOD_MAP_ID, SEA_GOD_PASS_COUNT: SEA_WINS, MAGIC_TOWER_CHAPTER_INDEX, VIP } = ROLE_BASE_ID;
@@ -18,7 +18,7 @@ const DEMO_SEA_WINS = 7;
 const seaStage = (index: number) =>
   analysesChapterConfig.getMapInfoByIndex(MAP_TYPE.SEA_GOD, CHAPTER_ID.SEA_GOD, index);
 
-onMode(MAP_TYPE.HERO_COPY, { result: paidForStars });
+onMode(MAP_TYPE.HERO_COPY, { result: withFullStarAward });
 
 onMode(MAP_TYPE.SEA_GOD, {
   refusal: (player, { mapId }) => (mapId === player.value(SEA_GOD_MAP_ID) ? undefined : GAME_CODE.NEED_MORE_CONDITION),
@@ -26,7 +26,7 @@ onMode(MAP_TYPE.SEA_GOD, {
   result(player, map, usual, report) {
     const rules = analysesActivityConfig.getSeaGodRuleById(map.mapId)?.arrSeaGodScriptList ?? [];
     const stars = checkSeaGodScript(rules, report) ? ALL_STARS : Math.min(usual.passStar, ALL_STARS - 1);
-    return paid(
+    return withAwards(
       player,
       { ...usual, passStar: usual.passStar && stars },
       starAwardOf(map).slice(0, stars === ALL_STARS ? undefined : 1),
@@ -48,7 +48,7 @@ function towerAward(player: Player, map: MapInfo): AwardPropInfo[] {
 
 onMode(MAP_TYPE.MAGIC_TOWER, {
   ...ladder(MAP_TYPE.MAGIC_TOWER, MAGIC_TOWER_CHAPTER_INDEX, [3, 3, 2]),
-  result: (player, map, usual) => paid(player, usual, towerAward(player, map)),
+  result: (player, map, usual) => withAwards(player, usual, towerAward(player, map)),
   sweepAward: towerAward,
 });
 

@@ -1,6 +1,7 @@
 import { vi } from 'vitest';
 import type { MapInfo } from '../../src/config/records/chapter';
 import { HOUR, TimeUtil } from '../../src/core/timeUtil';
+import { BEGINNER_GUIDE_PROGRESS } from '../../src/data/guide/enums';
 import { sum } from '../../src/data/lists';
 import { roleValue } from '../../src/data/roleServerData';
 import { BATTLE_STATE, ROLE_BASE_ID } from '../../src/define';
@@ -20,7 +21,6 @@ import { takePrizes } from './prizes';
 import { coins, nextStarPrice } from './stars';
 
 const ACCOUNT = 'average';
-const GUIDE_ENDED = 10;
 /** When the player sits down every day, in seconds after midnight. */
 const EVENING = 18 * HOUR;
 /**
@@ -121,7 +121,7 @@ export class Campaign {
     loadDemoBattles();
     this.bedtime = now() + SITTING;
     await act(this.me, 'the first cards', logicClient.ApiGetBeginnerGuideAward(1));
-    await this.me.finish(logicClient.ApiUpdateBeginnerGuideProgress(GUIDE_ENDED));
+    await this.me.finish(logicClient.ApiUpdateBeginnerGuideProgress(BEGINNER_GUIDE_PROGRESS.END_GUIDE));
     await takePrizes(this.me);
     this.course.coinsLeft = coins();
   }

@@ -20,7 +20,7 @@ import type { World } from '../../World';
 import { measure, renewAwards } from '../award';
 import { onNewWeek } from '../daily';
 import { sendMail } from '../mail/post';
-import { paid, starAwardOf } from '../modeRules';
+import { starAwardOf, withAwards } from '../modeRules';
 import { onMode } from '../modes';
 import { roomRoleOf } from '../role';
 
@@ -100,7 +100,7 @@ onMode(MAP_TYPE.COUPLE_COPY, {
     return mateOf(founder) === player ? undefined : GAME_CODE.NEED_IS_SAME_MARRY;
   },
   companion: (player) => (mateOf(player)?.isInvented ? mateOf(player) : undefined),
-  result: (player, map, usual) => paid(player, usual, starAwardOf(map)),
+  result: (player, map, usual) => withAwards(player, usual, starAwardOf(map)),
   /** Love points are only given if the two fought together. Each reports the battle, and gets his own. */
   settle(player, { index }, { passStar }, { teamData }) {
     if (!passStar || !teamData?.arrTeamStatusList.some(({ uin }) => uin === mateOf(player)?.uin)) return;

@@ -13,7 +13,7 @@ import { bringTo } from './leadTo';
 const MAX_BUY_COUNT = 1000;
 const MARGIN = 16;
 
-/** The player's coins, money (ingots) and insurance (gems), above screens with `currencyBar = 'wanted'`. */
+/** The player's coins, ingots and diamonds, above screens with `currencyBar = 'wanted'`. */
 export class CurrencyView extends BaseForm {
   static override prefabPath = FormPath.CURRENCY_VIEW;
   override formType = FORM_TYPE.UI_TOP_TIPS;
