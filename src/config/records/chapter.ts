@@ -69,6 +69,7 @@ export interface MoveGridInfo {
   startColumn: number;
   endRow: number;
   endColumn: number;
+  /** How long the cell rests at each end, in logic frames. */
   intervalTime: number;
   speedValue: number;
   offsetX: number;
@@ -102,7 +103,9 @@ export interface SingleEnemy {
   count: number;
   /** The logic frames to wait after the previous entry. */
   delay: number;
+  /** BATTLE_CARD_TYPE: a normal enemy, a boss or another one. */
   type: number;
+  /** ENEMY_OUT_TYPE. */
   out: number;
   level: number;
   /** Models that may appear in place of the enemy. */

@@ -65,7 +65,10 @@ export enum VOLUME_TYPE {
   SOUND = 2,
 }
 
-/** What is bought; the first argument of the pop-up for purchases (`BUY_TIP_FORM`). */
+/**
+ * What is bought; the first argument of the pop-up for purchases (`BUY_TIP_FORM`). All but `TREASURE_PROP` are shops, with
+ * their numbers in SHOP_TYPE_INDEX.
+ */
 export enum BUY_TYPE {
   TREASURE_PROP = 14,
   PRESTIGE = 1,

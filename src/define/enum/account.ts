@@ -74,6 +74,7 @@ export enum RECHARGE_MONEY_VEXA_STATUS {
 /** Punishment of a role. */
 export enum PUNISH_METHOD_TYPE {
   NONE = 0,
+  /** The player can play, but not chat. */
   PROHIBITION = 1,
   ACCOUNT_BANNED = 5,
 }
@@ -89,8 +90,11 @@ export enum PUNISH_ORIGIN_TYPE {
 
 /** Kind of a purchase, sent with every purchase request. */
 export enum RECHARGE_TYPE {
+  /** Ingots. */
   MONEY = 1,
+  /** An activity's award, which is bought directly. */
   RMB = 2,
+  /** A month card. */
   MONTH = 3,
 }
 

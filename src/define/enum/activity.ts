@@ -257,6 +257,7 @@ export enum ACTIVITY_RESET_TYPE {
 
 /** Whether a one-time award was received. */
 export enum AWARD_STATUS {
+  /** Still to be taken. */
   AWARD = 0,
   AWARDED = 1,
 }
@@ -363,6 +364,7 @@ export enum TOTAL_RANK_TYPE {
 /** State of an activity or war-order award. */
 export enum ACTIVITY_AWARD_RECEIVE_STATUS {
   NOT_FINISHED = 2,
+  /** The award can be taken now. */
   RECEIVE_AWARD = 1,
   RECEIVED = 3,
 }

@@ -203,7 +203,10 @@ export enum BATTLE_STATE {
   DELAY = 'delay',
 }
 
-/** Which rules a battle runs by. */
+/**
+ * In a result, whether the battle was a stage or a match between players. While they run, both are `PASS`, and small
+ * demonstrations are `MIN`.
+ */
 export enum BATTLE_TYPE {
   PASS = 1,
   MATCH = 2,

@@ -1,5 +1,7 @@
 export enum TASK_STATUS {
+  /** Done, but the award is not taken yet. */
   COMPLETE = 1,
+  /** Not done yet. */
   ACCEPT = 2,
   AWARDED = 3,
 }

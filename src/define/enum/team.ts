@@ -12,8 +12,10 @@ export enum TEAM_LIMIT {
 
 export enum TEAM_STATUS {
   NONE = 0,
+  /** The team no longer exists. */
   IDLE = 1,
   USED = 2,
+  /** Others can still join, and the captain can start the battle. */
   READY = 3,
   LOADING = 4,
   INIT_BATTLE = 5,

@@ -1,6 +1,10 @@
 import { WAR_ORDER_TYPE } from '../../define';
 import { enumOf, f, list, mapByNumber, num, opt, record, text, type ValueOf } from '../schema';
 
+/**
+ * An activity that the servers have switched on. `beginWeekDay` and `endWeekDay` are two single days on which the
+ * activity hub lists it, not a range.
+ */
 export const GameActivityData = record(
   f('id', num),
   f('uniqueId', num),

@@ -1,7 +1,7 @@
 import { accountServerData } from '../../data/accountServerData';
 import { platform } from '../../engine';
 import type { Host, LoginDesk, Order, PurchaseAnswer } from './Host';
-import { ask, loginWithCode, tell } from './miniGame';
+import { callHost, loginWithCode, tryHost } from './miniGame';
 import { PAYMENT_PENDING, refused } from './PlatformSdkUtil';
 import { pageHost } from './page';
 
@@ -45,7 +45,7 @@ export class DouYinSdk {
   async checkScene(callback: (flag: boolean) => void): Promise<void> {
     platform.native?.call('onShow', (launch: Launch) => this.returnToForeground(launch));
     try {
-      const { isExist } = await ask<{ isExist: boolean }>('checkScene', SIDE_BAR);
+      const { isExist } = await callHost<{ isExist: boolean }>('checkScene', SIDE_BAR);
       this.isDouYinExist = isExist;
       if (isExist) callback(true);
     } catch {
@@ -62,26 +62,26 @@ export class DouYinSdk {
   }
 
   navigateToScene(): Promise<boolean> {
-    return tell('navigateToScene', SIDE_BAR);
+    return tryHost('navigateToScene', SIDE_BAR);
   }
 
   /** Resolves to 0 if paid and 1 if not. On iOS the host's customer service sells instead, and the result is null. */
   async requestGamePayment(yuan: number, tag: string, extraInfo: string, zoneId: number): Promise<0 | 1 | null> {
     const purchase = { buyQuantity: COINS_PER_YUAN * yuan, zoneId: String(zoneId), customId: tag, extraInfo };
-    if (platform.os === 'ios') void tell('openAwemeCustomerService', { currencyType: 'DIAMOND', ...purchase });
+    if (platform.os === 'ios') void tryHost('openAwemeCustomerService', { currencyType: 'DIAMOND', ...purchase });
     if (platform.os !== 'android') return null;
     const options = { mode: 'game', env: 0, platform: 'android', currencyType: 'CNY', ...purchase };
-    return (await tell('requestGamePayment', options)) ? 0 : 1;
+    return (await tryHost('requestGamePayment', options)) ? 0 : 1;
   }
 
   openCustomerServiceConversation(): Promise<boolean> {
-    return tell('openCustomerServiceConversation', SUPPORT);
+    return tryHost('openCustomerServiceConversation', SUPPORT);
   }
 
   /** Uses the previous login again if the host still accepts it. */
   async login(): Promise<DouYinLogin> {
-    const isCurrent = this.isLogin && (await tell('checkSession'));
-    if (!isCurrent) Object.assign(this, await ask<DouYinLogin>('login', { force: true }));
+    const isCurrent = this.isLogin && (await tryHost('checkSession'));
+    if (!isCurrent) Object.assign(this, await callHost<DouYinLogin>('login', { force: true }));
     return { isLogin: this.isLogin, code: this.code ?? '', anonymousCode: this.anonymousCode ?? '' };
   }
 
@@ -94,7 +94,7 @@ export class DouYinSdk {
   }
 
   shareAppMessage(title: string, desc: string, query: string, imageUrl: string): Promise<boolean> {
-    return tell('shareAppMessage', { title, desc, query, imageUrl });
+    return tryHost('shareAppMessage', { title, desc, query, imageUrl });
   }
 }
 

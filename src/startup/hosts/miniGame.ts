@@ -18,15 +18,15 @@ interface HostCode {
 }
 
 /** Calls one of the host's functions. The promise may never settle, since hosts do not always answer. */
-export function ask<T = object>(operation: string, options: object = {}): Promise<T> {
+export function callHost<T = object>(operation: string, options: object = {}): Promise<T> {
   return new Promise((success, fail) => {
     platform.native?.call(operation, { ...options, success, fail });
   });
 }
 
-/** Like `ask`, but only logs the answer. Resolves to whether the call succeeded. */
-export const tell = (operation: string, options?: object): Promise<boolean> =>
-  ask(operation, options).then(
+/** Like `callHost`, but only logs the answer. Resolves to whether the call succeeded. */
+export const tryHost = (operation: string, options?: object): Promise<boolean> =>
+  callHost(operation, options).then(
     (answer) => {
       console.log(operation, answer);
       return true;

@@ -4,7 +4,7 @@ import { platform } from '../../engine';
 import { http } from '../../net/HttpUtil';
 import { WECHAT_OFFER_ID } from '../env';
 import type { Host, LoginDesk, Order, PurchaseAnswer } from './Host';
-import { ask, type HostError, loginWithCode, tell } from './miniGame';
+import { callHost, type HostError, loginWithCode, tryHost } from './miniGame';
 import { CREDITED, type PaidOrder, paidOrders } from './PaidOrders';
 import { refused } from './PlatformSdkUtil';
 import { pageHost } from './page';
@@ -34,8 +34,8 @@ export class WxSdk {
 
   /** Returns the code of the previous login if the host still accepts it, otherwise of a new one. */
   async login(): Promise<string> {
-    if (this.loginCode && (await tell('checkSession'))) return this.loginCode;
-    this.loginCode = (await ask<{ code: string }>('login')).code;
+    if (this.loginCode && (await tryHost('checkSession'))) return this.loginCode;
+    this.loginCode = (await callHost<{ code: string }>('login')).code;
     return this.loginCode;
   }
 
@@ -43,43 +43,43 @@ export class WxSdk {
   async requestMidasPayment(tag: string, zoneId: string, buyQuantity: number): Promise<string> {
     const purchase = { offerId: WECHAT_OFFER_ID, outTradeNo: tag, zoneId, buyQuantity };
     const options = { currencyType: 'CNY', mode: 'game', env: 1, platform: 'android', ...purchase };
-    return (await ask<HostError>('requestMidasPayment', options)).errMsg ?? '';
+    return (await callHost<HostError>('requestMidasPayment', options)).errMsg ?? '';
   }
 
   openCustomerServiceConversation(showMessageCard: boolean, sessionFrom: string): Promise<object> {
     const card = { sendMessageTitle: '充值元宝', sendMessagePath: '', sendMessageImg: '' };
-    return ask('openCustomerServiceConversation', { sessionFrom, showMessageCard, ...card });
+    return callHost('openCustomerServiceConversation', { sessionFrom, showMessageCard, ...card });
   }
 
   /** Returns null if the player has not given this permission. */
   async getUserInfo(): Promise<UserInfo | null> {
     if (!(await this.getSetting())[AuthKey.userInfo]) return null;
-    this.userInfo = (await ask<{ userInfo: UserInfo }>('getUserInfo')).userInfo;
+    this.userInfo = (await callHost<{ userInfo: UserInfo }>('getUserInfo')).userInfo;
     return this.userInfo;
   }
 
   async authorize(scope: Scope): Promise<boolean> {
     try {
-      await ask('authorize', { scope });
+      await callHost('authorize', { scope });
       return true;
     } catch (error) {
       if (!(error as HostError).errMsg?.includes('not authorized in gap')) return false;
-      const { needAuthorization } = await ask<{ needAuthorization: boolean }>('getPrivacySetting');
-      if (!needAuthorization) void tell('showToast', { title: '授权失败，请稍后再试', icon: 'none' });
+      const { needAuthorization } = await callHost<{ needAuthorization: boolean }>('getPrivacySetting');
+      if (!needAuthorization) void tryHost('showToast', { title: '授权失败，请稍后再试', icon: 'none' });
       return false;
     }
   }
 
   async getSetting(): Promise<Partial<Record<Scope, boolean>>> {
-    return (await ask<{ authSetting: Partial<Record<Scope, boolean>> }>('getSetting')).authSetting;
+    return (await callHost<{ authSetting: Partial<Record<Scope, boolean>> }>('getSetting')).authSetting;
   }
 
   vibrate(type: 'heavy' | 'medium' | 'light'): Promise<boolean> {
-    return tell('vibrateShort', { type });
+    return tryHost('vibrateShort', { type });
   }
 
   exit(): Promise<boolean> {
-    return tell('exitMiniProgram');
+    return tryHost('exitMiniProgram');
   }
 
   onMemoryWarning(callback: (warning: { level: number }) => void): void {
@@ -87,12 +87,12 @@ export class WxSdk {
   }
 
   share(): Promise<boolean> {
-    return tell('showShareMenu', { withShareTicket: true, menus: ['shareAppMessage', 'shareTimeline'] });
+    return tryHost('showShareMenu', { withShareTicket: true, menus: ['shareAppMessage', 'shareTimeline'] });
   }
 
   async shareImage(url: string): Promise<boolean> {
-    const { tempFilePath } = await ask<{ tempFilePath: string }>('downloadFile', { url });
-    return tell('showShareImageMenu', { path: tempFilePath });
+    const { tempFilePath } = await callHost<{ tempFilePath: string }>('downloadFile', { url });
+    return tryHost('showShareImageMenu', { path: tempFilePath });
   }
 
   getAccountInfoSync(): void {
