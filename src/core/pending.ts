@@ -52,16 +52,16 @@ export function hold(busy: Busy): Hold | null {
       if (holds.get(busy) !== taken) return;
       settled.add(taken);
       doubted.add(taken);
-      if (busy instanceof Button) busy.isHeld = false;
+      if (busy instanceof Button) busy.isBusy = false;
     },
     giveBack() {
       if (holds.get(busy) !== taken) return;
       holds.delete(busy);
-      if (busy instanceof Button) busy.isHeld = false;
+      if (busy instanceof Button) busy.isBusy = false;
     },
   };
   holds.set(busy, taken);
-  if (busy instanceof Button) busy.isHeld = true;
+  if (busy instanceof Button) busy.isBusy = true;
   return taken;
 }
 

@@ -4,7 +4,7 @@ import { PropsPage } from './PropsPage';
 
 export default prefab(PropsPage, PAGE, (ui) => [
   section(ui, { size: [1570, 690], light: true }),
-  ui.slots('slotsNode', 84, { size: [72, 72], row: 110, column: 110, columns: 14, at: [0, 12] }, () => [
+  ui.slots('slotsNode', 84, { size: [72, 72], stepX: 110, stepY: 110, columns: 14, at: [0, 12] }, () => [
     text(ui, '', { ...NOTE, maxWidth: 104, at: [0, -50] }),
   ]),
 ]);

@@ -105,7 +105,7 @@ it('gives components their settings and the parts that belong to them', () => {
 
 it('puts slots in centred rows', () => {
   const entry = prefab(BagForm, {}, (ui) => [
-    ui.slots('listNode', 5, { at: [10, 0], size: [68, 60], row: 80, columns: 3 }, (i) => [ui.text(`${i}`)]),
+    ui.slots('listNode', 5, { at: [10, 0], size: [68, 60], stepX: 80, columns: 3 }, (i) => [ui.text(`${i}`)]),
   ]);
   const slots = instantiate(new Prefab('', entry)).children[0]!;
   expect(slots.x).toBe(10);

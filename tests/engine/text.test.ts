@@ -100,7 +100,7 @@ describe('a rich text', () => {
   });
 
   it('grows downwards at its greatest width', () => {
-    const text = Object.assign(rich('厨灶<b>守城</b>'), { maxWidth: 60, lineHeight: 30 });
+    const text = Object.assign(rich('厨灶<b>守城</b>'), { wrapWidth: 60, lineHeight: 30 });
     expect(linesOf(text)).toEqual(['厨灶', '守城']);
     expect(text.node.height).toBe(60);
   });

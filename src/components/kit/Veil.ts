@@ -25,7 +25,7 @@ export class Veil extends Component {
 register('Veil', Veil);
 
 function showForemost(): void {
-  const [foremost, ...covered] = [...open].map(({ node }) => node).sort((a, b) => (isOver(a, b) ? -1 : 1));
+  const [foremost, ...covered] = [...open].map(({ node }) => node).sort((a, b) => (b.isBehind(a) ? -1 : 1));
   foremostTray = foremost?.parent?.child('panel') ?? null;
   seenHeight = foremostTray?.height ?? 0;
   if (!foremost) return;
@@ -39,16 +39,6 @@ function showForemost(): void {
 }
 
 const ornamentsOf = (node: Node): readonly Node[] => node.parent?.find('panelContent/panelTop')?.children ?? [];
-
-/** Whether `node` is drawn after `other`. */
-function isOver(node: Node, other: Node): boolean {
-  const [way, otherWay] = [wayTo(node), wayTo(other)];
-  const fork = way.findIndex((place, depth) => place !== otherWay[depth]);
-  return way[fork]! > (otherWay[fork] ?? -1);
-}
-
-/** The places of the node and of its parents among their siblings, from the root down. */
-const wayTo = (node: Node): number[] => (node.parent ? [...wayTo(node.parent), node.index] : []);
 
 function overlap(a: Node, b: Node): boolean {
   const [from, to] = [a.toWorld({ x: 0, y: 0 }), b.toWorld({ x: 0, y: 0 })];

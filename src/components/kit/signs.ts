@@ -44,7 +44,7 @@ export const cells = <C>(
   name: Bound<C, Node>,
   count: number,
   options: { columns?: number; at?: Pair } = {},
-): Entry => ui.slots(name, count, { size: [72, 72], row: 80, column: 75, sprite: picture('cell'), ...options });
+): Entry => ui.slots(name, count, { size: [72, 72], stepX: 80, stepY: 75, sprite: picture('cell'), ...options });
 
 /** What something costs, as an icon and an amount; `showPrice` fills it. */
 export function price<C>(

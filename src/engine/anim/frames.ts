@@ -89,6 +89,7 @@ export class FrameAnimation extends Component {
     this.show(next);
   }
 
+  /** Does the same as `play`, since single pictures have nothing between them. */
   crossFade(name?: string): void {
     this.play(name);
   }

@@ -71,7 +71,9 @@ export class Assets {
   private readonly prefabs = new Map<string, PrefabModule>();
   private readonly aliases = new Map<string, string>();
 
+  /** Loaded assets by their keys, such as "spriteFrame:image/icon/coin". */
   private readonly ready = new Map<string, Asset>();
+  /** The keys of loaded assets by their uuid. */
   private readonly keys = new Map<string, string>();
   private readonly loading = new Map<string, Promise<Asset>>();
   /** Pictures stay in memory as compressed files, which are small. The backend frees what it has decoded of them. */

@@ -43,9 +43,9 @@ export interface SlotOptions extends NodeOptions {
   /** The size of each slot. */
   size: readonly [width: number, height: number];
   /** The distance from one slot to the next in a row; by default the slot's width. */
-  row?: number;
+  stepX?: number;
   /** The distance from one row to the next; by default the slot's height. */
-  column?: number;
+  stepY?: number;
   /** The number of slots in a row; by default all of them. */
   columns?: number;
 }
@@ -205,11 +205,11 @@ const kinds = {
     return scroll('_Node$', { ...options, name: `_Node$${name}`, with: ['ScrollList', ...others] }, children);
   },
   slots: (name: string, count: number, options: SlotOptions, children?: (index: number) => Children) => {
-    const { size, row = size[0], column = size[1], columns = count, sprite, ...others } = options;
+    const { size, stepX = size[0], stepY = size[1], columns = count, sprite, ...others } = options;
     const rows = Math.ceil(count / columns);
     const slots = Array.from({ length: count }, (_, i) => {
-      const x = ((i % columns) - (columns - 1) / 2) * row;
-      const y = ((rows - 1) / 2 - Math.floor(i / columns)) * column;
+      const x = ((i % columns) - (columns - 1) / 2) * stepX;
+      const y = ((rows - 1) / 2 - Math.floor(i / columns)) * stepY;
       return plain({ name: `slot${i}`, size, sprite, at: [x, y] }, children?.(i));
     });
     return plain({ ...others, name: `_Node$${name}` }, slots);

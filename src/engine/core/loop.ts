@@ -39,6 +39,7 @@ class Game extends Emitter {
   private readonly scenes = new Map<string, SceneBuilder>();
   private readonly persistent = new Set<Node>();
   private canvas: Node | null = null;
+  /** When the latest frame was due, in milliseconds of the backend's clock. The display may have asked for it late. */
   private planned = 0;
   private last = 0;
   private lastDate = 0;

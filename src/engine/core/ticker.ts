@@ -1,6 +1,6 @@
 import type { Node } from './node';
 import { guard } from './report';
-import { frame, isHeld, ROUNDING } from './updates';
+import { frame, isPaused, ROUNDING } from './updates';
 
 /**
  * Something that runs on a node by frame time: a timer or a tween.
@@ -32,7 +32,7 @@ export abstract class Ticker {
   step(dt: number): void {
     if (!this.node.isValid) this.stop();
     else if (!this.node.isAttached) this.park();
-    else if (this.begunIn !== frame.number && !isHeld(this.node)) this.tick(dt);
+    else if (this.begunIn !== frame.number && !isPaused(this.node)) this.tick(dt);
   }
 
   protected abstract tick(dt: number): void;

@@ -61,7 +61,7 @@ export function startEntering(): void {
 }
 
 /** Whether time stands still for the node because of `game.pause()`. */
-export function isHeld(node: Node): boolean {
+export function isPaused(node: Node): boolean {
   if (!frame.paused) return false;
   for (let at: Node | null = node; at; at = at.parent) if (at.stopsOnPause) return true;
   return false;
@@ -69,6 +69,6 @@ export function isHeld(node: Node): boolean {
 
 export function runUpdates(hook: 'update' | 'lateUpdate' | 'onAnimate', dt: number): void {
   for (const component of running) {
-    if (component?.[hook] && !isHeld(component.node)) callHook(component, hook, dt);
+    if (component?.[hook] && !isPaused(component.node)) callHook(component, hook, dt);
   }
 }

@@ -143,7 +143,7 @@ export const panels: Record<string, Panel> = {
         at: [180, -60],
         with: [
           feature(RichText, {
-            maxWidth: 320,
+            wrapWidth: 320,
             fontSize: 20,
             align: 'left',
             text: '<color=#FFB938>小明</color>：今天吃<b>饺子</b>！<img src=chilli><img src=garlic> 一起来守城吧 <i>未知标签</i>',

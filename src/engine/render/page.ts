@@ -12,7 +12,9 @@ interface Fit {
   bleed: number;
 }
 
+/** CSS pixels for each line that a mouse wheel reports. */
 const WHEEL_LINE = 40;
+/** CSS pixels between the typed text and a phone's keyboard. */
 const KEYBOARD_GAP = 8;
 const KEYBOARD_LEAVES_MS = 500;
 const SCROLL_KEYS = /^(Arrow|Page|Space$|Home$|End$)/;

@@ -10,16 +10,16 @@ const ENTITIES: Record<string, string> = { lt: '<', gt: '>', amp: '&' };
 /** Text with `<color=#…>`, `<b>`, line breaks and `<img src=emoji01>`. Any other tag shows as it is written. */
 export class RichText extends TextRenderer {
   protected override _align: Align = 'left';
-  private _maxWidth = 0;
+  private _wrapWidth = 0;
   private _imageAtlas: SpriteAtlas | null = null;
 
   /** The width at which lines break; 0 for lines of any length. */
-  get maxWidth(): number {
-    return this._maxWidth;
+  get wrapWidth(): number {
+    return this._wrapWidth;
   }
 
-  set maxWidth(value: number) {
-    this.change('_maxWidth', value);
+  set wrapWidth(value: number) {
+    this.change('_wrapWidth', value);
   }
 
   get imageAtlas(): SpriteAtlas | null {
@@ -31,7 +31,7 @@ export class RichText extends TextRenderer {
   }
 
   protected layOut(): void {
-    const flowed = flowText(this.parse(), this, this._maxWidth);
+    const flowed = flowText(this.parse(), this, this._wrapWidth);
     this.runs = flowed.runs;
     this.node.setSize(flowed.width, flowed.height);
   }

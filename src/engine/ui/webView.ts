@@ -1,6 +1,5 @@
 import { backend, type WebPage } from '../backend';
 import { Component } from '../core/component';
-import type { Node } from '../core/node';
 import { register } from '../core/registry';
 import { input } from '../input';
 import { overlayBox } from './overlay';
@@ -52,22 +51,8 @@ export class WebView extends Component {
   /** Whether something lies over the node. The page must be hidden then, since it always lies over the whole canvas. */
   private get isCovered(): boolean {
     const top = input.hit(this.node.seenMiddle);
-    return top !== null && isDrawnAfter(top, this.node);
+    return top !== null && this.node.isBehind(top);
   }
-}
-
-function isDrawnAfter(node: Node, other: Node): boolean {
-  const a = pathOf(node);
-  const b = pathOf(other);
-  const fork = a.findIndex((index, depth) => index !== b[depth]);
-  return fork >= 0 && (fork >= b.length || a[fork]! > b[fork]!);
-}
-
-/** The places of the node and of its parents among their siblings, from the root down. */
-function pathOf(node: Node): number[] {
-  const path: number[] = [];
-  for (let at: Node | null = node; at; at = at.parent) path.unshift(at.index);
-  return path;
 }
 
 register('WebView', WebView);

@@ -39,7 +39,7 @@ export default prefab(HappyAwardForm, POPUP, (ui) =>
     ]),
     ui.plain({ sprite: drawPicture('showcase'), at: [SIDE_X, 160] }, [
       text(ui, '超级大奖', { ...HEADING, fontSize: FONT.name, color: COLOR.enamel, at: [0, 96] }),
-      ui.slots('awardDisplayGridNode', 8, { size: [72, 72], columns: 4, row: 98, column: 92, at: [0, -24] }),
+      ui.slots('awardDisplayGridNode', 8, { size: [72, 72], columns: 4, stepX: 98, stepY: 92, at: [0, -24] }),
     ]),
     section(ui, { size: [428, 88], at: [SIDE_X, -6] }, [
       ui.plain({ sprite: drawPicture('won'), at: [-186, 12] }),

@@ -22,7 +22,7 @@ export default prefab(EquipTips, TIP, (ui) => [
         [
           ui.plain({ size: [LEFT_WIDTH, 72], at: [-36, 0] }, [
             cells(ui, 'gemGridNode', 3),
-            ui.slots('gemLockGridNode', 3, { size: [40, 40], row: 80, sprite: picture('lock') }),
+            ui.slots('gemLockGridNode', 3, { size: [40, 40], stepX: 80, sprite: picture('lock') }),
           ]),
         ],
         { width: LEFT_WIDTH, bind: 'equipGemNode' },

@@ -31,11 +31,11 @@ export default prefab(FreshCardAttrForm, POPUP, (ui) =>
         text(ui, '天赋:', HEADING),
         label(ui, 'expiredTimeLabel', { ...HEADING, ...LEFT, color: COLOR.rim }),
       ]),
-      ui.plain({ at: [84, 0], scale: 1.3 }, [ui.slots('baseAttrGridNode', 2, { size: ATTR_SIZE, row: 60 })]),
+      ui.plain({ at: [84, 0], scale: 1.3 }, [ui.slots('baseAttrGridNode', 2, { size: ATTR_SIZE, stepX: 60 })]),
     ]),
     section(ui, { size: [360, 168], at: [180, -26] }, [
       label(ui, 'freshLabel', { ...HEADING, maxWidth: 320, at: [0, 54] }),
-      ui.plain({ at: [0, -20], scale: 1.2 }, [ui.slots('propNode', 2, { size: PROP_SIZE, row: 100 })]),
+      ui.plain({ at: [0, -20], scale: 1.2 }, [ui.slots('propNode', 2, { size: PROP_SIZE, stepX: 100 })]),
     ]),
     button(ui, 'freshCardAttrBtn', { text: '保鲜', look: 'l', width: 240, at: [180, -156] }),
   ]),

@@ -9,7 +9,7 @@ export default prefab(MaterialTips, TIP, (ui) => [
   body(ui, [
     chapter(ui, '制作卡牌', [
       ui.plain({ size: [WIDTH, 76] }, [
-        ui.slots('cardGridNode', 4, { size: CARD_SIZE, row: 134 }),
+        ui.slots('cardGridNode', 4, { size: CARD_SIZE, stepX: 134 }),
         nothing(ui, 'noCardNode', '暂无用到它的配方'),
       ]),
     ]),

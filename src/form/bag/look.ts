@@ -124,4 +124,4 @@ export const attrSlots = <C>(
   name: Bound<C, Node>,
   length: number,
   options: { columns?: number; at?: Pair } = {},
-): Entry => ui.slots(name, length, { size: [52, 52], row: 62, column: 58, ...options });
+): Entry => ui.slots(name, length, { size: [52, 52], stepX: 62, stepY: 58, ...options });

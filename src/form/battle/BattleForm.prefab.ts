@@ -123,7 +123,7 @@ function gems(ui: Hud): Entry {
   const gem = ui.for(BattleGemGrid);
   const size = [72, 72] as const;
   const mask = { size, mode: 'filled', fillStart: 0.25, bar: hudPicture('mask'), active: false } as const;
-  return ui.slots('battleGemGroupNode', GEM_SLOTS, { size, row: 80, at: [100, -318], active: false }, () => [
+  return ui.slots('battleGemGroupNode', GEM_SLOTS, { size, stepX: 80, at: [100, -318], active: false }, () => [
     ui.plain({ size, sprite: hudPicture('gem_cell'), with: [BattleGemGrid] }, [
       gem.sprite('itemIconNode'),
       gem.sprite('starNode', { anchor: [0, 0], at: [-30, -30] }),

@@ -54,9 +54,9 @@ function hands(ui: Hud): Entry {
   const slot = { size: CARD_SIZE, sprite: hudPicture('slot') };
   const nextX = HAND_X + 254;
   return ui.node('bottomNode', { sprite: hudPicture('hand_tray'), size: [1130, 166], widget: { bottom: 4 } }, [
-    ui.slots('cardGridNode', 3, { ...slot, row: 124, at: [-HAND_X, 8] }),
-    ui.slots('enemyGridNode', 3, { ...slot, row: 124, at: [HAND_X, 8] }),
-    ui.slots('nextBattleCardNode', 2, { ...slot, row: 2 * nextX, at: [0, 8] }),
+    ui.slots('cardGridNode', 3, { ...slot, stepX: 124, at: [-HAND_X, 8] }),
+    ui.slots('enemyGridNode', 3, { ...slot, stepX: 124, at: [HAND_X, 8] }),
+    ui.slots('nextBattleCardNode', 2, { ...slot, stepX: 2 * nextX, at: [0, 8] }),
     text(ui, '美食 · 争夺炮楼', { ...CAPTION, at: [-HAND_X, 58] }),
     text(ui, '老鼠 · 攻打对方', { ...CAPTION, at: [HAND_X, 58] }),
     ...[-nextX, nextX].map((x) => text(ui, '下一张', { ...CAPTION, at: [x, 58] })),

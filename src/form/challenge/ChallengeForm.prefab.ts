@@ -34,7 +34,7 @@ export default prefab(ChallengeForm, POPUP, (ui) =>
     ]),
     section(ui, { size: [WIDTH, 568], at: [-108, -8] }, [
       heading(ui, '出战卡牌', { width: INNER, at: [0, 254] }),
-      ui.slots('battleCardNode', SLOTS, { size: CARD_SIZE, columns: 4, row: 126, column: 80, at: [0, -6] }),
+      ui.slots('battleCardNode', SLOTS, { size: CARD_SIZE, columns: 4, stepX: 126, stepY: 80, at: [0, -6] }),
       text(ui, '出战过的卡牌不能换下，每张整轮最多放置20次', { ...NOTE, at: [0, -262] }),
     ]),
     ui.plain({ at: [436, -8] }, [

@@ -78,7 +78,7 @@ export class ChatTalkItem extends BinderForm {
 
     talk.node.x = PADDING.x + indent;
     talk.color = CHANNEL_COLORS.get(channel) ?? HALL_COLOR;
-    talk.maxWidth = this.node.width - bubble.x - talk.node.x - PADDING.x;
+    talk.wrapWidth = this.node.width - bubble.x - talk.node.x - PADDING.x;
     talk.text = richWords(isLogin ? `${name}[${uin}]登录了游戏` : message);
     const widest = Math.max(talk.fontSize, ...talk.runs.map(({ x, width }) => x + width));
     bubble.setSize(talk.node.x + widest + PADDING.x, talk.node.height + 2 * PADDING.y);
@@ -87,7 +87,7 @@ export class ChatTalkItem extends BinderForm {
 
   private showNotice({ message }: ChatMessageData): number {
     const words = this.systemMessageLabel;
-    words.maxWidth = this.node.width - words.node.x - PADDING.x;
+    words.wrapWidth = this.node.width - words.node.x - PADDING.x;
     words.text = richWords(message);
     this.systemNode.setSize(this.node.width, words.node.height - 2 * words.node.y);
     return this.systemNode.height;

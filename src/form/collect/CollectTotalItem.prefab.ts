@@ -15,7 +15,7 @@ export default prefab(CollectTotalItem, {}, (ui) => [
     ui.slots(
       'statisticsNode',
       STATISTICS.length,
-      { size: [300, 44], row: 340, column: 47, columns: 2, at: [0, 18] },
+      { size: [300, 44], stepX: 340, stepY: 47, columns: 2, at: [0, 18] },
       (i) => {
         const [caption, icon] = STATISTICS[i]!;
         return [

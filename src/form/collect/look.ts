@@ -65,7 +65,7 @@ export const shelfPrefab = <C extends CollectShelf>(type: ComponentClass<C>, one
       ]),
       section(ui, { size: [650, 136], at: [-325, -202] }, [
         heading(ui, '获取途径', { width: 614, at: [0, 40] }),
-        ui.slots('fromScrollViewNode', 2, { size: SOURCE_SIZE, row: 316, at: [0, -20] }),
+        ui.slots('fromScrollViewNode', 2, { size: SOURCE_SIZE, stepX: 316, at: [0, -20] }),
         ui.node('noSourceNode', { at: [0, -20], active: false }, [
           text(ui, '到关卡和商城里找找看', { color: COLOR.muted }),
         ]),

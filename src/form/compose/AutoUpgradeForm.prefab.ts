@@ -56,7 +56,7 @@ export default prefab(AutoUpgradeForm, POPUP, (ui) => [
           with: [quiet('search', '没有合适的卡牌，换个设置试试', '合适的卡牌都在这里了')],
         }),
         ui.plain({ sprite: picture('divider'), size: [516, 2], at: [0, -180] }),
-        ui.slots('assistantListNode', 6, { size: [72, 72], row: 82, sprite: picture('cell'), at: [0, -224] }),
+        ui.slots('assistantListNode', 6, { size: [72, 72], stepX: 82, sprite: picture('cell'), at: [0, -224] }),
       ]),
     ]),
     ui.node('settingsNode', { at: [0, -8] }, [

@@ -38,7 +38,7 @@ export function subject<C>(ui: Ui<C>, holder: Bound<C, Node>, name: Bound<C, Lab
 /** The places of the props that are used up. */
 export const ingredients = <C>(ui: Ui<C>, name: Bound<C, Node>, caption: string, count: number): Entry[] => [
   text(ui, caption, { ...CAPTION, fontSize: FONT.note, at: [0, BENCH.fuelCaption] }),
-  ui.slots(name, count, { size: [72, 72], row: 88, sprite: picture('cell'), at: [0, BENCH.fuel + 10] }),
+  ui.slots(name, count, { size: [72, 72], stepX: 88, sprite: picture('cell'), at: [0, BENCH.fuel + 10] }),
 ];
 
 /** An empty place on a shelf, which opens a picker. */
@@ -50,7 +50,7 @@ export const pickButton = <C>(ui: Ui<C>, name: Bound<C, Button>, x: number): Ent
 export const talents = <C>(ui: Ui<C>, name: Bound<C, Node>, side: -1 | 1, caption: string): Entry[] => [
   shelf(ui, side),
   text(ui, caption, { ...onPicture(FONT.note), at: [side * BENCH.shelf, 85] }),
-  ui.slots(name, 2, { size: [52, 52], row: 68, scale: 1.25, at: [side * BENCH.shelf, BENCH.onShelf - 3] }),
+  ui.slots(name, 2, { size: [52, 52], stepX: 68, scale: 1.25, at: [side * BENCH.shelf, BENCH.onShelf - 3] }),
 ];
 
 export const helpTool = <C extends WorkPanel>(ui: Ui<C>): Entry =>
@@ -98,7 +98,7 @@ export function stoveParts<C extends Stove>(
   return [
     ...subject(ui, 'upgradeCardNode', 'upgradeCardNameLabel', caption),
     text(ui, '强化素材卡', { ...CAPTION, fontSize: FONT.note, at: [0, BENCH.fuelCaption] }),
-    ui.slots('upgradeMaterialNode', 3, { size: [118, 72], row: 140, at: [0, BENCH.fuel] }),
+    ui.slots('upgradeMaterialNode', 3, { size: [118, 72], stepX: 140, at: [0, BENCH.fuel] }),
     shelf(ui, -1),
     text(ui, '强化素材', { ...onPicture(FONT.note), at: [-BENCH.shelf, 85] }),
     text(ui, '四叶草', { ...CAPTION, at: [CLOVER_X, BENCH.shelfEdge] }),

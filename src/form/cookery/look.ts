@@ -112,8 +112,8 @@ export const dishBoardParts = (ui: Own): Entry[] => [
     ui.slots('cookeryGridListNode', DISHES_A_PAGE, {
       size: [104, 104],
       columns: 3,
-      row: 122,
-      column: 156,
+      stepX: 122,
+      stepY: 156,
       at: [0, 50],
     }),
     button(ui, 'prvPageBtn', { text: '上一页', ...turn, at: [-122, -242] }),

@@ -31,7 +31,7 @@ const timeline = (ui: Ui<WaveTimeline>) => [
 export default prefab(EditorMapEnemyForm, OVER_MAP, (ui) => [
   ui.plain({ size: [1600, 0], with: [ClearOfCamera] }),
   dock(ui, { size: [BESIDE, 92], at: [SIDE / 2, 0], widget: { bottom: 0 } }, [
-    ui.slots('singleEnemyNode', 10, { size: [118, 72], row: 132, sprite: editorPicture('slot') }),
+    ui.slots('singleEnemyNode', 10, { size: [118, 72], stepX: 132, sprite: editorPicture('slot') }),
   ]),
   dock(ui, { size: [BESIDE, 98], at: [SIDE / 2, 0], widget: { top: 0 } }, [
     ui.plain({ sprite: editorPicture('strip'), size: [BESIDE, 39], widget: { left: 2, right: 2, top: 2 } }),

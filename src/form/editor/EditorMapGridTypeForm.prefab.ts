@@ -11,7 +11,7 @@ export default prefab(EditorMapGridTypeForm, WINDOW, (ui) => [
     ui.plain({ sprite: editorPicture('bar'), size: [392, 344], at: [-228, 4] }, [
       ui.plain({ at: [0, 12] }, [
         ui.node('selectNode', { sprite: editorPicture('row_on'), size: [82, 82], active: false }),
-        ui.slots('paletteNode', 12, { size: [70, 70], row: 94, column: 110, columns: 4 }),
+        ui.slots('paletteNode', 12, { size: [70, 70], stepX: 94, stepY: 110, columns: 4 }),
       ]),
     ]),
     well(ui, { size: [440, 344], at: [204, 4] }, [

@@ -11,7 +11,7 @@ export default prefab(GoddessSelectCardForm, POPUP, (ui) =>
     stage(ui, { size: [600, 444], color: '#2B7A75', focus: [0, 90], at: [-202, -8] }, [
       ui.plain({ sprite: goddessPicture('offering') }),
       text(ui, '随机卡牌', { ...onPicture(FONT.title), at: [-214, 184] }),
-      ui.plain({ scale: 1.35, at: [0, -112] }, [ui.slots('selectCardNode', OFFERED, { size: CARD_SIZE, row: 128 })]),
+      ui.plain({ scale: 1.35, at: [0, -112] }, [ui.slots('selectCardNode', OFFERED, { size: CARD_SIZE, stepX: 128 })]),
     ]),
     section(ui, { size: [388, 288], at: [308, 70] }, [
       heading(ui, '卡牌', { width: 360, at: [0, 118] }),

@@ -9,7 +9,7 @@ export const ROOM: Pair = [1104, 540];
 
 /** The nine cells of the team, 364 x 226 in all. */
 export const teamSlots = <C>(ui: Ui<C>, name: Bound<C, Node>, at: Pair): Entry =>
-  ui.slots(name, 9, { size: CARD_SIZE, columns: 3, row: 123, column: 77, at });
+  ui.slots(name, 9, { size: CARD_SIZE, columns: 3, stepX: 123, stepY: 77, at });
 
 type Line = 1 | 2;
 export type TaskLines = Record<`taskScriptNode${Line}`, Node | null> &

@@ -26,7 +26,7 @@ export const workshop = (
       7,
       {
         size: ATTR_SIZE,
-        row: 76,
+        stepX: 76,
         at: [0, -124],
         layout: { kind: 'horizontal', spacingX: 24, resize: 'container' },
       },

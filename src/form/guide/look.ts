@@ -68,7 +68,7 @@ export function cardShowcase<C>(screen: Ui<C>): Entry {
     ui,
     'awardCardNode',
     [720, 280],
-    [ui.slots('cardSlotsNode', 3, { size: [160, 168], row: 176, scale: 1.25 })],
+    [ui.slots('cardSlotsNode', 3, { size: [160, 168], stepX: 176, scale: 1.25 })],
   );
 }
 

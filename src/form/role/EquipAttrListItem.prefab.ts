@@ -7,7 +7,7 @@ import { ATTR_WIDTH, EquipAttrListItem } from './EquipAttrListItem';
 const X = 88 - ATTR_WIDTH / 2;
 
 export default prefab(EquipAttrListItem, { size: [ATTR_WIDTH, 92], sprite: picture('section_light') }, (ui) => [
-  ui.slots('attrNode', 4, { size: ATTR_SIZE, row: 58, column: 58, columns: 2 }),
+  ui.slots('attrNode', 4, { size: ATTR_SIZE, stepX: 58, stepY: 58, columns: 2 }),
   label(ui, 'attrNameLabel', { ...HEADING, ...LEFT, at: [X, 18] }),
   itemPlaces(ui, 'equipNode', 4, { gap: 4, anchor: [1, 0.5], scale: 0.56, at: [ATTR_WIDTH / 2 - 8, 20] }),
   row(ui, { gap: 3, anchor: [0, 0.5], at: [X, -20] }, [

@@ -25,7 +25,7 @@ export default prefab(RoleAttrs, { size: [364, 520] }, (ui) => [
   label(ui, 'roleVitalityAddLabel', { ...BONUS, at: [164, 66] }),
 
   heading(ui, '装备技能', { width, at: [0, 28] }),
-  ui.slots('roleEquipAttrNode', 12, { size: ATTR_SIZE, row: 56, column: 56, columns: 6, at: [0, -46] }),
+  ui.slots('roleEquipAttrNode', 12, { size: ATTR_SIZE, stepX: 56, stepY: 56, columns: 6, at: [0, -46] }),
   fact(ui, 'roleExpAddLabel', { text: '经验加成', width: 146, at: [-91, -128] }),
   fact(ui, 'roleCoinAddLabel', { text: '金币加成', width: 166, at: [81, -128] }),
   fact(ui, 'roleDropAddLabel', { text: '掉落加成', width: 146, at: [-91, -162] }),

@@ -28,10 +28,10 @@ const titled = (ui: Ui<SetupForm>, title: string, x: number, top: number, height
 export default prefab(SetupForm, POPUP, (ui) =>
   panel(ui, { size: [1180, 596], title: '设置', close: 'closeBtn' }, [
     titled(ui, '声音', -280, 254, 176, [
-      ui.slots('volumeNode', 2, { size: [500, 60], columns: 1, column: 60, at: [0, -16] }),
+      ui.slots('volumeNode', 2, { size: [500, 60], columns: 1, stepY: 60, at: [0, -16] }),
     ]),
     titled(ui, '组队与显示', -280, 66, 330, [
-      ui.slots('limitNode', 7, { size: [244, 60], columns: 2, row: 252, column: 64, at: [0, -20] }),
+      ui.slots('limitNode', 7, { size: [244, 60], columns: 2, stepX: 252, stepY: 64, at: [0, -20] }),
     ]),
 
     titled(ui, '防诈骗提醒', 280, 254, 150, [

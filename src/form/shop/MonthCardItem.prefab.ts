@@ -7,7 +7,7 @@ const RULES =
 
 export default prefab(MonthCardItem, {}, (ui) => [
   stage(ui, { size: [888, 568], color: COLOR.rim }, [
-    ui.slots('monthCardGridNode', 4, { size: [208, 436], row: 215, at: [0, 50] }),
+    ui.slots('monthCardGridNode', 4, { size: [208, 436], stepX: 215, at: [0, 50] }),
     section(ui, { size: [854, 92], light: true, at: [0, -223] }, [
       text(ui, RULES, { ...LEFT, fontSize: FONT.note, lineHeight: 28, wrapWidth: 640, at: [-405, 0] }),
       button(ui, 'dailyAwardBtn', { text: '每日奖励', kind: 'secondary', at: [330, 0] }),

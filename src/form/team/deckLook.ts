@@ -5,7 +5,7 @@ import type { DeckPicker } from './DeckPicker';
 
 /** A grid of places for card cells. */
 export const cardSlots = <C>(ui: Ui<C>, name: Bound<C, Node>, count: number, columns: number, at: Pair): Entry =>
-  ui.slots(name, count, { size: CARD_SIZE, row: CARD_SIZE[0] + 6, column: CARD_SIZE[1] + 6, columns, at });
+  ui.slots(name, count, { size: CARD_SIZE, stepX: CARD_SIZE[0] + 6, stepY: CARD_SIZE[1] + 6, columns, at });
 
 /** The prefab of a `DeckPicker`: the bag on the left, and `deck` on the right, in an area of 552 x 440. */
 export const deckPickerPrefab = <C extends DeckPicker>(type: ComponentClass<C>, deck: (ui: Ui<C>) => Entry[]) =>

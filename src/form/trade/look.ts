@@ -71,7 +71,7 @@ const cardPart = (ui: DialogUi, more: Entry[]): Entry =>
     ui.node('cardGridNode', { at: [PICTURE_X, -30], scale: 1.6 }),
     label(ui, 'baseTypeLabel', { ...onPicture(FONT.note), at: [PICTURE_X, 140] }),
     heading(ui, '天赋能力', { width: FACTS.width, at: [FACTS.middle, 204] }),
-    ui.slots('talentsNode', 2, { size: ATTR_SIZE, row: 62, at: [FACTS.left + 57, 150] }),
+    ui.slots('talentsNode', 2, { size: ATTR_SIZE, stepX: 62, at: [FACTS.left + 57, 150] }),
     label(ui, 'talentTimeLabel', { ...RIGHT, at: [FACTS.right, 150] }),
     label(ui, 'tradeCountLabel', { ...LEFT, maxWidth: FACTS.width, at: [FACTS.left, 96] }),
     ...more,

@@ -42,7 +42,7 @@ export default prefab(TreasureForm, POPUP, (ui) =>
     label(ui, 'receiveAwardCountLabel', { ...HEADING, ...RIGHT, at: [410, 254] }),
     button(ui, 'openAwardBtn', { text: '抽奖记录', kind: 'secondary', look: 's', at: [478, 254] }),
     section(ui, { size: [712, 400], at: [POOL_X, 26] }, [
-      ui.slots('treasureGridNode', 16, { size: [168, 92], columns: 4, row: 173, column: 96 }),
+      ui.slots('treasureGridNode', 16, { size: [168, 92], columns: 4, stepX: 173, stepY: 96 }),
     ]),
     purse(ui, ui.sprite('costPropSprite', { size: [40, 40] }), 'propCountLabel', 'buyPropBtn', [-56, -258]),
     price(ui, 'costPropNode1', { at: [226, -200] }),

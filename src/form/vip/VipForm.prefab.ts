@@ -48,7 +48,7 @@ export default prefab(VipForm, POPUP, (ui) =>
         content: { size: STRIP, anchor: [0.5, 0.5], at: [0, 0] },
         at: [192, 140],
       },
-      [ui.slots('menuNode', 16, { size: [86, 46], row: PITCH })],
+      [ui.slots('menuNode', 16, { size: [86, 46], stepX: PITCH })],
     ),
     ui.button('leftBtn', { sprite: picture('back'), at: [-152, 140] }),
     ui.button('rightBtn', { size: [46, 46], at: [536, 140] }, [ui.plain({ sprite: picture('back'), angle: 180 })]),

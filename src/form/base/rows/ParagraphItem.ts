@@ -33,7 +33,7 @@ export class ParagraphItem extends ScrollListItem<HelpInfo> {
   /** Makes the card as wide as its page, and as high as its words plus `spare`. */
   fit(spare = 0): void {
     const { width } = this.node.parent!;
-    this.descRichText.maxWidth = width - INDENT - RIGHT_EDGE;
+    this.descRichText.wrapWidth = width - INDENT - RIGHT_EDGE;
     this.node.setSize(width, this.wordsNode.height + MARGIN + spare);
     this.node.x = -width / 2;
   }

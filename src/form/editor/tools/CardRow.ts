@@ -10,8 +10,8 @@ const SHOWN_SLOTS = 10;
 export const cardSlots = <C>(ui: Ui<C>, name: Bound<C, Node>, options: Pick<NodeOptions, 'at' | 'active'>): Entry =>
   ui.slots(name, MAX_BATTLE_GRID_COUNT, {
     size: [136, 84],
-    row: 148,
-    column: 96,
+    stepX: 148,
+    stepY: 96,
     columns: 2,
     sprite: editorPicture('row'),
     ...options,

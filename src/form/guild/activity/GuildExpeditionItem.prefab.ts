@@ -12,7 +12,7 @@ export default prefab(GuildExpeditionItem, { size: PANEL }, (ui) => [
   ui.slots(
     'chapterGridNode',
     4,
-    { columns: 1, size: [130, 138], column: 143, sprite: picture('section'), at: [-378, 0] },
+    { columns: 1, size: [130, 138], stepY: 143, sprite: picture('section'), at: [-378, 0] },
     () => [
       ui.plain({ sprite: picture('lock'), size: [36, 36], at: [0, 14] }),
       text(ui, '尚未开放', { ...NOTE, at: [0, -26] }),

@@ -33,7 +33,7 @@ export default prefab(GuildBuildingItem, { size: PANEL }, (ui) => [
     ]),
     ui.sprite('buildingSprite', { size: [320, 320], at: [0, 20] }),
     plate(ui, { size: [308, 100], at: [0, -220] }, [
-      ui.richText('descRichText', { fontSize: FONT.note, lineHeight: 28, color: COLOR.enamel, maxWidth: 284 }),
+      ui.richText('descRichText', { fontSize: FONT.note, lineHeight: 28, color: COLOR.enamel, wrapWidth: 284 }),
     ]),
   ]),
   section(ui, { size: [BOARD.width, 176], at: [BOARD.x, 196] }, [

@@ -25,7 +25,7 @@ const FACTS = [
   ['ownContributionLabel', '我的公会贡献', 'guildCoin'],
 ] as const;
 
-const CHOICE = { size: [100, 48], row: 104 } as const;
+const CHOICE = { size: [100, 48], stepX: 104 } as const;
 const SMALL = { kind: 'secondary', look: 's', width: 120 } as const;
 
 export default prefab(GuildSetUpItem, { size: PANEL }, (ui) => [
