@@ -23,6 +23,18 @@ export function isInMaintenance({ maintainStartTime, maintainCompleteTime }: Rol
 const GROUPS_PER_AREA = 10;
 const DEFAULT_VOLUME = 0.5;
 
+/** The switches of the settings screen, by their keys in the account's settings. A switch is on if its value is 1. */
+export enum SETUP_SWITCH {
+  NO_INVITES_OF_FRIENDS = 1,
+  NO_PRIVATE_CHAT = 2,
+  NO_GUILD_TEAM_INVITES = 3,
+  HIDE_OTHER_PLAYERS = 4,
+  NO_INVITES_OF_STRANGERS = 5,
+  /** In battles that the player fights alone. */
+  HIDE_BULLETS = 6,
+  HIDE_TEAM_BULLETS = 7,
+}
+
 /** The account that is logged in at the hall server, the server groups that it can enter, and its settings. */
 export class AccountServerData {
   platformId = 1;

@@ -97,7 +97,7 @@ export class ListPage extends BinderForm {
     onTap(this.helpBtn, () => formMgr.openForm(HelpListForm, HELP_POP_UP_TYPE.UPGRADE_CARD));
     onTap(this.logBtn, () => formMgr.openForm(LogForm));
     onTap(this.statsBtn, () => toggleDiagnostics(this.node));
-    await Promise.all([this.fillRows(), this.fillCells(), this.fillAccordion(), this.fillChooser()]);
+    await Promise.all([this.fillRows(), this.fillCells(), this.fillSlideMenu(), this.fillChooser()]);
     const buttons: Record<string, Button | null> = { help: this.helpBtn, log: this.logBtn, stats: this.statsBtn };
     buttons[platform.query.show ?? '']?.node.emit('click');
   }
@@ -158,7 +158,7 @@ export class ListPage extends BinderForm {
     menu.refreshMenuRedDot();
   }
 
-  private async fillAccordion(): Promise<void> {
+  private async fillSlideMenu(): Promise<void> {
     const menu = this.slideMenuNode.getComponent(SlideMenu)!;
     await menu.init({ rowSpaceY: 8, subSpaceY: 2, arrMenuLabelInfoList: ENTRIES });
     menu.updateMenuStatus(1, 0);

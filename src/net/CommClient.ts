@@ -3,7 +3,7 @@ import { analysesGuildConfig } from '../config/analysesGuildConfig';
 import { EventListener } from '../core/EventListener';
 import type { EventWith } from '../core/events';
 import { MathUtil } from '../core/mathUtil';
-import { accountServerData } from '../data/accountServerData';
+import { accountServerData, SETUP_SWITCH } from '../data/accountServerData';
 import { battleServerData } from '../data/battleServerData';
 import { isFromBlocked } from '../data/blacklist';
 import { gameServerData } from '../data/gameServerData';
@@ -25,11 +25,7 @@ import { TownConnection } from './TownConnection';
 const PORTAL_WORD = 'pc';
 const PORTAL_DEVICES = ['pc', 'wap'];
 
-/** The `NO_…` constants are keys of switches in the player's settings. A switch is on if its value is 1. */
-const NO_INVITES_OF_FRIENDS = 1;
-const NO_PRIVATE_CHAT = 2;
-const NO_GUILD_TEAM_INVITES = 3;
-const NO_INVITES_OF_STRANGERS = 5;
+const { NO_INVITES_OF_FRIENDS, NO_PRIVATE_CHAT, NO_GUILD_TEAM_INVITES, NO_INVITES_OF_STRANGERS } = SETUP_SWITCH;
 
 interface Notice {
   event: EventWith<[notice: ChatMessageData]>;

@@ -8,7 +8,7 @@ import { BattleBaseControl } from '../../src/scene/battle/control/BattleBaseCont
 import { BattleLogicControl } from '../../src/scene/battle/control/BattleLogicControl';
 import { BattleRandom } from '../../src/scene/battle/control/battleRandom';
 import { type BattleRules, WAVE_RULES } from '../../src/scene/battle/control/battleRules';
-import * as passes from '../../src/scene/battle/control/passes';
+import * as steps from '../../src/scene/battle/control/frameSteps';
 import { EntityModel } from '../../src/scene/battle/model/EntityModel';
 import { runLogicFrame } from '../../tools/battles/stage';
 
@@ -149,7 +149,7 @@ export class PlainBattle extends BattleBaseControl {
     )!;
     this.hash.place(model, column, row);
     this.lists.delayAddEntityModel(model);
-    passes.dealDelayAddModels(this);
+    steps.dealDelayAddModels(this);
     return model;
   }
 
@@ -158,12 +158,12 @@ export class PlainBattle extends BattleBaseControl {
   }
 
   protected runLogicFrame(): void {
-    passes.checkAllScripts(this);
-    passes.onAllModelAction(this);
-    passes.checkModelOutMap(this);
-    passes.delayDeleteModels(this);
-    passes.dealDelayAddModels(this);
-    passes.checkGameOverCondition(this);
+    steps.checkAllScripts(this);
+    steps.onAllModelAction(this);
+    steps.checkModelOutMap(this);
+    steps.delayDeleteModels(this);
+    steps.dealDelayAddModels(this);
+    steps.checkGameOverCondition(this);
   }
 
   runFrames(count: number): void {

@@ -28,7 +28,7 @@ import {
 import { http } from '../../src/net/HttpUtil';
 import { logicClient } from '../../src/net/LogicClient';
 import type { logicMessages } from '../../src/net/logicMessages';
-import { newBattleGameOverData } from '../../src/scene/battle/rules/record';
+import { newBattleGameOverData } from '../../src/scene/battle/rules/battleRecord';
 import { cached, mistakes } from '../chance/caches';
 import { CALM_AFTER } from '../play/faults';
 import { openAs, reload } from '../play/openAs';

@@ -2,7 +2,7 @@
 import { BATTLE_RESULT_TYPE } from '../../src/define';
 import { logicClient } from '../../src/net/LogicClient';
 import type { BattleGameOverData } from '../../src/protocols/records';
-import { newBattleGameOverData } from '../../src/scene/battle/rules/record';
+import { newBattleGameOverData } from '../../src/scene/battle/rules/battleRecord';
 import type { Session } from './Session';
 
 export async function beginStage(me: Session, mapId: number) {

@@ -3,7 +3,7 @@ import { placeOf } from '../../sandbox/room/town';
 import { AudioMgr } from '../../src/core/AudioMgr';
 import { EventListener } from '../../src/core/EventListener';
 import { formMgr } from '../../src/core/formMgr';
-import { accountServerData } from '../../src/data/accountServerData';
+import { accountServerData, SETUP_SWITCH } from '../../src/data/accountServerData';
 import { GUIDE_STATUE, guideData } from '../../src/data/guide';
 import { roleServerData } from '../../src/data/roleServerData';
 import { FORM_EVENT, FormPath } from '../../src/define/client';
@@ -143,7 +143,7 @@ test('others and their pets go out of sight with the switch of the settings, and
   await me.wait(0.5);
   const seen = () => [town.townSceneView!.getPlayerPetView(uin), figureOf(town, uin)].map((view) => view!.node.active);
   for (const isHidden of [1, 0]) {
-    accountServerData.setSetupDataValue(4, isHidden);
+    accountServerData.setSetupDataValue(SETUP_SWITCH.HIDE_OTHER_PLAYERS, isHidden);
     await frames(me, town, 1);
     expect(seen()).toEqual([!isHidden, !isHidden]);
   }

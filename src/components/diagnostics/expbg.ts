@@ -52,12 +52,14 @@ export class expbg extends BinderForm {
     this.drawcall.color = wanted.batching ? (wanted.dynamicAtlas ? GREEN : ORANGE) : RED;
   }
 
+  /** Called by the switch for batching. */
   btMultexture(): void {
     wanted.batching = this.batchingToggle.checked;
     game.once('before-draw', applySwitches);
     this.changeColor();
   }
 
+  /** Called by the switch for the dynamic atlas. */
   btAutoBatch(): void {
     wanted.dynamicAtlas = this.atlasToggle.checked;
     game.once('before-draw', applySwitches);

@@ -23,7 +23,7 @@ import {
 import { FORM_EVENT, FormPath } from '../../define/client';
 import { register } from '../../engine';
 import type { BattleGameResultData, MapData, TeamData } from '../../protocols/records';
-import { leavePassingTeam, leaveTeam } from '../../scene/town/returns';
+import { leaveMatchedTeam, leaveTeam } from '../../scene/town/returns';
 import { heldCount, type ItemRecord, openItemTips } from '../base/items';
 import { PropGrid } from '../base/PropGrid';
 import { winRateText } from '../base/percent';
@@ -39,7 +39,7 @@ import { fadeTalkIn, runGuideSteps } from './result/guideSteps';
 import { ResultParts } from './result/ResultParts';
 
 /** Teams that a queue has formed for one battle. */
-const PASSING_TEAMS: number[] = [MATCH_TYPE.FOUR_PASS, MATCH_TYPE.SINGLE_MATCH];
+const MATCHED_TEAMS: number[] = [MATCH_TYPE.FOUR_PASS, MATCH_TYPE.SINGLE_MATCH];
 /** Maps whose next try begins on their own screen, not here. */
 const NOT_RESTARTED: number[] = [MAP_TYPE.CHALLENGE, MAP_TYPE.FOUR_PASS];
 const AUTO_NEXT_SECONDS = 1;
@@ -99,7 +99,7 @@ export class BattleGameOverForm extends ResultParts {
     const { isStage, isStageWon } = this;
     this.team = team;
     // Not awaited: on a slow line the player would see an empty result, with buttons that do not belong there.
-    if (team && PASSING_TEAMS.includes(team.matchType)) void leavePassingTeam(team);
+    if (team && MATCHED_TEAMS.includes(team.matchType)) void leaveMatchedTeam(team);
 
     this.battleScoreRatioText.text = '';
     this.battleScoreRatioLabel.text = `${result.battleScoreRatio}%`;
@@ -196,7 +196,7 @@ export class BattleGameOverForm extends ResultParts {
       isOwnStage && this.isStageWon ? exits.exitsAfterWin(this.mapInfo) : { again: isOwnStage, next: false };
     setShown(again, this.againBattleBtn);
     setShown(next, this.nextBattleBtn);
-    setShown(team !== null && !PASSING_TEAMS.includes(team.matchType), this.leaveTeamBtn);
+    setShown(team !== null && !MATCHED_TEAMS.includes(team.matchType), this.leaveTeamBtn);
     const { compose, role, train } = waysToGrow();
     setShown(Boolean(compose || role || train), this.composeBtn.node.parent);
     setShown(compose !== null, this.composeBtn);

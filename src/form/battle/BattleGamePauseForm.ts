@@ -3,7 +3,7 @@ import { analysesConfig } from '../../config/analysesConfig';
 import type { MapInfo } from '../../config/records/chapter';
 import { AudioMgr } from '../../core/AudioMgr';
 import { EventListener } from '../../core/EventListener';
-import { accountServerData } from '../../data/accountServerData';
+import { accountServerData, SETUP_SWITCH } from '../../data/accountServerData';
 import { battleServerData } from '../../data/battleServerData';
 import { roleServerData } from '../../data/roleServerData';
 import { BATTLE_STATE, MATCH_TYPE } from '../../define';
@@ -15,9 +15,7 @@ import { VolumeItem } from '../setup/VolumeItem';
 import { askBeforeLoss } from '../tips/ask';
 import { leaveBattle, releaseBattle } from './leaving';
 
-/** Keys of the account's settings. */
-const HIDE_ALL_BULLETS = '6';
-const HIDE_TEAM_BULLETS = '7';
+const { HIDE_BULLETS, HIDE_TEAM_BULLETS } = SETUP_SWITCH;
 
 /** Lies over a paused battle. Settings take effect at once, and are saved however the screen closes. */
 export class BattleGamePauseForm extends BaseForm {
@@ -81,20 +79,20 @@ export class BattleGamePauseForm extends BaseForm {
   }
 
   onTouchBattleBullet(): void {
-    this.toggle(HIDE_ALL_BULLETS);
+    this.toggle(HIDE_BULLETS);
   }
 
   onTouchTeamBullet(): void {
     this.toggle(HIDE_TEAM_BULLETS);
   }
 
-  private toggle(key: string): void {
+  private toggle(key: SETUP_SWITCH): void {
     accountServerData.setSetupDataValue(key, settingOf(key) === 0 ? 1 : 0);
     this.showSwitches();
   }
 
   private showSwitches(): void {
-    this.battleBulletSelectNode.active = settingOf(HIDE_ALL_BULLETS) === 1;
+    this.battleBulletSelectNode.active = settingOf(HIDE_BULLETS) === 1;
     this.teamBulletSelectNode.active = settingOf(HIDE_TEAM_BULLETS) === 1;
   }
 }
@@ -106,4 +104,4 @@ declare module '../../core/formMgr' {
   }
 }
 
-const settingOf = (key: string) => Number(accountServerData.getSetupData()[key] ?? 0);
+const settingOf = (key: SETUP_SWITCH) => Number(accountServerData.getSetupData()[key] ?? 0);

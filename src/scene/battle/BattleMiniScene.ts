@@ -31,6 +31,7 @@ export class BattleMiniScene extends Component {
   mapId = -1;
   /** If set, this player's avatar stands on the map. */
   battlePlayerData: BattlePlayerData | null = null;
+  /** Holds no frames, but the phase. */
   intervalFrame = PHASE.STOPPED;
   /** Whether all mice of this round are beaten. */
   endOne = false;

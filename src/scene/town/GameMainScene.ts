@@ -39,6 +39,7 @@ import { Walker } from './Walker';
 export class GameMainScene extends Component {
   townSceneView: TownSceneView | null = null;
   stateSystem = new StateSystem();
+  /** Holds no frames, but the phase. */
   intervalFrame = TOWN_PHASE.SUSPENDED;
   /** Features that the guide announces when the player is back in the town. */
   arrGuideMissInfoList: readonly GuideMissInfo[] = [];

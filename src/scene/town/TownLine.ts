@@ -14,15 +14,18 @@ const isOwn = (uin: number) => uin === roleServerData.getCurrentUin();
 const recordOf = (uin: number) => roleServerData.getRoomRoleDataByUin(uin);
 
 /**
- * The other players on the player's line, which is one of several copies of the town: who comes, who goes, who is in
- * sight. It also listens during battles, or the town would afterwards show players who have long left.
+ * The other players on the player's line: who comes, who goes, who is in sight. A line is one of several copies of the
+ * town, which the servers call channels. Also listens during battles, or the town would afterwards show players who have
+ * long left.
  */
 export class TownLine {
   /** How many players walk on each line. */
   arrChannelRoleCountList: ChannelRoleCount[] = [];
   /** Players of this line whose records are still to be fetched. */
   arrChannelRoomDataList: { uin: number; x: number }[] = [];
+  /** Counts frames for FETCH_EVERY. */
   addPlayerFrame = 0;
+  /** Counts frames for SORT_EVERY. */
   intervalOther = 0;
 
   constructor(private readonly town: GameMainScene) {}

@@ -1,7 +1,7 @@
 import { listen, setShown } from '../../components/base';
 import { analysesConfig } from '../../config/analysesConfig';
 import type { TownSceneAsset } from '../../config/records/scene';
-import { accountServerData } from '../../data/accountServerData';
+import { accountServerData, SETUP_SWITCH } from '../../data/accountServerData';
 import { CANVAS_NODE, MAP_PLAYER_LAYER, TOWN_SCENE_TYPE } from '../../define/client';
 import { Component, find, Node, register, Sprite, view } from '../../engine';
 import type { RoomRoleData } from '../../protocols/records';
@@ -17,9 +17,6 @@ const { MAP_IMAGE, GROUND, OBSTACLE, ENTITY, PLAYER } = TOWN_SCENE_TYPE;
 
 /** The camera covers the share `step` of its way per frame, and rests when the way's square is at most `rest`. */
 const CAMERA = { step: 0.1, rest: 3 };
-
-/** Index of the settings screen's switch that hides the other players. */
-const HIDE_OTHERS = 4;
 
 interface Avatar {
   player: PlayerView;
@@ -170,7 +167,7 @@ export class TownSceneView extends Component {
     const own = this.own?.player;
     const ownState = own && states[own.roomRoleData!.uin];
     if (ownState) own.updatePlayState(ownState.positionX, ownState.positionY, ownState.direction);
-    const areOthersShown = accountServerData.getSetupData()[HIDE_OTHERS] !== 1;
+    const areOthersShown = accountServerData.getSetupData()[SETUP_SWITCH.HIDE_OTHER_PLAYERS] !== 1;
     for (const [uin, { player, pet }] of this.others) {
       setShown(areOthersShown, player, pet);
       const state = states[uin];

@@ -40,7 +40,7 @@ export async function returnFromMap(mapId: number, isPlayedOut: boolean): Promis
   const isMatched = team.matchType === MATCH_TYPE.FOUR_PASS || team.matchType === MATCH_TYPE.SINGLE_MATCH;
   const staysWithGuild = isPlayedOut && map.mapType === MAP_TYPE.GUILD_TEAM;
   if (!isMatched || staysWithGuild) return;
-  await leavePassingTeam(team);
+  await leaveMatchedTeam(team);
   // The result screen has already left the team, but the server may not have confirmed that: go on as without a team.
   if (isPlayedOut) await openFormByMapType(map);
 }
@@ -77,7 +77,7 @@ async function leaveOwnTeam(): Promise<void> {
 }
 
 /** Leaves a team that a queue formed for one battle, and with it the player's place in that queue. */
-export async function leavePassingTeam(team: TeamData): Promise<void> {
+export async function leaveMatchedTeam(team: TeamData): Promise<void> {
   if (!succeeded(await leaveTeam(team))) return;
   // The server's own message about this may come later.
   battleServerData.setTeamData(null);

@@ -2,7 +2,7 @@ import { hide } from '../../../components/base';
 import { AudioMgr } from '../../../core/AudioMgr';
 import { EventListener } from '../../../core/EventListener';
 import { formMgr } from '../../../core/formMgr';
-import { accountServerData } from '../../../data/accountServerData';
+import { accountServerData, SETUP_SWITCH } from '../../../data/accountServerData';
 import { battleServerData } from '../../../data/battleServerData';
 import { roleServerData } from '../../../data/roleServerData';
 import { AUDIO_FILE_PATH, BATTLE_STATE, MAP_TYPE } from '../../../define';
@@ -90,9 +90,9 @@ export class Controls {
     this.hud.bulletStatusLabel.text = this.areBulletsHidden ? '显示子弹' : '隐藏子弹';
   }
 
-  /** Key in the account's settings. Single and team battles have one each. */
-  private get bulletSetting(): string {
-    return this.hud.teamId > 0 ? '7' : '6';
+  /** Single and team battles have a switch each. */
+  private get bulletSetting(): SETUP_SWITCH {
+    return this.hud.teamId > 0 ? SETUP_SWITCH.HIDE_TEAM_BULLETS : SETUP_SWITCH.HIDE_BULLETS;
   }
 
   private get areBulletsHidden(): boolean {

@@ -6,7 +6,7 @@ import { BATTLE_RESULT_TYPE, BATTLE_STATE, GAME_CODE, MATCH_TYPE } from '../../.
 import { BATTLE_EVENT } from '../../../define/battle';
 import { teamClient } from '../../../net/TeamClient';
 import type { BattleGameOverData, TeamData } from '../../../protocols/records';
-import { leavePassingTeam } from '../../../scene/town/returns';
+import { leaveMatchedTeam } from '../../../scene/town/returns';
 import { askBeforeLoss } from '../../tips/ask';
 import { request } from '../../tips/request';
 import { leaveBattle, releaseBattle } from '../leaving';
@@ -71,7 +71,7 @@ export class MatchEnd {
   private async leaveUnfought(): Promise<void> {
     this.isDecided = true;
     this.release();
-    await leavePassingTeam(this.team);
+    await leaveMatchedTeam(this.team);
     if (this.scene.isValid) leaveBattle(this.mapId);
   }
 

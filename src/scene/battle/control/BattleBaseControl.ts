@@ -25,11 +25,11 @@ import type { BattleCardMenuModel } from '../model/BattleCardMenuModel';
 import { BattlePlayerModel } from '../model/BattlePlayerModel';
 import { EntityModel } from '../model/EntityModel';
 import { vector } from '../model/records';
+import { newBattleGameOverData } from '../rules/battleRecord';
 import { Drops } from '../rules/drops';
 import { onFireAutoFly } from '../rules/fire';
 import { updateBattleTransGemSkill } from '../rules/gemPowers';
 import { checkCanPutOnMapGrid } from '../rules/placement';
-import { newBattleGameOverData } from '../rules/record';
 import { deleteEntityModel, removeOnGrid, setMapGridModelHash } from '../rules/removal';
 import { getBattleUseModelIDList } from '../rules/setup';
 import { BATTLE_MODEL_ORDER, Ground } from '../world/Ground';
@@ -40,7 +40,7 @@ import { Targets } from '../world/Targets';
 import { type BattleRandom, battleRandom } from './battleRandom';
 import type { BattleRules } from './battleRules';
 import type { BattleEmit } from './events';
-import { delayDeleteModels } from './passes';
+import { delayDeleteModels } from './frameSteps';
 
 /** A battle has 60 ticks in a second. Every fourth tick runs a logic frame. */
 export const TICKS_PER_FRAME = 4;
@@ -86,6 +86,7 @@ export abstract class BattleBaseControl {
   battleGameOverData: BattleGameOverData = newBattleGameOverData();
   /** Model id of the mouse that ended the battle by getting past the players, or of the hole in its lane. */
   intruderID = '';
+  /** Ticks in the state DELAY, which nothing sets yet. */
   delayHandleTime = 0;
 
   mapId = 0;

@@ -34,7 +34,7 @@ import {
   dealDelayAddModels,
   delayDeleteModels,
   onAllModelAction,
-} from './passes';
+} from './frameSteps';
 
 /** Fires fly to a point this far below the middle of their counter, in pixels. */
 const FIRE_TARGET_Y = -25;

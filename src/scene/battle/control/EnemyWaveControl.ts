@@ -55,6 +55,7 @@ export class EnemyWaveControl {
   private arrBossEnemyList: SingleEnemy[] = [];
 
   private distRowMapGridTypes: number[] = [];
+  /** The entries of all waves together, and those that have come. The player's progress bar counts these, not waves. */
   private totalWaveCount = 0;
   private currentWaveCount = 0;
   private waveSkipTimes = 0;
@@ -123,6 +124,7 @@ export class EnemyWaveControl {
       this.checkNextWave();
       const wave = this.currentWaveEnemyData;
       if (wave) {
+        // The second wave too: `checkNextWave` may just have begun it.
         if (isFirst) wave.duration = Math.min(wave.duration, FIRST_WAIT_MAX);
         this.dealWaveEnemy(wave);
         return;

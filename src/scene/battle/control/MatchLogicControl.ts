@@ -19,7 +19,13 @@ import { sortedByNumber } from '../world/sortedByNumber';
 import { BattleBaseControl, type BattleOutside } from './BattleBaseControl';
 import type { BattleRandom } from './battleRandom';
 import { MATCH_RULES } from './battleRules';
-import { checkAllScripts, checkModelOutMap, dealDelayAddModels, delayDeleteModels, onAllModelAction } from './passes';
+import {
+  checkAllScripts,
+  checkModelOutMap,
+  dealDelayAddModels,
+  delayDeleteModels,
+  onAllModelAction,
+} from './frameSteps';
 
 const { OUR_ESCAPE, EXCEPTION, ENEMY_ESCAPE, SUCCESS, FAILED, DRAW } = BATTLE_RESULT_TYPE;
 

@@ -18,7 +18,7 @@ import {
   dealDelayAddModels,
   delayDeleteModels,
   onAllModelAction,
-} from './passes';
+} from './frameSteps';
 
 const PLAYER_CELL = { column: 2, row: 1 };
 const SUPER_WEAPON_X = 100;

@@ -45,7 +45,7 @@ export interface BattleRules {
   revive: (battle: BattleBaseControl, card: EntityModel) => EntityModel | null;
   /** What happens to a beaten avatar. */
   onEquipDeath: Act;
-  /** What happens after a model was removed, such as drops and notes for the report. */
+  /** What happens after a model was removed, such as drops and entries in the battle's record. */
   onRemoved: readonly Act[];
 }
 

@@ -17,9 +17,9 @@ import type { EntityModel } from '../model/EntityModel';
 import { vector } from '../model/records';
 import type { GridCell } from '../world/Ground';
 import { FOOD_LAYERS } from '../world/MapHash';
+import { addBattleCardUsedFireCount, addCardScore } from './battleRecord';
 import { checkCostFireCount, updateBattleOnMapCardCount } from './hand';
 import { cellAt } from './placement';
-import { addBattleCardUsedFireCount, addCardScore } from './record';
 
 // Placing cards from a hand on the map. In a team, every client runs `placeCard` for the commands of all players.
 

@@ -8,7 +8,9 @@ import { vector } from '../model/records';
 // Fires appear for all players alike, but each client collects them by itself. So nothing here that handles fires on
 // the field may roll `battle.random` or change any other model.
 
+/** Pixels above the map at which fires from the sky appear. */
 const FALL_HEIGHT = 80;
+/** Logic frames that such a fire falls. It would need 70 of them to come near the lowest lane, so it stops far above. */
 const FALL_TIME = 20;
 /** Logic frames in which a fire that was picked up flies to the counter. */
 const PICKED_FLIGHT_TIME = 10;
@@ -34,7 +36,7 @@ export function updateAutoDropFire(battle: BattleBaseControl): void {
   if (!fire) return;
   battle.lists.delayAddEntityModel(fire);
   fire.setAttackValue(fire.battleData.hp);
-  fire.setMoveData(vector(0, ((mapStartY + 160 - position.y) * 20) / 70), vector(), FALL_TIME);
+  fire.setMoveData(vector(0, ((mapStartY + 160 - position.y) * FALL_TIME) / 70), vector(), FALL_TIME);
 }
 
 /** How much the heights to which fires hop vary, in pixels. */

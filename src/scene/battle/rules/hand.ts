@@ -4,7 +4,7 @@ import type { BattleCardData } from '../../../protocols/records';
 import type { BattleBaseControl } from '../control/BattleBaseControl';
 import { BattleCardMenuModel } from '../model/BattleCardMenuModel';
 import type { EntityModel } from '../model/EntityModel';
-import { addBattleCardUsedFireCount } from './record';
+import { addBattleCardUsedFireCount } from './battleRecord';
 
 // The local player's hand: what his cards cost, and how many more he may place.
 

@@ -75,6 +75,7 @@ export abstract class BattleBaseScene extends Component {
   mapId = -1;
   /** Known once the entry has begun. */
   mapInfo!: MapInfo;
+  /** Holds no frames, but the phase. */
   intervalFrame = PHASE.IDLE;
   /** Ticks of the simulation in each step. */
   speedValue = battleServerData.getBattleSpeedValue();

@@ -3,6 +3,7 @@ import { AudioMgr } from '../../../core/AudioMgr';
 import { EventListener } from '../../../core/EventListener';
 import { formMgr } from '../../../core/formMgr';
 import { systemTimeMgr } from '../../../core/systemTimeMgr';
+import { SETUP_SWITCH } from '../../../data/accountServerData';
 import { BATTLE_CODE, BATTLE_STATE, MAP_TYPE } from '../../../define';
 import { BATTLE_EVENT } from '../../../define/battle';
 import { FORM_EVENT, FormPath } from '../../../define/client';
@@ -23,7 +24,6 @@ import { loadModels, NO_BATTLE_DATA } from './loadBattleMap';
 import { SingleDrops } from './SingleDrops';
 import { keepsChapterGrid } from './savedLayout';
 
-const HIDE_BULLETS_SETTING = 6;
 const TICKS_PER_HUD_FRAME = 4;
 /** Types of maps on which cards may stand in the avatar's column. */
 export const OPEN_COLUMN_MAPS: number[] = [MAP_TYPE.MAGIC_TOWER, MAP_TYPE.FUSION, MAP_TYPE.CHALLENGE];
@@ -133,7 +133,7 @@ export abstract class BattleLocalScene extends BattleWaveScene {
   /** @param _dt seconds that the drawn frame took */
   protected step(_dt: number): void {
     const { battle, hud } = this;
-    this.applyBulletSetting(HIDE_BULLETS_SETTING);
+    this.applyBulletSetting(SETUP_SWITCH.HIDE_BULLETS);
     hud.hand.updateCardMenuBattleState(battle.battleState);
     hud.drops.updateDropViewWithList();
     this.updateSmogView();

@@ -2,6 +2,7 @@ import { AudioMgr } from '../../../core/AudioMgr';
 import { formMgr } from '../../../core/formMgr';
 import { MathUtil } from '../../../core/mathUtil';
 import { systemTimeMgr } from '../../../core/systemTimeMgr';
+import { SETUP_SWITCH } from '../../../data/accountServerData';
 import { battleServerData } from '../../../data/battleServerData';
 import {
   AUDIO_FILE_PATH,
@@ -37,8 +38,6 @@ import {
   specialModelsOf,
 } from './loadBattleMap';
 import * as link from './teamLink';
-
-const HIDE_BULLETS_SETTING = 7;
 
 /** Speeds, and the limit for them, come from other players' clients. A huge one would freeze this client. */
 const isSpeed = (speed: number) => Number.isInteger(speed) && speed >= 1 && speed <= BATTLE_MAX_SPEED_VALUE;
@@ -190,7 +189,7 @@ export class BattleTeamScene extends BattleWaveScene {
     } else if (this.battleForm) {
       this.updateMoveGridList();
       this.hud.drops.updateDropViewWithList();
-      this.applyBulletSetting(HIDE_BULLETS_SETTING);
+      this.applyBulletSetting(SETUP_SWITCH.HIDE_TEAM_BULLETS);
       if (this.isDecided) this.finish();
       else if (this.stepper.isDue(dt) && this.intervalFrame === PHASE.RUNNING) this.step();
     }

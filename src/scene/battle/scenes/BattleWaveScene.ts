@@ -4,7 +4,7 @@ import { analysesCardConfig } from '../../../config/analysesCardConfig';
 import { EventListener } from '../../../core/EventListener';
 import { formMgr } from '../../../core/formMgr';
 import { systemTimeMgr } from '../../../core/systemTimeMgr';
-import { accountServerData } from '../../../data/accountServerData';
+import { accountServerData, type SETUP_SWITCH } from '../../../data/accountServerData';
 import { baseData } from '../../../data/baseData';
 import { battleServerData } from '../../../data/battleServerData';
 import { BATTLE_FIRE_VALUE_STATUS, BATTLE_RESULT_TYPE, BATTLE_STATE, MODEL_ID } from '../../../define';
@@ -325,7 +325,7 @@ export abstract class BattleWaveScene extends BattleBaseScene {
   }
 
   /** @param setting the player's switch that hides bullets in this kind of battle */
-  protected applyBulletSetting(setting: number): void {
+  protected applyBulletSetting(setting: SETUP_SWITCH): void {
     this.battleContainerView.updateBulletStatus(Number(accountServerData.getSetupData()[setting] ?? 0));
   }
 

@@ -42,6 +42,7 @@ export class BattleContainerView extends Component {
   clock: BattleClock | null = null;
   /** Above 0, no new bullets and fires are shown, and no stars of cards. */
   bulletStatus = 0;
+  /** Drawn frames until the next slow pass. */
   intervalFrame = SLOW_PASS.first;
 
   // The layers, from back to front.

@@ -269,7 +269,7 @@ export class Ground {
 
     this.arrMapGridStatusList[column]![row] = MAP_GRID_STATUS.AIR;
     if (!modelLevel.speedValue) return;
-    for (const other of span(modelLevel.startColumn ?? 0, modelLevel.endColumn ?? 0)) {
+    for (const other of between(modelLevel.startColumn ?? 0, modelLevel.endColumn ?? 0)) {
       if (this.isInside(other, row)) this.arrMapGridStatusList[other]![row] = MAP_GRID_STATUS.AIR;
     }
     if (!this.arrSkyRowList.includes(row)) this.arrSkyRowList.push(row);
@@ -309,8 +309,8 @@ export class Ground {
     const block = (c: number, r: number) => {
       this.arrMapObstacleAiList[c]![r] = MAP_GRID_STATUS.OBSTACLE;
     };
-    if (start.x !== end.x) for (const other of span(startColumn, endColumn)) block(other, startRow);
-    if (isVertical) for (const other of span(startRow, endRow)) block(startColumn, other);
+    if (start.x !== end.x) for (const other of between(startColumn, endColumn)) block(other, startRow);
+    if (isVertical) for (const other of between(startRow, endRow)) block(startColumn, other);
   }
 }
 
@@ -346,7 +346,7 @@ function isSkyCard(modelID: string): boolean {
 }
 
 /** All whole numbers between two, both ends included. */
-function span(a: number, b: number): number[] {
+function between(a: number, b: number): number[] {
   const first = Math.min(a, b);
   return Array.from({ length: Math.abs(a - b) + 1 }, (_, i) => first + i);
 }

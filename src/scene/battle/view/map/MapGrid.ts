@@ -16,7 +16,7 @@ export type MapGridCallBack = (cell: MapGrid, column: number, row: number) => vo
 
 const artOf = ({ resourceID }: ModelInfo) => `image/grid/${resourceID}/spriteFrame`;
 
-/** Whether the editor shows a ground model by its own picture. */
+/** Whether the editor shows a ground model by its own picture: 1 stands for a picture on land, 6 for a platform. */
 export const hasEditorArt = ({ pos }: ModelInfo): boolean => pos === 1 || pos === 6;
 
 /**

@@ -1,7 +1,7 @@
 import { BATTLE_RESULT_TYPE, MODEL_ID } from '../../../define';
 import type { BattleCardData, BattleGameOverData } from '../../../protocols/records';
 
-/** An empty report of a battle. */
+/** An empty record of a battle: what it has cost and brought, as the servers learn it at its end. */
 export const newBattleGameOverData = (): BattleGameOverData => ({
   passUniqueId: '',
   mapId: 0,
