@@ -11,7 +11,10 @@ import { allFoods } from './WatchedBattle';
 
 const MAP_ID = 10100;
 
-/** Shows the map editor's field without a battle, with each food on a cell; some foods vanish after use. */
+/**
+ * Shows the map editor's field without a battle, with each food on a cell. A food that is used up by what it does can
+ * no longer be seen when its animation has ended.
+ */
 export class EditorViewsPage extends BinderForm {
   stageNode!: Node;
 
