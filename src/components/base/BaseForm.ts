@@ -126,6 +126,7 @@ export class BaseForm extends BinderForm {
     return this.fill(...args);
   }
 
+  /** Called by other code that wants something else to be shown on the open screen. */
   updateForm(..._args: never[]): unknown {
     return undefined;
   }
@@ -135,6 +136,7 @@ export class BaseForm extends BinderForm {
     return undefined;
   }
 
+  /** Only for loading screens: tells how far the loading has come. */
   showLoadingBar(..._args: never[]): unknown {
     return undefined;
   }
@@ -151,6 +153,7 @@ export class BaseForm extends BinderForm {
     return true;
   }
 
+  /** Nothing calls this or `hideAnimation` yet. */
   showAnimation(): unknown {
     return undefined;
   }

@@ -423,6 +423,7 @@ export abstract class BattleBaseControl {
     return this.arrBattleCardMenuModelList.find((slot) => slot.battleCardData.cardId === cardId) ?? null;
   }
 
+  /** Changes how often a card can still be placed, on maps that limit this. */
   updateBattleCardMenuModelById(uniqueId: string, delta: number): void {
     for (const slot of this.arrBattleCardMenuModelList) {
       if (slot.battleCardData.uniqueId === uniqueId) slot.dealSurplusCanPutOnMap(delta);

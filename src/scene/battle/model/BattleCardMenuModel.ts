@@ -46,6 +46,7 @@ export class BattleCardMenuModel {
     return this.surplusTime <= 0 && this.currentFireCost <= this.battleFireValue;
   }
 
+  /** Begins the cooldown. */
   updateBattleSurplusTime(): void {
     this.surplusTime = this.totalCoolingTime;
   }

@@ -122,6 +122,7 @@ export class EntityModel extends BaseModel {
 
   // Random attributes
 
+  /** Applies the attributes that take effect once, when the model enters the battle. */
   updateBattleCardRandAttr(dayStatus: number): void {
     applyEntryAttributes(this, dayStatus);
   }
@@ -131,6 +132,7 @@ export class EntityModel extends BaseModel {
     return rollShot(this, attack);
   }
 
+  /** Rolls whether the attribute takes effect now. */
   updateBattleCardActiveAttr(attrId: CARD_RAND_ATTR): boolean {
     return rollAttribute(this, attrId);
   }

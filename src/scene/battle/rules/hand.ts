@@ -142,6 +142,7 @@ export function clearOtherSlots({ arrBattleCardMenuModelList }: BattleBaseContro
   }
 }
 
+/** Begins the cooldown of a card. */
 export function updateBattleCardCdTime({ arrBattleCardMenuModelList }: BattleBaseControl, card: BattleCardData): void {
   for (const slot of arrBattleCardMenuModelList) {
     if (slot.battleCardData.uniqueId === card.uniqueId) slot.updateBattleSurplusTime();
