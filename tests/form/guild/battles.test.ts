@@ -1,6 +1,6 @@
 /**
  * The guild's boss and expedition, from their panels and back.
- * That their maps can be won is shown in `tests/battle/campaign.test.ts`.
+ * That their maps can be won is shown in `tests/battle/everyMap.test.ts`.
  */
 import { describe, expect, onTestFinished, test, vi } from 'vitest';
 import { expeditionProgress } from '../../../sandbox/logic/guild/battles';

@@ -1,4 +1,4 @@
-/** Each mode from the town to its result and back. `tests/battle/campaign.test.ts` shows that its maps can be won. */
+/** Each mode from the town to its result and back. `tests/battle/everyMap.test.ts` shows that its maps can be won. */
 import { expect, test } from 'vitest';
 import { GOLEMS } from '../../../content/tables/golems';
 import type { Player } from '../../../sandbox/Player';

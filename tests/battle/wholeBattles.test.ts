@@ -7,7 +7,7 @@ import { obey, pickFire } from '../../tools/battles/commands';
 import { loadDemoTables } from '../../tools/battles/demoTables';
 import { compareMatch, compareTeam } from '../../tools/battles/lockStep';
 import { newPlayer } from '../../tools/battles/players';
-import { startBattle } from '../../tools/battles/stage';
+import { runLogicFrame, startBattle } from '../../tools/battles/stage';
 import { STRATEGIES, type Strategy } from '../../tools/battles/strategies';
 import { runFrames } from './fixture';
 
@@ -21,7 +21,7 @@ function play(battle: BattleLogicControl, strategy: Strategy): BattleLogicContro
     pickFire(battle);
     const command = strategy(battle);
     if (command) obey(battle, command);
-    for (let tick = 0; tick < 4; tick++) battle.updateBattleFrame();
+    runLogicFrame(battle);
   }
   battle.updateBattleFrame();
   return battle;

@@ -87,7 +87,7 @@ it('every map that has a win is played here', () => {
   expect(left.map(({ mapName }) => mapName)).toEqual([]);
 });
 
-it.each(ROADS)('it wins %s from a bare field', async (_, mapType, chapterId, star) => {
+it.each(ROADS)('the automatic battle wins %s from a bare field', async (_, mapType, chapterId, star) => {
   const maps = analysesChapterConfig.getMapInfoByType(mapType, chapterId);
   expect(maps).not.toEqual([]);
   const battles = [];
@@ -95,7 +95,7 @@ it.each(ROADS)('it wins %s from a bare field', async (_, mapType, chapterId, sta
   expect(notWon(battles)).toEqual([]);
 });
 
-it('it wins the challenge in one run, with the placements that each stage has left', async () => {
+it('the automatic battle wins the challenge in one run, with the placements that each stage has left', async () => {
   const battles: BattleLogicControl[] = [];
   for (const map of analysesChapterConfig.getMapInfoByType(MAP_TYPE.CHALLENGE, CHAPTER_ID.CHALLENGE)) {
     const last = battles.at(-1);
@@ -110,15 +110,15 @@ it('it wins the challenge in one run, with the placements that each stage has le
 });
 
 it('in a full field the automatic battle makes room for the light that the night needs', async () => {
-  const [night, cells] = [10106, startBattle(10106, [newPlayer(1)]).grid];
+  const night = 10106;
+  const { grid, mapInfo } = startBattle(night, [newPlayer(1)]);
   const lane: FoodName[] = ['stove', 'xiaolong', 'xiaolong', 'ice', 'ice', 'mooncake', 'mooncake', 'mooncake'];
   const field = lane.flatMap((food, i) =>
     [0, 1, 2, 3, 4, 5, 6].flatMap((row) => {
-      const foods = cells.getMapGridStatus(i + 1, row) === MAP_GRID_STATUS.WATER ? ['saucer' as const, food] : [food];
+      const foods = grid.getMapGridStatus(i + 1, row) === MAP_GRID_STATUS.WATER ? ['saucer' as const, food] : [food];
       return foods.map((one) => ({ row, column: i + 1, modelID: FOOD_IDS[one], level: 0 }));
     }),
   );
-  const { mapInfo } = startBattle(night, [newPlayer(1)]);
   const battle = startBattle(night, [newPlayer(1, { cardIDs: handOf(mapInfo!) })], 1, undefined, field);
   expect(isWon(await playByItself(battle))).toBe(true);
 });
