@@ -17,16 +17,9 @@ import { padList, propNameOf, propRecord } from '../base/items';
 import { fillItems } from '../base/PropGrid';
 import { firstBossOf, loadBosses, showFigure } from '../base/standingFigure';
 import { cardsIn, showHand } from '../team/DeckPicker';
-import {
-  askToLeaveQueue,
-  hoursText,
-  isMe,
-  isWithin,
-  listsMe,
-  matchRecord,
-  type QueueReport,
-  queueText,
-} from '../team/queue';
+import { hoursText, isWithin } from '../team/hours';
+import { isMe, listsMe } from '../team/lobbyRules';
+import { askToLeaveQueue, matchRecord, type QueueReport, queueText } from '../team/queue';
 import { fetchFor } from '../tips/fetchFor';
 import { baseTips } from '../tips/messageBox';
 import { request } from '../tips/request';

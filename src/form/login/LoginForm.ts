@@ -9,7 +9,7 @@ import { host } from '../../startup/hosts';
 import { trimmed } from '../base/typed';
 import { baseTips } from '../tips/messageBox';
 import { request } from '../tips/request';
-import { accountIn, HALL_LOST, leadByEnter, logIn, rememberedAccount } from './common';
+import { accountIn, HALL_LOST, leadByEnter, logIn, rememberedAccount } from './accounts';
 
 /** Logs in with a name and a password. */
 export class LoginForm extends BaseForm {

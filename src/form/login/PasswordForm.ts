@@ -2,7 +2,7 @@ import { BaseForm, onTap } from '../../components/base';
 import { formMgr } from '../../core/formMgr';
 import { FormPath } from '../../define/client';
 import { type Button, type Label, register } from '../../engine';
-import { logIn, rememberedAccount } from './common';
+import { logIn, rememberedAccount } from './accounts';
 
 /** Shows the name and password of a new account, and logs in with them. */
 export class PasswordForm extends BaseForm {

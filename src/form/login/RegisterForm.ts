@@ -7,7 +7,7 @@ import { ACCOUNT_REGISTER_TYPE, DEFAULT_LOGIN_PASSWORD } from '../../startup/env
 import { trimmed } from '../base/typed';
 import { baseTips } from '../tips/messageBox';
 import { request } from '../tips/request';
-import { accountIn, HALL_LOST, leadByEnter, sendVerifyCode } from './common';
+import { accountIn, HALL_LOST, leadByEnter, sendVerifyCode } from './accounts';
 
 const PHONE_PREFIXES = ['130', '131', '132', '133', '135', '137', '138', '170', '187', '189'];
 const CODE_FOR_REGISTRATION = 1;

@@ -6,7 +6,7 @@ import { trimmed, ungrouped } from '../base/typed';
 import { baseTips } from '../tips/messageBox';
 import { onRequest } from '../tips/request';
 import { slideTips } from '../tips/slideTips';
-import { accountIn, HALL_LOST, leadByEnter, rememberedAccount, sendVerifyCode } from './common';
+import { accountIn, HALL_LOST, leadByEnter, rememberedAccount, sendVerifyCode } from './accounts';
 
 /** How the player proves that the account is his. */
 const BY = { OLD_PASSWORD: 0, VERIFY_CODE: 1 };

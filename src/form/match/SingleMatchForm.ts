@@ -22,17 +22,9 @@ import { succeeded } from '../../net/success';
 import { teamClient } from '../../net/TeamClient';
 import type { TeamData, TeamStatusData } from '../../protocols/records';
 import { winRateText } from '../base/percent';
-import { NO_TEAM_SERVER } from '../team/lobbyRules';
-import {
-  askToLeaveQueue,
-  hoursText,
-  isMe,
-  isWithin,
-  listsMe,
-  matchRecord,
-  type QueueReport,
-  queueText,
-} from '../team/queue';
+import { hoursText, isWithin } from '../team/hours';
+import { isMe, listsMe, NO_TEAM_SERVER } from '../team/lobbyRules';
+import { askToLeaveQueue, matchRecord, type QueueReport, queueText } from '../team/queue';
 import { baseTips } from '../tips/messageBox';
 import { request } from '../tips/request';
 import { slideTips } from '../tips/slideTips';

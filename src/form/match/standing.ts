@@ -7,7 +7,7 @@ import type { CardData } from '../../protocols/records';
 import { type CardEntry, cardChoices, cardInfoOf, mayFight, padGrid } from '../base/cardChoices';
 import type { ItemRecord } from '../base/items';
 import { BAG_COLUMNS } from '../team/DeckPicker';
-import type { Hours } from '../team/queue';
+import type { Hours } from '../team/hours';
 
 /** The number of cards in a deck: eight foods and eight mice. */
 export const DECK_SIZE = 16;

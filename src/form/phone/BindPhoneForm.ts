@@ -8,7 +8,7 @@ import { host } from '../../startup/hosts';
 import { ungrouped } from '../base/typed';
 import { onRequest } from '../tips/request';
 import { slideTips } from '../tips/slideTips';
-import { boundNumber, CODE_OUTSTANDING, ONCE_PER_DEVICE, PHONE_REASON } from './common';
+import { boundNumber, CODE_OUTSTANDING, ONCE_PER_DEVICE, PHONE_REASON } from './boundPhone';
 
 const STATUS = { BIND: 1, UNBIND: 2 };
 

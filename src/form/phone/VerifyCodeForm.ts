@@ -7,7 +7,7 @@ import { host } from '../../startup/hosts';
 import { ungrouped } from '../base/typed';
 import { onRequest } from '../tips/request';
 import { slideTips } from '../tips/slideTips';
-import { boundNumber, CODE_OUTSTANDING, ONCE_PER_DEVICE, PHONE_REASON } from './common';
+import { boundNumber, CODE_OUTSTANDING, ONCE_PER_DEVICE, PHONE_REASON } from './boundPhone';
 
 /** Verifies this device with a code that is sent to the account's phone. */
 export class VerifyCodeForm extends BaseForm {

@@ -10,8 +10,7 @@ import { RoleView } from '../base/RoleView';
 import { plainName } from '../base/words';
 import { baseTips } from '../tips/messageBox';
 import { request } from '../tips/request';
-import { leads } from './lobbyRules';
-import { isMe } from './queue';
+import { isMe, leads } from './lobbyRules';
 
 const FIRST_POSE_FRAMES = 60;
 const POSE_FRAMES = 600;

@@ -16,7 +16,7 @@ import { checkVitality } from '../chapter/stageStart';
 import { checkKeys } from '../guild/activity/keys';
 import { isDungeonOpen } from '../marry/love';
 import { baseTips } from '../tips/messageBox';
-import { type Hours, isMe, isWithin } from './queue';
+import { type Hours, isWithin } from './hours';
 
 export const TEAM_SIZE = 2;
 export const NO_TEAM_SERVER = '组队服务器连接失败';
@@ -28,6 +28,11 @@ export const mapOfTeam = ({ mapId }: TeamData) => analysesChapterConfig.getMapIn
 
 export const starsText = ({ mapId }: MapInfo) => `${battleServerData.getMapStarById(mapId)}/3`;
 
+export const isMe = (who?: { uin: number } | null) => who?.uin === roleServerData.getCurrentUin();
+
+export const listsMe = (team?: TeamData | null) => team?.arrTeamStatusList.some(isMe) ?? false;
+
+/** Whether the player is the captain of this team. */
 export const leads = (team: TeamData | null) => team?.captainUin === roleServerData.getCurrentUin();
 
 export function dailyText(): string {

@@ -20,7 +20,7 @@ import { FormPath } from '../../../src/define/client';
 import { cardRecordOfModel, LOCKED_ID } from '../../../src/form/base/items';
 import { weekWindow } from '../../../src/form/base/rows/RankTierRow';
 import { bagCells } from '../../../src/form/four/today';
-import { isWithin } from '../../../src/form/team/queue';
+import { isWithin } from '../../../src/form/team/hours';
 import { teamClient } from '../../../src/net/TeamClient';
 import { sendPutOffResult } from '../../play/battle';
 import { openAs, type Session } from '../../play/openAs';

@@ -10,7 +10,7 @@ import { type Label, type Node, register } from '../../../engine';
 import { logicClient } from '../../../net/LogicClient';
 import type { GuildBossInfo } from '../../../protocols/records';
 import { bossOf } from '../../base/standingFigure';
-import { hoursText, isWithin } from '../../team/queue';
+import { hoursText, isWithin } from '../../team/hours';
 import { fetchFor } from '../../tips/fetchFor';
 import { refusalText } from '../../tips/request';
 import { slideTips } from '../../tips/slideTips';

@@ -10,8 +10,15 @@ import { teamClient } from '../../../net/TeamClient';
 import type { TeamData } from '../../../protocols/records';
 import { plainName } from '../../base/words';
 import { sendInvitation } from '../../team/invitation';
-import { canAfford, guildMatesInTown, leads, mapOfTeam, NO_TEAM_SERVER, TEAM_SIZE } from '../../team/lobbyRules';
-import { listsMe } from '../../team/queue';
+import {
+  canAfford,
+  guildMatesInTown,
+  leads,
+  listsMe,
+  mapOfTeam,
+  NO_TEAM_SERVER,
+  TEAM_SIZE,
+} from '../../team/lobbyRules';
 import { onRequest } from '../../tips/request';
 import { slideTips } from '../../tips/slideTips';
 

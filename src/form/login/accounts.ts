@@ -1,4 +1,4 @@
-/** What the account screens share: the remembered account and their calls. */
+/** The account that this device remembers, and the calls of the account screens. */
 import { EventListener } from '../../core/EventListener';
 import { local } from '../../core/local';
 import { MathUtil } from '../../core/mathUtil';
