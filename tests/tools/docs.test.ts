@@ -10,7 +10,7 @@ const wordsOf = (text: string) => text.match(/[A-Za-z_]\w+/g) ?? [];
 
 const files = ['src', 'sandbox', 'content', 'tools', 'tests', 'docs'].flatMap(filesIn);
 const pages = ['README.md', ...files.filter((path) => path.endsWith('.md'))];
-const code = [...files.filter((path) => /\.m?ts$/.test(path)), 'package.json', 'index.html', 'gallery.html'];
+const code = [...files.filter((path) => /\.m?[jt]s$/.test(path)), 'package.json', 'index.html', 'gallery.html'];
 const used = new Set(code.filter((path) => path !== 'tests/tools/docs.test.ts').flatMap((path) => wordsOf(read(path))));
 
 /** What is made or left out of the repository, so that no file tells of it. */
