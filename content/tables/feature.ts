@@ -37,7 +37,7 @@ type TablesOf<Reader extends keyof Readers> = {
 };
 type UnionToIntersection<U> = (U extends unknown ? (u: U) => void : never) extends (i: infer I) => void ? I : never;
 /** Every configuration file has the type of the reader field that it fills. */
-export type Tables = UnionToIntersection<{ [Reader in keyof Readers]: TablesOf<Reader> }[keyof Readers]>;
+export type Tables = UnionToIntersection<{ [Reader in keyof Keys]: TablesOf<Reader> }[keyof Keys]>;
 
 /** A feature's rows of any tables: `export default { awardInfos, labels: { … } } satisfies FeatureTables`. */
 export interface FeatureTables extends Partial<Tables> {

@@ -32,21 +32,22 @@ type FileIDs = Record<string, string | number>;
 
 const noSource = () => Promise.reject(new Error('analysesConfig has no source yet'));
 
+type Reader = Exclude<keyof typeof CONFIG_TABLES, 'hub'>;
 /** Each file is offered to all readers. A reader ignores files whose names it does not know. */
-const READERS: ((fileName: string, table: unknown) => void)[] = [
-  (name, table) => analysesGameConfig.initGameConfig(name, table),
-  (name, table) => analysesCardConfig.initCardConfig(name, table),
-  (name, table) => analysesGuildConfig.initGuildConfig(name, table),
-  (name, table) => analysesEquipConfig.initEquipConfig(name, table),
-  (name, table) => analysesPropConfig.initPropConfig(name, table),
-  (name, table) => analysesRoleConfig.initRoleConfig(name, table),
-  (name, table) => analysesChapterConfig.initChapterConfig(name, table),
-  (name, table) => analysesCookeryConfig.initCookeryConfig(name, table),
-  (name, table) => analysesTaskConfig.initTaskConfig(name, table),
-  (name, table) => analysesAwardConfig.initAwardConfig(name, table),
-  (name, table) => analysesActivityConfig.initActivityConfig(name, table),
-  (name, table) => analysesMatchConfig.initMatchConfig(name, table),
-];
+const READERS: Record<Reader, (fileName: string, table: unknown) => void> = {
+  game: (name, table) => analysesGameConfig.initGameConfig(name, table),
+  card: (name, table) => analysesCardConfig.initCardConfig(name, table),
+  guild: (name, table) => analysesGuildConfig.initGuildConfig(name, table),
+  equip: (name, table) => analysesEquipConfig.initEquipConfig(name, table),
+  prop: (name, table) => analysesPropConfig.initPropConfig(name, table),
+  role: (name, table) => analysesRoleConfig.initRoleConfig(name, table),
+  chapter: (name, table) => analysesChapterConfig.initChapterConfig(name, table),
+  cookery: (name, table) => analysesCookeryConfig.initCookeryConfig(name, table),
+  task: (name, table) => analysesTaskConfig.initTaskConfig(name, table),
+  award: (name, table) => analysesAwardConfig.initAwardConfig(name, table),
+  activity: (name, table) => analysesActivityConfig.initActivityConfig(name, table),
+  match: (name, table) => analysesMatchConfig.initMatchConfig(name, table),
+};
 
 const { CARD, ENEMY, BULLET, FIRE, SPECIAL, EQUIP, SKILL } = MODEL_TYPE;
 
@@ -132,7 +133,7 @@ export class AnalysesConfig {
     if (typeof table !== 'object' || !table) throw new Error(`${fileName} holds no table`);
     if (fileName === 'base') this.distBaseConfig = table as typeof this.distBaseConfig;
     fillTables(this, CONFIG_TABLES.hub, fileName, table);
-    for (const offer of READERS) offer(fileName, table);
+    for (const offer of Object.values(READERS)) offer(fileName, table);
     // Chapter 0 is only for tests.
     delete analysesChapterConfig.distChapterInfos[0];
   }
