@@ -20,6 +20,9 @@ const isPath = (name: string) => PATH.test(name) && (name.includes('/') || /\.(t
 const places = files.map((file) => `/${file.replace(/\.ts$/, '')}/`);
 const isThere = (path: string) => places.some((place) => place.includes(`/${path.replace(/(\.ts|\/)$/, '')}/`));
 
+/** "arr…" stands for all names that begin so. */
+const isPart = (word: string, name: string) => name.includes('…') && [...used].some((one) => one.includes(word));
+
 /** Names in a page that nothing in the project has. What its own code examples introduce counts as known. */
 function unknownIn(page: string): string[] {
   const parts = read(page).split(/^```\w*$/m);
@@ -33,7 +36,7 @@ function unknownIn(page: string): string[] {
     ...names.filter((name) =>
       isPath(name)
         ? !MADE.test(name) && !isThere(name) && !example.includes(name)
-        : !wordsOf(name).every((word) => used.has(word) || exampleWords.has(word)),
+        : !wordsOf(name).every((word) => used.has(word) || exampleWords.has(word) || isPart(word, name)),
     ),
   ];
 }

@@ -1,7 +1,7 @@
 import { button, cells, column, LEFT, label, NOTE, picture } from '../../components/kit';
 import { prefab } from '../../engine';
 import { EquipTips } from './EquipTips';
-import { actions, attrSlots, body, chapter, EDGE_X, head, sentences, showcase, TIP } from './look';
+import { actions, attrSlots, body, EDGE_X, head, sentences, showcase, TIP, titled } from './look';
 import { BODY_TOP } from './places';
 
 const [LEFT_WIDTH, RIGHT_WIDTH] = [304, 204];
@@ -11,12 +11,12 @@ export default prefab(EquipTips, TIP, (ui) => [
   body(
     ui,
     [
-      chapter(ui, '装备技能', [ui.plain({ size: [LEFT_WIDTH, 52] }, [attrSlots(ui, 'equipAttrGridNode', 5)])], {
+      titled(ui, '装备技能', [ui.plain({ size: [LEFT_WIDTH, 52] }, [attrSlots(ui, 'equipAttrGridNode', 5)])], {
         width: LEFT_WIDTH,
         bind: 'equipAttrNode',
       }),
       label(ui, 'equipAttrDescLabel', { ...NOTE, ...LEFT, text: '未有装备技能属性', at: [-LEFT_WIDTH / 2, 0] }),
-      chapter(
+      titled(
         ui,
         '宝石',
         [
@@ -27,7 +27,7 @@ export default prefab(EquipTips, TIP, (ui) => [
         ],
         { width: LEFT_WIDTH, bind: 'equipGemNode' },
       ),
-      chapter(ui, '装备描述', [sentences(ui, 'equipDescLabel', LEFT_WIDTH)], {
+      titled(ui, '装备描述', [sentences(ui, 'equipDescLabel', LEFT_WIDTH)], {
         width: LEFT_WIDTH,
         bind: 'equipDescNode',
       }),
@@ -35,7 +35,7 @@ export default prefab(EquipTips, TIP, (ui) => [
     LEFT_WIDTH / 2 - EDGE_X,
   ),
   column(ui, { at: [EDGE_X - RIGHT_WIDTH / 2, BODY_TOP], anchor: [0.5, 1] }, [
-    chapter(
+    titled(
       ui,
       '装备预览',
       [showcase(ui, { size: [RIGHT_WIDTH, 274] }, [ui.node('equipViewNode', { at: [-8, -100], scale: 2 })])],

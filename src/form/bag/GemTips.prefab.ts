@@ -1,13 +1,13 @@
 import { COLOR, HEADING, label, row, text } from '../../components/kit';
 import { prefab } from '../../engine';
 import { GemTips } from './GemTips';
-import { body, captioned, chapter, EDGE_X, head, sentences, sources, TIP } from './look';
+import { body, captioned, EDGE_X, head, sentences, sources, TIP, titled } from './look';
 
 export default prefab(GemTips, TIP, (ui) => [
   ...head(ui),
   body(ui, [
-    chapter(ui, '功能描述', [sentences(ui, 'propDescLabel')]),
-    chapter(
+    titled(ui, '功能描述', [sentences(ui, 'propDescLabel')]),
+    titled(
       ui,
       '技能效果',
       [

@@ -1,7 +1,7 @@
 import { button, scrollBar } from '../../components/kit';
 import { prefab } from '../../engine';
 import { GiftTips, MOST_CONTENTS } from './GiftTips';
-import { attrSlots, body, captioned, chapter, EDGE_X, head, sentences, showcase, TIP, WIDTH } from './look';
+import { attrSlots, body, captioned, EDGE_X, head, sentences, showcase, TIP, titled, WIDTH } from './look';
 import { ACTIONS_Y } from './places';
 
 const STAGE = [332, 216] as const;
@@ -12,8 +12,8 @@ export default prefab(GiftTips, TIP, (ui) => [
   ...head(ui),
   body(ui, [
     captioned(ui, '开启条件：', 'propOpenLabel', [-EDGE_X, 0], 420),
-    chapter(ui, '描述', [sentences(ui, 'giftDescLabel')]),
-    chapter(
+    titled(ui, '描述', [sentences(ui, 'giftDescLabel')]),
+    titled(
       ui,
       '获取以下物品',
       [
@@ -26,7 +26,7 @@ export default prefab(GiftTips, TIP, (ui) => [
             ]),
           ]),
           ui.plain({ at: [RIGHT_X, 36] }, [
-            chapter(
+            titled(
               ui,
               '装备技能',
               [ui.plain({ size: [RIGHT_WIDTH, 110] }, [attrSlots(ui, 'equipAttrGridNode', 5, { columns: 3 })])],

@@ -1,13 +1,13 @@
 import { button } from '../../components/kit';
 import { prefab } from '../../engine';
 import { CARD_SIZE } from '../base/cardParts';
-import { actions, body, chapter, head, nothing, sources, TIP, WIDTH } from './look';
+import { actions, body, head, nothing, sources, TIP, titled, WIDTH } from './look';
 import { MaterialTips } from './MaterialTips';
 
 export default prefab(MaterialTips, TIP, (ui) => [
   ...head(ui),
   body(ui, [
-    chapter(ui, '制作卡牌', [
+    titled(ui, '制作卡牌', [
       ui.plain({ size: [WIDTH, 76] }, [
         ui.slots('cardGridNode', 4, { size: CARD_SIZE, stepX: 134 }),
         nothing(ui, 'noCardNode', '暂无用到它的配方'),

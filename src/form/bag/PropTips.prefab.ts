@@ -1,12 +1,12 @@
 import { button } from '../../components/kit';
 import { prefab } from '../../engine';
-import { actions, body, chapter, count, head, sentences, sources, TIP } from './look';
+import { actions, body, count, head, sentences, sources, TIP, titled } from './look';
 import { PropTips } from './PropTips';
 
 export default prefab(PropTips, TIP, (ui) => [
   ...head(ui),
   count(ui, 'propCountLabel'),
-  body(ui, [chapter(ui, '功能描述', [sentences(ui, 'propDescLabel')]), sources(ui)]),
+  body(ui, [titled(ui, '功能描述', [sentences(ui, 'propDescLabel')]), sources(ui)]),
   actions(ui, [
     button(ui, 'sellPropBtn', { text: '出售', kind: 'secondary', width: 160 }),
     button(ui, 'exchangePropBtn', { text: '兑换', kind: 'secondary', width: 160 }),

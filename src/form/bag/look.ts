@@ -87,7 +87,7 @@ export const body = <C extends PropPanel>(ui: Ui<C>, parts: readonly Entry[], x 
   column(ui.for(PropPanel), { bind: 'bodyNode', at: [x, BODY_TOP], anchor: [0.5, 1], gap: GAP }, parts);
 
 /** A heading and the parts below it. */
-export const chapter = <C>(
+export const titled = <C>(
   ui: Ui<C>,
   title: string,
   parts: readonly Entry[],
@@ -106,7 +106,7 @@ export const nothing = <C>(ui: Ui<C>, name: Bound<C, Node>, words: string): Entr
 
 export function sources<C extends PropPanel>(panelUi: Ui<C>): Entry {
   const ui = panelUi.for(PropPanel);
-  return chapter(ui, '来源', [
+  return titled(ui, '来源', [
     ui.scrollList('fromScrollViewNode', { size: [WIDTH, MOST_SOURCES], bar: scrollBar(EDGE_X + 10) }),
     nothing(ui, 'noSourceNode', '暂无获取途径'),
   ]);
