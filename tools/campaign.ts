@@ -16,7 +16,7 @@ import { parseArgs } from 'node:util';
 import { tables } from '../content/tables';
 import { sum } from '../src/data/lists';
 import { MAP_TYPE } from '../src/define';
-import type { Course, Stage } from '../tests/campaign/Campaign';
+import type { RunLog, Stage } from '../tests/campaign/Campaign';
 import { HABITS } from './battles/average';
 import { buildContent } from './content/build';
 import { dealOut, playIn } from './players';
@@ -48,7 +48,7 @@ for (const mode of modes)
   if (!/^(base|nightmare|hell)(:\d+)?$/.test(mode)) throw new Error(`There is no mode "${mode}".`);
 
 const reportOf = (player: string) => join(FOLDER, `${player}.json`);
-const read = (player: string): Course => JSON.parse(readFileSync(reportOf(player), 'utf8'));
+const read = (player: string): RunLog => JSON.parse(readFileSync(reportOf(player), 'utf8'));
 const hasBegun = (player: string) => existsSync(reportOf(player));
 
 /** Runs one process, in which these players play one after another. */
@@ -118,8 +118,8 @@ function togetherRow(stages: readonly Stage[], players: number) {
 }
 
 /** How hard the normal stages are meant to be for players of both habits, and how hard they were. */
-function goals(courses: readonly Course[]): [goal: string, isMet: boolean, found: string | number][] {
-  const roads = courses.map(({ stages }) => stages.filter((stage) => mapOf(stage).mapType === MAP_TYPE.BASE));
+function goals(logs: readonly RunLog[]): [goal: string, isMet: boolean, found: string | number][] {
+  const roads = logs.map(({ stages }) => stages.filter((stage) => mapOf(stage).mapType === MAP_TYPE.BASE));
   const chapters = Math.max(...roads.flat().map((stage) => mapOf(stage).chapterId));
   const lostIn = (chapterId: number) =>
     count(roads.flat(), (stage) => hasLostFirst(stage) && mapOf(stage).chapterId === chapterId);
@@ -135,35 +135,35 @@ function goals(courses: readonly Course[]): [goal: string, isMet: boolean, found
   ];
 }
 
-function tellTogether(courses: readonly Course[]): void {
-  const stages = courses.flatMap((course) => course.stages);
-  console.log(`\n${courses.length} players, ${habits.join(' and ')}, seeds ${seeds[0]} to ${seeds.at(-1)}`);
+function tellTogether(logs: readonly RunLog[]): void {
+  const stages = logs.flatMap((log) => log.stages);
+  console.log(`\n${logs.length} players, ${habits.join(' and ')}, seeds ${seeds[0]} to ${seeds.at(-1)}`);
   console.log('first tries lost at each stage / the most tries that somebody needed');
   table(stages.map(chapterOf), (name) =>
     togetherRow(
       stages.filter((stage) => chapterOf(stage) === name),
-      courses.length,
+      logs.length,
     ),
   );
   if (!modes.includes('base')) return;
-  for (const [goal, isMet, found] of goals(courses)) console.log(`${isMet ? '✓' : '✗'} ${goal}: ${found}`);
+  for (const [goal, isMet, found] of goals(logs)) console.log(`${isMet ? '✓' : '✗'} ${goal}: ${found}`);
 }
 
 /** A row for each different name. */
 const table = <Row>(names: readonly string[], rowOf: (name: string) => Row) =>
   console.table(Object.fromEntries([...new Set(names)].map((name) => [name, rowOf(name)])));
 
-function tell(habit: string, courses: readonly Course[]): void {
-  const stages = courses.flatMap((course) => course.stages);
-  console.log(`\n${courses.length} campaigns, ${habit}`);
+function tell(habit: string, logs: readonly RunLog[]): void {
+  const stages = logs.flatMap((log) => log.stages);
+  console.log(`\n${logs.length} campaigns, ${habit}`);
   table(stages.map(nameOf), (name) => stageRow(stages.filter((stage) => nameOf(stage) === name)));
   table(stages.map(chapterOf), (name) =>
-    chapterRow(courses.map((course) => course.stages.filter((stage) => chapterOf(stage) === name))),
+    chapterRow(logs.map((log) => log.stages.filter((stage) => chapterOf(stage) === name))),
   );
-  const earned = mean(courses, (course) => course.coinsEarned);
-  const left = mean(courses, (course) => course.coinsLeft);
-  const star = mean(courses, (course) => course.nextStar);
-  const days = mean(courses, (course) => course.days, 1);
+  const earned = mean(logs, (log) => log.coinsEarned);
+  const left = mean(logs, (log) => log.coinsLeft);
+  const star = mean(logs, (log) => log.nextStar);
+  const days = mean(logs, (log) => log.days, 1);
   console.log(`coins earned ${earned}, unspent ${left}; one more star for a card would cost ${star}; ${days} days`);
 }
 

@@ -13,7 +13,7 @@ import { availableParallelism } from 'node:os';
 import { join } from 'node:path';
 import { parseArgs } from 'node:util';
 import { FormPath } from '../src/define/client/formPath';
-import type { Course } from '../tests/chance/Journey';
+import type { RunLog } from '../tests/chance/Journey';
 import { MOODS } from '../tests/play/moods';
 import { counted, dealOut, playIn } from './players';
 import { root } from './setup.mjs';
@@ -51,10 +51,10 @@ async function playAll(seeds: readonly number[]): Promise<void> {
   if (left.length && left.length < seeds.length) await playAll(left);
 }
 
-function sum(courses: readonly Course[], field: 'screens' | 'calls' | 'troubles'): [name: string, count: number][] {
+function sum(logs: readonly RunLog[], field: 'screens' | 'calls' | 'troubles'): [name: string, count: number][] {
   const all = new Map<string, number>();
-  for (const course of courses) {
-    for (const [name, count] of Object.entries(course[field])) all.set(name, (all.get(name) ?? 0) + count);
+  for (const log of logs) {
+    for (const [name, count] of Object.entries(log[field])) all.set(name, (all.get(name) ?? 0) + count);
   }
   return [...all].sort(([, a], [, b]) => b - a);
 }
@@ -62,14 +62,14 @@ function sum(courses: readonly Course[], field: 'screens' | 'calls' | 'troubles'
 rmSync(FOLDER, { recursive: true, force: true });
 mkdirSync(FOLDER, { recursive: true });
 await dealOut(seeds, workers, playAll);
-const told: Record<string, Course> = Object.fromEntries(
+const told: Record<string, RunLog> = Object.fromEntries(
   seeds.filter(hasPlayed).map((seed) => [seed, JSON.parse(readFileSync(reportOf(seed), 'utf8'))]),
 );
-const courses = Object.values(told);
-const screens = sum(courses, 'screens');
+const logs = Object.values(told);
+const screens = sum(logs, 'screens');
 const seen = new Set(screens.map(([name]) => name));
 const names = Object.values(FormPath).map((path) => path.split('/').at(-1)!);
-const total = (count: (course: Course) => number) => courses.reduce((all, course) => all + count(course), 0);
+const total = (count: (log: RunLog) => number) => logs.reduce((all, log) => all + count(log), 0);
 
 for (const [seed, { account, mood, faults }] of Object.entries(told)) {
   for (const { what, trail } of faults)
@@ -78,19 +78,19 @@ for (const [seed, { account, mood, faults }] of Object.entries(told)) {
 console.log(`\nscreens: ${screens.map(([name, count]) => `${name} ${count}`).join(', ')}`);
 console.log(`never seen: ${names.filter((name) => name && !seen.has(name)).join(', ')}`);
 console.log(
-  `calls: ${sum(courses, 'calls').length} routes, ${total(({ calls }) => Object.values(calls).reduce((a, b) => a + b, 0))} in all`,
+  `calls: ${sum(logs, 'calls').length} routes, ${total(({ calls }) => Object.values(calls).reduce((a, b) => a + b, 0))} in all`,
 );
 console.log(
-  `the line: ${sum(courses, 'troubles')
+  `the line: ${sum(logs, 'troubles')
     .map(([what, count]) => `${what} … ${count}`)
     .join(', ')}`,
 );
 console.log(
-  `messages: ${MOODS.map((mood) => `${mood} ${courses.filter((course) => course.mood === mood).length}`).join(', ')} players`,
+  `messages: ${MOODS.map((mood) => `${mood} ${logs.filter((log) => log.mood === mood).length}`).join(', ')} players`,
 );
-console.log(`pages ended at: ${counted(courses.flatMap(({ ends }) => ends))}`);
-const faults = total((course) => course.faults.length);
+console.log(`pages ended at: ${counted(logs.flatMap(({ ends }) => ends))}`);
+const faults = total((log) => log.faults.length);
 console.log(
-  `${courses.length} of ${players} players, ${total((course) => course.inputs)} inputs, ${total((course) => course.battles)} battles, ${faults} faults`,
+  `${logs.length} of ${players} players, ${total((log) => log.inputs)} inputs, ${total((log) => log.battles)} battles, ${faults} faults`,
 );
-process.exit(faults || courses.length < players ? 1 : 0);
+process.exit(faults || logs.length < players ? 1 : 0);

@@ -63,7 +63,7 @@ interface Comparison {
   isWonUngrown: boolean;
 }
 
-export interface Course {
+export interface RunLog {
   stages: Stage[];
   coinsEarned: number;
   coinsLeft: number;
@@ -80,7 +80,7 @@ const setTime = (seconds: number) => clock().setDate(1000 * seconds);
 
 /** A new player on his way through the stages, who has only what he earns. The same seed always goes the same way. */
 export class Campaign {
-  readonly course: Course = { stages: [], coinsEarned: 0, coinsLeft: 0, nextStar: 0, days: 1, faults: [] };
+  readonly log: RunLog = { stages: [], coinsEarned: 0, coinsLeft: 0, nextStar: 0, days: 1, faults: [] };
   private me!: Session;
   private bedtime = 0;
   private battles = 0;
@@ -93,27 +93,27 @@ export class Campaign {
   constructor(
     private readonly habit: Habit,
     private readonly seed: number,
-    private readonly report: (course: Course) => void,
+    private readonly report: (log: RunLog) => void,
     private readonly compares: boolean,
   ) {}
 
   /** @param mapsOf is called when the tables are loaded */
-  async run(mapsOf: () => readonly MapInfo[]): Promise<Course> {
-    const { course } = this;
+  async run(mapsOf: () => readonly MapInfo[]): Promise<RunLog> {
+    const { log } = this;
     this.me = await openAt(FIRST_EVENING, ACCOUNT);
     vi.spyOn(Math, 'random').mockImplementation(dice(this.seed + 1));
     try {
       await this.begin();
       for (const map of mapsOf()) {
-        course.stages.push(await this.pass(map));
-        this.report(course);
+        log.stages.push(await this.pass(map));
+        this.report(log);
       }
     } catch (error) {
-      course.faults.push(String(error));
+      log.faults.push(String(error));
     }
-    course.faults.push(...this.me.faults());
-    this.report(course);
-    return course;
+    log.faults.push(...this.me.faults());
+    this.report(log);
+    return log;
   }
 
   /** Starts where the guide's tour through the town has ended, with the first cards that it gives. */
@@ -123,7 +123,7 @@ export class Campaign {
     await act(this.me, 'the first cards', logicClient.ApiGetBeginnerGuideAward(1));
     await this.me.finish(logicClient.ApiUpdateBeginnerGuideProgress(BEGINNER_GUIDE_PROGRESS.END_GUIDE));
     await takePrizes(this.me);
-    this.course.coinsLeft = coins();
+    this.log.coinsLeft = coins();
   }
 
   private async pass(map: MapInfo): Promise<Stage> {
@@ -191,18 +191,18 @@ export class Campaign {
 
   /** Takes all prizes, and spends the coins on the cards that suit this map. */
   private async prepare(map: MapInfo): Promise<void> {
-    const { course } = this;
+    const { log } = this;
     await takePrizes(this.me);
-    course.coinsEarned += coins() - course.coinsLeft;
+    log.coinsEarned += coins() - log.coinsLeft;
     await grow(this.me, map);
-    course.coinsLeft = coins();
-    course.nextStar = nextStarPrice(this.me, handFor(map));
+    log.coinsLeft = coins();
+    log.nextStar = nextStarPrice(this.me, handFor(map));
   }
 
   /** Lets the time pass until the next evening. */
   private async sleep(): Promise<void> {
-    this.course.days += 1;
-    this.course.faults.push(...this.me.faults());
+    this.log.days += 1;
+    this.log.faults.push(...this.me.faults());
     setTime(TimeUtil.systemZeroTime(1, now()) + EVENING);
     this.bedtime = now() + SITTING;
     this.me = await reload(this.me, ACCOUNT);

@@ -5,7 +5,7 @@ import { expect, test } from 'vitest';
 import { analysesChapterConfig } from '../../src/config/analysesChapterConfig';
 import { MAP_TYPE } from '../../src/define';
 import type { Habit } from '../../tools/battles/average';
-import { Campaign, type Course } from './Campaign';
+import { Campaign, type RunLog } from './Campaign';
 
 const MODES: Record<string, MAP_TYPE> = { base: MAP_TYPE.BASE, nightmare: MAP_TYPE.NIGHTMARE, hell: MAP_TYPE.HELL };
 const LONG = 3_600_000;
@@ -24,10 +24,10 @@ const maps = () =>
   });
 
 /** Replaces the report in one step, because `npm run campaign` may read it at any moment. */
-function report(player: string, course: Course): void {
+function report(player: string, log: RunLog): void {
   if (!CAMPAIGN_REPORTS) return;
   const file = join(CAMPAIGN_REPORTS, player);
-  writeFileSync(file, JSON.stringify(course));
+  writeFileSync(file, JSON.stringify(log));
   renameSync(file, `${file}.json`);
 }
 
@@ -35,7 +35,7 @@ test.each(CAMPAIGN_PLAYERS.split(','))(
   'the player %s gets through the campaign, and nothing that the client offers him is refused',
   async (player) => {
     const [habit, seed] = player.split(' ') as [Habit, string];
-    const tell = (course: Course) => report(player, course);
+    const tell = (log: RunLog) => report(player, log);
     const { stages, faults } = await new Campaign(habit, Number(seed), tell, !!CAMPAIGN_COMPARES).run(maps);
     expect(faults).toEqual([]);
     expect(stages.filter((stage) => !stage.isWon)).toEqual([]);

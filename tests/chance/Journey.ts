@@ -63,7 +63,7 @@ export interface Fault {
   trail: string[];
 }
 
-export interface Course {
+export interface RunLog {
   account: string;
   inputs: number;
   faults: Fault[];
@@ -81,7 +81,7 @@ export interface Course {
 
 /** Plays the whole game at random as one player, and collects everything that goes wrong. */
 export class Journey {
-  readonly course: Course;
+  readonly log: RunLog;
   private readonly wanderer: Wanderer;
   private readonly ledger: Ledger;
   private readonly pageEnds = new PageEnds(ODDS_OF_END);
@@ -95,24 +95,24 @@ export class Journey {
   constructor(
     seed: number,
     account: string,
-    private readonly report: (course: Course) => void,
+    private readonly report: (log: RunLog) => void,
   ) {
     const mood = MOODS[seed % MOODS.length]!;
     const ends = this.pageEnds.places;
-    this.course = { account, inputs: 0, faults: [], screens: {}, calls: {}, battles: 0, mood, troubles: {}, ends };
+    this.log = { account, inputs: 0, faults: [], screens: {}, calls: {}, battles: 0, mood, troubles: {}, ends };
     this.wanderer = new Wanderer(() => this.reportStep());
-    this.ledger = new Ledger(this.course.calls, () => this.course.inputs);
+    this.ledger = new Ledger(this.log.calls, () => this.log.inputs);
     vi.spyOn(Math, 'random').mockImplementation(dice(seed + 1));
   }
 
-  async run(inputs: number): Promise<Course> {
+  async run(inputs: number): Promise<RunLog> {
     const onRejection = (error: unknown) => this.blame(`nobody caught ${describe(error)}`);
     process.on('unhandledRejection', onRejection);
     try {
-      await this.loadPage(() => openLoggedOut(this.course.account));
-      while (this.course.inputs < inputs * SHARE_AT_THE_DOOR) await this.step();
+      await this.loadPage(() => openLoggedOut(this.log.account));
+      while (this.log.inputs < inputs * SHARE_AT_THE_DOOR) await this.step();
       await this.enter();
-      while (this.course.inputs < inputs) {
+      while (this.log.inputs < inputs) {
         await this.step();
         if (Math.random() < 1 / (this.battle?.isPlaying ? BATTLE : OUTING)) await this.goHome();
       }
@@ -123,23 +123,23 @@ export class Journey {
       process.off('unhandledRejection', onRejection);
       this.ledger.close();
     }
-    this.report(this.course);
-    return this.course;
+    this.report(this.log);
+    return this.log;
   }
 
   // ---------------------------------------------------------------- on the way
 
   private async step(): Promise<void> {
-    const { wanderer, me, course } = this;
+    const { wanderer, me, log } = this;
     if (Math.random() < SHARE_OF_TROUBLE) this.meetTrouble();
-    course.inputs += 1;
+    log.inputs += 1;
     if (!this.isInLesson || Math.random() < SHARE_IN_LESSONS || !this.headHome(new Map())) wanderer.act();
     await me.wait(this.pause());
     await this.look();
   }
 
   private meetTrouble(): void {
-    const { calls, troubles } = this.course;
+    const { calls, troubles } = this.log;
     const [what, detail] = trouble(this.me.line, Object.keys(calls));
     troubles[what] = (troubles[what] ?? 0) + 1;
     this.wanderer.note(`the line ${what} ${detail}`);
@@ -154,13 +154,13 @@ export class Journey {
   }
 
   private async look(): Promise<void> {
-    const { me, course } = this;
-    for (const screen of me.screens()) course.screens[screen] = (course.screens[screen] ?? 0) + 1;
+    const { me, log } = this;
+    for (const screen of me.screens()) log.screens[screen] = (log.screens[screen] ?? 0) + 1;
     for (const fault of me.faults(this.heard))
       if (!HARMLESS.test(fault) && !MISSING_BY_HIM.test(fault)) this.blame(fault);
     this.heard = me.complaints.length;
     const battle = game.root.findComponent(BattleBaseScene);
-    if (battle && battle !== this.battle) course.battles += 1;
+    if (battle && battle !== this.battle) log.battles += 1;
     this.battle = battle;
     this.pageEnds.look(me);
     if (this.pageEnds.stored || device().restarts > this.restarts) await this.enter();
@@ -169,7 +169,7 @@ export class Journey {
 
   /** Reports each fault once, with the inputs that led to it the first time. */
   private blame(what: string): void {
-    const { faults } = this.course;
+    const { faults } = this.log;
     if (!faults.some((fault) => fault.what === what)) faults.push(this.fault(what));
   }
 
@@ -179,8 +179,8 @@ export class Journey {
 
   /** Reports the game as stuck in this step, before it is taken: if that comes true, nothing more can be reported. */
   private reportStep(): void {
-    const { course } = this;
-    this.report({ ...course, faults: [...course.faults, this.fault('the game gets no further')] });
+    const { log } = this;
+    this.report({ ...log, faults: [...log.faults, this.fault('the game gets no further')] });
   }
 
   // ---------------------------------------------------------------- home
@@ -188,7 +188,7 @@ export class Journey {
   private async loadPage(open: () => Promise<Session>): Promise<void> {
     this.wanderer.note('he loads the page');
     this.me = await startPage(open);
-    this.me.line.mood = this.course.mood;
+    this.me.line.mood = this.log.mood;
     this.restarts = device().restarts;
     this.heard = 0;
     (device().clock as TestClock).frameMs = FRAME_MS;

@@ -13,9 +13,9 @@ const { CHANCE_SEEDS = '0 1 2 3', CHANCE_INPUTS = '120' } = process.env;
 test.each(CHANCE_SEEDS.split(' ').map(Number))(
   'taps by chance from seed %i find no fault',
   async (seed) => {
-    const journey = new Journey(seed, ACCOUNTS[seed % ACCOUNTS.length]!, (course) => report(seed, course));
-    const course = await journey.run(Number(CHANCE_INPUTS));
-    expect(course.faults).toEqual([]);
+    const journey = new Journey(seed, ACCOUNTS[seed % ACCOUNTS.length]!, (log) => report(seed, log));
+    const log = await journey.run(Number(CHANCE_INPUTS));
+    expect(log.faults).toEqual([]);
   },
   MS_AT_MOST * (100 + Number(CHANCE_INPUTS)),
 );

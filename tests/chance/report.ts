@@ -2,7 +2,7 @@
 import { writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { Worker } from 'node:worker_threads';
-import type { Course } from './Journey';
+import type { RunLog } from './Journey';
 
 /** Longer than any step takes, even on a busy machine. */
 const STUCK_AFTER = 180_000;
@@ -21,8 +21,8 @@ watchdog?.unref();
  * Writes a player's report. If none comes for minutes, the process ends: the last report stays, and the other players
  * go on in a new process.
  */
-export function report(seed: number, course: Course): void {
+export function report(seed: number, log: RunLog): void {
   if (!CHANCE_REPORTS) return;
   watchdog!.postMessage('');
-  writeFileSync(join(CHANCE_REPORTS, `${seed}.json`), JSON.stringify(course));
+  writeFileSync(join(CHANCE_REPORTS, `${seed}.json`), JSON.stringify(log));
 }
