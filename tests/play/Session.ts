@@ -2,7 +2,7 @@ import { vi } from 'vitest';
 import type { Player } from '../../sandbox/Player';
 import { formMgr } from '../../src/core/formMgr';
 import { FormPath } from '../../src/define/client';
-import { EditBox, game, Label, type Node, type Point, RichText } from '../../src/engine';
+import { EditBox, game, Label, Mask, type Node, type Point, RichText } from '../../src/engine';
 import { play, tap, type, typeInto } from '../../src/engine/headless';
 import type { Line } from './Line';
 import './printedNodes';
@@ -27,6 +27,11 @@ const allBelow = (node: Node): Node[] => [node, ...node.children.flatMap(allBelo
 const hiderOf = (node: Node | null): Node | null => node && (hiderOf(node.parent) ?? (node.active ? null : node));
 const textOf = (node: Node) =>
   node.getComponent(Label)?.text ?? node.getComponent(RichText)?.text.replace(/<[^>]*>/g, '');
+
+/** Whether the node lies in the part of a list that the player has to scroll to. */
+const isScrolledAway = (node: Node, middle = node.seenMiddle): boolean =>
+  node.getComponents(Mask).some((mask) => mask.enabled && !mask.shows(middle)) ||
+  (node.parent !== null && isScrolledAway(node.parent, middle));
 
 const fits = (name: string) => (node: Node) =>
   node.name === name || node.name.endsWith(`$${name}`) || textOf(node) === name;
@@ -86,7 +91,10 @@ export class Session {
 
   /** Whatever lies on top of the target gets the tap. Two calls before an `await` are a double tap. */
   tap(target: Target, within = game.root): Promise<void> {
-    tap(this.find(target, within), this.taps > 0);
+    const node = this.find(target, within);
+    if (typeof target === 'string' && isScrolledAway(node))
+      throw new Error(`"${target}" is scrolled out of sight. The first one in a list is me.findAll('${target}')[0].`);
+    tap(node, this.taps > 0);
     this.taps++;
     return this.rest().finally(() => this.taps--);
   }
