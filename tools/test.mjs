@@ -20,7 +20,7 @@ const chosen = readdirSync(join(root, 'tests'), { recursive: true })
 const inBrowser = chosen.filter((path) => path.startsWith('tests/browser/'));
 const headless = chosen.filter((path) => !inBrowser.includes(path));
 const feature = word.split('/').at(-1);
-const hasExamples = feature !== '' && existsSync(join(root, 'src/form', feature, 'examples.ts'));
+const hasExamples = feature !== '' && existsSync(join(root, 'src/form', feature));
 
 function run(title, command, ...args) {
   console.log(`\n== ${title}`);
