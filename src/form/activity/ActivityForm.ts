@@ -17,7 +17,7 @@ import { ActivityListItem } from './ActivityListItem';
 import { ContinueRechargeItem } from './ContinueRechargeItem';
 import { periodOf, rateAndSort } from './entries';
 import { GiftCodeItem } from './GiftCodeItem';
-import { dottedSubEntries, hubTabs, listedEntry, timeText } from './hubMenu';
+import { dottedSubMenus, hubTabs, listedSubMenu, timeText } from './hubMenu';
 import { HUB_BANNERS } from './look';
 import { MaintainAwardItem } from './MaintainAwardItem';
 import { NoticeItem } from './NoticeItem';
@@ -71,7 +71,7 @@ export class ActivityForm extends BaseForm {
     if (!ObjectUtil.isEqual(tabs, this.tabs)) await this.showMenu(tabs);
     await waits.soon(this.bills);
     if (!this.isValid) return;
-    const [menu, subMenu] = listedEntry(tabs, ...this.chosen);
+    const [menu, subMenu] = listedSubMenu(tabs, ...this.chosen);
     // The gift code panel is the same every day, and the player may be typing in it. So it stays open.
     const staysOpen = menu === TAB.CDK_EXCHANGE && this.panels.shown(GiftCodeItem);
     if (staysOpen) this.slideMenu.updateMenuStatus(menu, subMenu);
@@ -84,7 +84,7 @@ export class ActivityForm extends BaseForm {
       rowSpaceY: 5,
       subSpaceY: 1,
       arrMenuLabelInfoList: tabs,
-      callBack: (tab, entry) => this.onClickSlideMenuGrid(tab, entry),
+      callBack: (menu, subMenu) => this.onClickSlideMenuGrid(menu, subMenu),
     });
   }
 
@@ -105,13 +105,13 @@ export class ActivityForm extends BaseForm {
 
   private showGameActivityData(menu: number, subMenu: number): void {
     const tab = this.slideMenu.option.arrMenuLabelInfoList.find(({ menuIndex }) => menuIndex === menu);
-    const entry = tab?.arrSubMenuLabelList?.find(({ subMenuIndex }) => subMenuIndex === subMenu);
-    const info = analysesActivityConfig.getActivityInfoById(Number(entry?.distMenuVerifyType?.[menu]));
+    const label = tab?.arrSubMenuLabelList?.find(({ subMenuIndex }) => subMenuIndex === subMenu);
+    const info = analysesActivityConfig.getActivityInfoById(Number(label?.distMenuVerifyType?.[menu]));
     const game = info && activityServerData.getGameActivityDataByActivityIndex(info.activityId, info.activityIndex);
     const hasTime = game && game.activityId !== ACTIVITY_ID.CONTINUOUS_DAILY_RECHARGE;
     for (const [i, shownFor] of Object.keys(HUB_BANNERS).entries())
       this.bannerNode.children[i]!.active = Number(shownFor) === menu;
-    this.activityNameLabel.text = entry?.subMenuLabel ?? tab?.menuLabel ?? '';
+    this.activityNameLabel.text = label?.subMenuLabel ?? tab?.menuLabel ?? '';
     this.activityTimeLabel.text = hasTime ? timeText(info, game) : '';
     this.activityTimeLabel.node.parent!.active = Boolean(hasTime);
     this.activityScrollList.showPage(info, rateAndSort(info, periodOf(info, game)));
@@ -121,7 +121,7 @@ export class ActivityForm extends BaseForm {
   notifyUpdateActivityAwardData(): void {
     this.activityScrollList.refreshItemData();
     const dotted = baseData.dottedPlaces(FormPath.ACTIVITY_FORM);
-    this.slideMenu.showRedDots(dotted, dottedSubEntries(this.slideMenu.selectIndex));
+    this.slideMenu.showRedDots(dotted, dottedSubMenus(this.slideMenu.selectIndex));
   }
 }
 register('ActivityForm', ActivityForm);

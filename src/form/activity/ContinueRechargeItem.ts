@@ -13,6 +13,7 @@ import {
   DATA_TYPE,
   ACTIVITY_AWARD_VERIFY_TYPE as KEY,
   MODEL_ID,
+  ROLE_GANDER_TYPE,
   ACTIVITY_AWARD_RECEIVE_STATUS as STATUS,
 } from '../../define';
 import { BAG_EQUIP_POS_LAYER, FormPath } from '../../define/client';
@@ -96,7 +97,7 @@ export class ContinueRechargeItem extends BinderForm {
       if (!equip) return undefined;
       const figure = slot.findComponent(RoleView) ?? RoleView.create(slot, BAG_EQUIP_POS_LAYER);
       figure.addGridEvent(() => this.onClickEquip(equip));
-      return figure.initRoleEquipData(0, 1, [equip.itemId]);
+      return figure.initRoleEquipData(0, ROLE_GANDER_TYPE.BOY, [equip.itemId]);
     });
     return Promise.all(dressed);
   }

@@ -35,7 +35,7 @@ export class HistoryActivityForm extends BaseForm {
   propCountLabel!: Label;
   consumeCountLabel!: Label;
 
-  private get entries() {
+  private get tabs() {
     return analysesConfig.getFormMenuLabelByType('history') ?? [];
   }
 
@@ -47,15 +47,15 @@ export class HistoryActivityForm extends BaseForm {
       this.baseMenu.init({
         direction: 'vertical',
         menuNode: await this.loadAsset('prefabs/form/activity/HistoryMenuGrid', 'prefab'),
-        arrMenuLabelInfoList: this.entries,
-        arrMenuItemDataList: this.entries.map(({ menuIndex }) => menuIndex),
+        arrMenuLabelInfoList: this.tabs,
+        arrMenuItemDataList: this.tabs.map(({ menuIndex }) => menuIndex),
         callBack: (menu) => this.onClickMenuItem(menu),
       }),
     ]);
   }
 
   override async initForm(menu = 1): Promise<void> {
-    this.baseMenu.updateMenuStatus(this.entries.some(({ menuIndex }) => menuIndex === menu) ? menu : 1);
+    this.baseMenu.updateMenuStatus(this.tabs.some(({ menuIndex }) => menuIndex === menu) ? menu : 1);
     await this.updateSelectMenu(menu);
     this.activityDescLabel.text = '上月福利中心活动奖励部分会在返场活动中出现';
     await follow(this, this.notifyUpdatePropData);

@@ -19,10 +19,11 @@ import { LuckyAwardListItem } from './LuckyAwardListItem';
 const ASK_TURN = 0;
 const SUBMIT_TRY = 1;
 
-const hundredths = (ms: number) => Math.round(ms / 10) / 100;
+/** Seconds with two decimals. */
+const toSeconds = (ms: number) => Math.round(ms / 10) / 100;
 
 /** The six characters that the watch shows, such as "003.25" for 3250 ms. */
-export const watchText = (ms: number): string => hundredths(ms).toFixed(2).padStart(6, '0').slice(-6);
+export const watchText = (ms: number): string => toSeconds(ms).toFixed(2).padStart(6, '0').slice(-6);
 
 /** The stop-watch game: the closer to the target time the player stops the watch, the more the lucky cat gives him. */
 export class LuckyCatItem extends BinderForm {
@@ -37,6 +38,7 @@ export class LuckyCatItem extends BinderForm {
   recordList!: ScrollList<ItemRecord>;
 
   awardIndex = 0;
+  /** The target time, in seconds with two decimals. */
   luckyWatchTime = 0;
   /** The time at which the watch was started, in milliseconds; null while it is stopped. */
   startTime: number | null = null;
@@ -94,7 +96,7 @@ export class LuckyCatItem extends BinderForm {
   }
 
   async onClickStopLuckyWatch(): Promise<void> {
-    const measured = hundredths(this.displayTime());
+    const measured = toSeconds(this.displayTime());
     this.stopWatch();
     if (measured.toFixed(2) === this.luckyWatchTime.toFixed(2)) return;
     const res = await request(this.startBtn, () => logicClient.ApiGetLuckyCatAwardData(SUBMIT_TRY, measured), {

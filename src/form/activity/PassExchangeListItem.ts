@@ -2,7 +2,7 @@ import { fillSlots, onTap } from '../../components/base';
 import { ScrollListItem } from '../../components/list';
 import type { ActivityAwardInfo } from '../../config/records/activity';
 import { type Button, type Label, type Node, register } from '../../engine';
-import { EXCHANGE_GRID, ExchangeGrid } from '../base/ExchangeGrid';
+import { ExchangeGrid } from '../base/ExchangeGrid';
 import { propNameOf } from '../base/items';
 import { showItem } from '../base/PropGrid';
 import { counted, limitOf } from './entries';
@@ -32,7 +32,7 @@ export class PassExchangeListItem extends ScrollListItem<ActivityAwardInfo> {
     this.limitLabel.text = limitOf(entry) > 0 ? counted('', entry) : '';
     this.awardNameLabel.text = goods ? propNameOf(goods.propsId) : '';
     showItem(this.exchangeAwardNode, goods);
-    return fillSlots(this.costGridNode, ExchangeGrid, EXCHANGE_GRID, exchange.costs);
+    return fillSlots(this.costGridNode, ExchangeGrid, ExchangeGrid.prefabPath, exchange.costs);
   }
 }
 register('PassExchangeListItem', PassExchangeListItem);

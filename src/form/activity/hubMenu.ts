@@ -1,4 +1,4 @@
-/** What the activity hub lists, and which of its entries get a red dot. */
+/** The menu of the activity hub: its tabs, the activities below each tab, and which of them get a red dot. */
 import type { ActivityWindow } from '../../config/analysesActivityConfig';
 import { analysesConfig } from '../../config/analysesConfig';
 import type { ActivityInfo } from '../../config/records/activity';
@@ -17,7 +17,7 @@ const NEEDS_RUNNING: Partial<Record<number, ACTIVITY_ID>> = {
   [TAB.RECHARGE_RMB]: ACTIVITY_ID.RECHARGE_RMB,
 };
 /** The activities below a tab. Their numbers are their places in the server's list, so hidden ones leave a gap. */
-const subEntriesOf = (menuIndex: number): SubMenuLabelInfo[] =>
+const subMenusOf = (menuIndex: number): SubMenuLabelInfo[] =>
   activityServerData.getGameActivityDataListByType(menuIndex).flatMap((game, subMenuIndex) => {
     const distMenuVerifyType = { [menuIndex]: game.uniqueId };
     return isListedToday(game) ? { menuIndex, subMenuIndex, subMenuLabel: game.activityName, distMenuVerifyType } : [];
@@ -28,19 +28,19 @@ export const hubTabs = (): MenuLabelInfo[] =>
     if (ALWAYS_LISTED.includes(tab.menuIndex)) return tab;
     const needed = NEEDS_RUNNING[tab.menuIndex];
     if (tab.menuIndex === TAB.GAME_EXCHANGE || (needed && !runningActivity(needed))) return [];
-    const arrSubMenuLabelList = subEntriesOf(tab.menuIndex);
+    const arrSubMenuLabelList = subMenusOf(tab.menuIndex);
     return arrSubMenuLabelList.length ? { ...tab, arrSubMenuLabelList } : [];
   });
 
-/** The wanted entry if it is still listed, else the first one of its tab, or the notices if the tab is gone too. */
-export function listedEntry(tabs: readonly MenuLabelInfo[], menu: number, subMenu: number): [number, number] {
+/** The wanted activity if it is still listed, else the first one of its tab, or the notices if the tab is gone too. */
+export function listedSubMenu(tabs: readonly MenuLabelInfo[], menu: number, subMenu: number): [number, number] {
   const tab = tabs.find(({ menuIndex }) => menuIndex === menu);
   if (!tab) return [TAB.NOTICE, 0];
   const subMenus = (tab.arrSubMenuLabelList ?? []).map(({ subMenuIndex }) => subMenuIndex);
   return [menu, subMenus.includes(subMenu) ? subMenu : (subMenus[0] ?? subMenu)];
 }
 
-export function dottedSubEntries(tab: number): number[] {
+export function dottedSubMenus(tab: number): number[] {
   if (tab === TAB.ACTIVITY_EXCHANGE) return [];
   const games = activityServerData.getGameActivityDataListByType(tab);
   return games.flatMap((game, subMenuIndex) => (hasActivityAward(game) ? subMenuIndex : []));

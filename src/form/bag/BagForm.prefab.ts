@@ -3,7 +3,7 @@ import { quiet } from '../../components/list';
 import { sideTabs } from '../../components/menu/look';
 import { prefab } from '../../engine';
 import { BagForm } from './BagForm';
-import { TIP_SIZE } from './places';
+import { TIP_SIZE } from './tipMeasures';
 
 const PANEL = { size: [1180, 596], at: [40, -26] } as const;
 const SHELF = {

@@ -2,7 +2,7 @@ import { button, cells, column, LEFT, label, NOTE, picture } from '../../compone
 import { prefab } from '../../engine';
 import { EquipTips } from './EquipTips';
 import { actions, attrSlots, body, EDGE_X, head, sentences, showcase, TIP, titled } from './look';
-import { BODY_TOP } from './places';
+import { BODY_TOP } from './tipMeasures';
 
 const [LEFT_WIDTH, RIGHT_WIDTH] = [304, 204];
 

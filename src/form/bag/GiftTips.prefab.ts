@@ -2,7 +2,7 @@ import { button, scrollBar } from '../../components/kit';
 import { prefab } from '../../engine';
 import { GiftTips, MOST_CONTENTS } from './GiftTips';
 import { attrSlots, body, captioned, EDGE_X, head, sentences, showcase, TIP, titled, WIDTH } from './look';
-import { ACTIONS_Y } from './places';
+import { ACTIONS_Y } from './tipMeasures';
 
 const STAGE = [332, 216] as const;
 const RIGHT_WIDTH = 178;

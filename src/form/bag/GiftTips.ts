@@ -40,7 +40,7 @@ export class GiftTips extends PropPanel {
   equipAttrGridNode!: Node;
   useBtn!: Button;
 
-  private openedID = '';
+  private listedGiftID = '';
   private giftScrollList: Promise<ScrollList<ItemRecord & GiftContent>> | null = null;
 
   protected override wire(): void {
@@ -91,8 +91,8 @@ export class GiftTips extends PropPanel {
       callBack: (_cell, content) => this.onClickPropGridEvent(content),
     });
     const list = await this.giftScrollList;
-    if (!isNewest() || this.openedID === propID) return;
-    this.openedID = propID;
+    if (!isNewest() || this.listedGiftID === propID) return;
+    this.listedGiftID = propID;
     this.fitList(list, Math.ceil(contents.length / COLUMNS), MOST_CONTENTS);
     list.updateListData(contents);
   }

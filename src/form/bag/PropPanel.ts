@@ -14,8 +14,8 @@ import { itemGrade } from '../base/itemLook';
 import { type ItemRecord, propInfoById } from '../base/items';
 import { showItem } from '../base/PropGrid';
 import { PropFromItem } from './PropFromItem';
-import { ACTION_HEIGHT, ACTIONS_Y, BODY_TOP, GAP, HEAD_COLORS, MOST_SOURCES, TIP_SIZE } from './places';
 import { TipPanel } from './TipPanel';
+import { ACTION_HEIGHT, ACTIONS_Y, BODY_TOP, GAP, HEAD_COLORS, MOST_SOURCES, TIP_SIZE } from './tipMeasures';
 import { tradeLine } from './tipTexts';
 
 function isLockedStage({ fromType, value }: PropFromInfo): boolean {

@@ -12,7 +12,7 @@ import type { ItemRecord } from '../base/items';
 import { showAwards, tellSuccess } from '../tips/claim';
 import { request } from '../tips/request';
 import { PropPanel } from './PropPanel';
-import { hasWorkplace, isEquipProp, isPropOf, isSold, isUsable, openWorkplace } from './propKinds';
+import { canBeSold, hasWorkplace, isEquipProp, isPropOf, isUsable, openWorkplace } from './propKinds';
 import { propDesc } from './tipTexts';
 
 /** The tip of an ordinary prop, with buttons for what can be done with it. */
@@ -95,7 +95,7 @@ function actionsOf(info: PropInfo, count: number, isBagForm: boolean) {
   const exchange = costCount !== undefined && count >= Math.abs(costCount);
   return {
     exchange,
-    sell: !exchange && ((isBagForm && isSold(info)) || isEquipProp(info, EQUIP_SUB_TYPE.CHIP)),
+    sell: !exchange && ((isBagForm && canBeSold(info)) || isEquipProp(info, EQUIP_SUB_TYPE.CHIP)),
     use: isBagForm && (isUsable(info) || isPropOf(info, PROP_SUBTYPE.CURRENCY)),
     goTo: isBagForm && hasWorkplace(info),
   };

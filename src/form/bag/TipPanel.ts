@@ -6,7 +6,7 @@ import { propServerData } from '../../data/propServerData';
 import { DATA_TYPE } from '../../define';
 import type { Button } from '../../engine';
 import type { ItemRecord } from '../base/items';
-import { TIP_SIZE } from './places';
+import { TIP_SIZE } from './tipMeasures';
 
 /** The base of the panels about an item, in the bag and in tip pop-ups. Most of their buttons are only for the bag. */
 export abstract class TipPanel extends BinderForm {

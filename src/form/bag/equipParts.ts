@@ -24,5 +24,5 @@ export function tryOn(holder: Node, equipIds: readonly number[]): Promise<void> 
   const figure = holder.findComponent(RoleView) ?? RoleView.create(holder, BAG_EQUIP_POS_LAYER);
   figure.updateRoleDirection(1, 0.5);
   figure.updateRoleState();
-  return figure.initRoleEquipData(1, ROLE_GANDER_TYPE.BOY, equipIds);
+  return figure.initRoleEquipData(0, ROLE_GANDER_TYPE.BOY, equipIds);
 }

@@ -27,7 +27,7 @@ import {
   type Ui,
 } from '../../engine';
 import { PropPanel } from './PropPanel';
-import { ACTIONS_Y, BODY_TOP, GAP, HEAD_COLORS, MOST_SOURCES, TIP_SIZE } from './places';
+import { ACTIONS_Y, BODY_TOP, GAP, HEAD_COLORS, MOST_SOURCES, TIP_SIZE } from './tipMeasures';
 
 export const WIDTH = 524;
 export const EDGE_X = WIDTH / 2;

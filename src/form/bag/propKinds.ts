@@ -18,7 +18,7 @@ export const isPropOf = (info: PropInfo | undefined, ...subTypes: PROP_SUBTYPE[]
 export const isEquipProp = (info: PropInfo | undefined, subType: EQUIP_SUB_TYPE): boolean =>
   info?.propType === PROP_TYPE.EQUIPMENT && info.subType === subType;
 
-export const isSold = (info: PropInfo): boolean => info.propType === PROP_TYPE.PROP && (info.sellCount ?? 0) > 0;
+export const canBeSold = (info: PropInfo): boolean => info.propType === PROP_TYPE.PROP && (info.sellCount ?? 0) > 0;
 
 export const isUsable = (info: PropInfo): boolean =>
   analysesPropConfig.checkUsePropInfo(info.propID) ||

@@ -166,6 +166,7 @@ export class CardGrid extends ScrollListItem<ItemRecord> {
     this.parts.show('bindNode', bind === ITEM_BIND_STATUS.BIND_ED);
   }
 
+  /** Marks an item that is only lent for a trial: it expires. */
   setTaste(expiredTime: number | undefined): void {
     this.parts.show('tasteNode', Boolean(expiredTime));
   }

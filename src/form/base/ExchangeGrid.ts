@@ -29,6 +29,8 @@ function stockOf(propsId: number): number {
 
 /** An item cell for what an exchange costs. Its count reads "held/needed". */
 export class ExchangeGrid extends PropGrid {
+  static override readonly prefabPath = 'prefabs/form/base/ExchangeGrid';
+
   costNode!: Node;
   plateNode!: Node;
   costLabel!: Label;
@@ -71,5 +73,3 @@ export class ExchangeGrid extends PropGrid {
   }
 }
 register('ExchangeGrid', ExchangeGrid);
-
-export const EXCHANGE_GRID = 'prefabs/form/base/ExchangeGrid';

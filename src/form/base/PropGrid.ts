@@ -25,7 +25,7 @@ function amountInCell(count: number): string {
 
 /** The general item cell: a prop, a gift's content, equipment, a card, a currency or a prize, with count and marks. */
 export class PropGrid extends ScrollListItem<ItemRecord> {
-  static readonly prefabPath = 'prefabs/form/base/PropGrid';
+  static readonly prefabPath: string = 'prefabs/form/base/PropGrid';
 
   selectStatus = SELECT_STATUS.UNSELECT;
   readonly parts = new CellParts(this, PROP_PARTS);
@@ -162,6 +162,7 @@ export class PropGrid extends ScrollListItem<ItemRecord> {
     this.setBindStatus(bindOfProp(propID));
   }
 
+  /** Marks an item that is only lent for a trial: it expires. */
   setTaste(expiredTime: number | undefined): void {
     this.parts.show('tasteNode', Boolean(expiredTime));
   }

@@ -27,7 +27,7 @@ export function battleSlots(): number | undefined {
   return room ? Math.min(room.capacity, room.maxCount) : undefined;
 }
 
-/** How many more of a prop the player can use. Only props that add cells have a limit. */
+/** How many of a prop the player could use besides those in his bag. Only props that add cells have a limit. */
 export function mostOfUse(propID: string): number {
   const room = propID in DIST_GRID_PROP ? roomFor(DIST_GRID_PROP[propID]!.gridType) : null;
   if (!room) return Number.POSITIVE_INFINITY;

@@ -94,7 +94,7 @@ export class BattleAutoAwardForm extends CountPicker {
   updateAutoInfo(): void {
     void this.showAwardPropDataList();
     if (this.mapInfo?.costVitality) this.limitByVitality(this.mapInfo);
-    else if (this.mapInfo?.mapType === MAP_TYPE.FUSION) this.limitByAttempts();
+    else if (this.mapInfo?.mapType === MAP_TYPE.FUSION) this.limitByTickets();
     this.describe();
   }
 
@@ -110,7 +110,7 @@ export class BattleAutoAwardForm extends CountPicker {
     this.showDesc('');
   }
 
-  private limitByAttempts(): void {
+  private limitByTickets(): void {
     this.maxCount = roleServerData.getRoleBaseValueById(ROLE_BASE_ID.DAILY_FUSION_COUNT);
     this.formTitleLabel!.text = '自动战斗';
     this.costVitalityText.text = '今日剩余次数';

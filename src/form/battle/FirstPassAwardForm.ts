@@ -20,7 +20,7 @@ import { showItem } from '../base/PropGrid';
 import { ModelIntro } from '../guide/ModelIntro';
 import { speak, wordsOf } from '../guide/voice';
 
-/** Presents the prize of a stage's first clear, before the result. A new card is shown at work. */
+/** Presents the prize for the first win on a stage, before the result. A new card is shown at work. */
 export class FirstPassAwardForm extends BaseForm {
   static override prefabPath = FormPath.FIRST_PASS_AWARD_FORM;
 

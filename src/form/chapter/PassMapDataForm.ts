@@ -3,6 +3,7 @@ import { type ScrollList, setUpList } from '../../components/list';
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import { battleServerData } from '../../data/battleServerData';
 import { roleServerData } from '../../data/roleServerData';
+import { ALL_STARS } from '../../define/battle';
 import { FormPath } from '../../define/client';
 import { type Button, type Label, type Node, register, type Sprite } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
@@ -13,7 +14,6 @@ import { chapterPicture } from './look';
 import { PassMapDataListItem } from './PassMapDataListItem';
 
 const OF_CHAPTER = 1;
-const MOST_STARS = 3;
 
 interface Ranked {
   uin: number;
@@ -21,7 +21,7 @@ interface Ranked {
   chapterId?: number;
 }
 
-/** The stages of a chapter that a ranked player has cleared. */
+/** The stages of a chapter that a ranked player has won. */
 export class PassMapDataForm extends BaseForm {
   static override prefabPath = FormPath.PASS_MAP_DATA_FORM;
 
@@ -46,7 +46,7 @@ export class PassMapDataForm extends BaseForm {
     if (!records) return;
     const maps = chapter?.distMapTypes[mapType] ?? [];
     const passed = maps.flatMap(({ mapId }) => records[mapId] ?? []);
-    this.starsLabel.text = `${passed.reduce((sum, { mapStar }) => sum + mapStar, 0)}/${maps.length * MOST_STARS}`;
+    this.starsLabel.text = `${passed.reduce((sum, { mapStar }) => sum + mapStar, 0)}/${maps.length * ALL_STARS}`;
     this.mapDataScrollList.updateListData(passed);
   }
 }

@@ -9,7 +9,7 @@ import { awardRecords, cardRecordOfModel, type ItemRecord, lockedSlot, propRecor
 
 const CARD_PLACES = 12;
 
-const isCleared = ({ mapId }: MapInfo) => Boolean(battleServerData.getMapDataById(mapId));
+const isWon = ({ mapId }: MapInfo) => Boolean(battleServerData.getMapDataById(mapId));
 
 /** The cards that are recommended for a stage. Places without a card are locked. */
 export function recommendedCards({ arrRecommendCardList }: MapInfo): ItemRecord[] {
@@ -19,10 +19,10 @@ export function recommendedCards({ arrRecommendCardList }: MapInfo): ItemRecord[
 
 /** The first of the prizes for the first win; null if the player has already won the stage. */
 export const firstPassPrize = (map: MapInfo): ItemRecord | null =>
-  isCleared(map) ? null : (awardRecords(map.arrFirstPassPropList)[0] ?? null);
+  isWon(map) ? null : (awardRecords(map.arrFirstPassPropList)[0] ?? null);
 
 export const wonPrizes = (map: MapInfo): string[] =>
-  isCleared(map) ? map.arrFirstPassPropList.map(({ propID }) => propID) : [];
+  isWon(map) ? map.arrFirstPassPropList.map(({ propID }) => propID) : [];
 
 /** What a stage can drop: gift bags first, then by kind. Prizes for the first win are left out once they are won. */
 export function possibleDrops(map: MapInfo): ItemRecord[] {

@@ -70,7 +70,7 @@ const taskSource = (giftID: string): PropFromInfo | undefined =>
   sourcesNow(analysesConfig.getPropFromInfoByID(giftID)).find(({ taskId }) => taskId !== undefined);
 
 /** The sources of a gift with a single card. This is how players get cards that can't be made. */
-function bagSources(giftID: string): PropFromInfo[] {
+function cardGiftSources(giftID: string): PropFromInfo[] {
   const task = taskSource(giftID);
   return found(
     ...prizeSources(giftID, '福利中心'),
@@ -86,7 +86,7 @@ export function cardSources({ modelID }: ModelInfo, { baseCardId }: CardInfo): P
   const gift = isMade ? null : analysesPropConfig.getGiftCardByCardID(modelID);
   return found(
     isMade && composeHouse(COMPOSE_TYPE.COMPOSE, '合成屋-合成'),
-    ...(gift ? bagSources(gift.giftID) : []),
+    ...(gift ? cardGiftSources(gift.giftID) : []),
     baseID !== modelID &&
       analysesCardConfig.getCardTransferByID(baseID) &&
       composeHouse(COMPOSE_TYPE.TRANSFER, '合成屋-转职'),

@@ -10,9 +10,12 @@ const { AUTO_UPGRADE_BIND_VALUE, AUTO_3_STAR_VALUE } = AUTO_UPGRADE_VALUE_ID;
 /** How cards with a certain number of stars (`star`) are upgraded. */
 export interface Recipe {
   star: number;
+  /** The stars of the cards that are used up as fuel, and how many of them each upgrade takes. */
   materialLevel: number;
   materialCount: number;
+  /** The level of the clover that raises the chance; 0 for none. */
   assistantLevel: number;
+  /** 1 if charms protect the card's stars. */
   protect: number;
 }
 

@@ -5,7 +5,6 @@ import { analysesGameConfig } from '../../config/analysesGameConfig';
 import { analysesGuildConfig } from '../../config/analysesGuildConfig';
 import type { MapInfo } from '../../config/records/chapter';
 import { activityServerData } from '../../data/activityServerData';
-import { baseData } from '../../data/baseData';
 import { battleServerData } from '../../data/battleServerData';
 import { guildServerData } from '../../data/guildServerData';
 import { roleServerData } from '../../data/roleServerData';
@@ -13,6 +12,7 @@ import { FRIEND_TYPE, MAP_TYPE, TEAM_STATUS } from '../../define';
 import { CHAPTER_MAP_TYPES } from '../../define/client';
 import type { RoomRoleData, TeamData } from '../../protocols/records';
 import { checkVitality } from '../chapter/stageStart';
+import { isEliteOpen } from '../elite/eliteStages';
 import { checkKeys } from '../guild/activity/keys';
 import { isDungeonOpen } from '../marry/love';
 import { baseTips } from '../tips/messageBox';
@@ -22,7 +22,6 @@ export const TEAM_SIZE = 2;
 export const NO_TEAM_SERVER = '组队服务器连接失败';
 
 const DOUBLE_DROP_BATTLES = 5;
-const STARS_FOR_ELITE = 30;
 
 export const mapOfTeam = ({ mapId }: TeamData) => analysesChapterConfig.getMapInfoById(mapId);
 
@@ -64,7 +63,7 @@ export function isOpenToTeams(map: MapInfo): boolean {
   if (CHAPTER_MAP_TYPES.includes(map.mapType)) return battleServerData.checkMapOpenStatus(map);
   const dungeon = analysesGameConfig.getLovePassMapInfoList().find(({ lovePassMapId }) => lovePassMapId === map.mapId);
   if (dungeon) return isDungeonOpen(dungeon);
-  return map.mapType === MAP_TYPE.ELITE && (baseData.distChapterStarCounts[map.chapterId] ?? 0) >= STARS_FOR_ELITE;
+  return map.mapType === MAP_TYPE.ELITE && isEliteOpen(map.chapterId);
 }
 
 /** Whether the player can pay for the team's map; he is told when he cannot. */

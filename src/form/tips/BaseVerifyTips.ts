@@ -43,6 +43,7 @@ export class BaseVerifyTips extends BaseForm {
   arrValueColorList = ['#F3135B', '#312123', '#3A2923'];
   verifyType = QUESTION.COLOR;
   verifyNumber = 0;
+  /** When the numbers were shown, by the server's clock. */
   sureVerifyTime = 0;
 
   override loadForm(): void {

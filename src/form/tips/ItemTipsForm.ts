@@ -2,8 +2,8 @@ import { BaseForm } from '../../components/base';
 import { AudioMgr } from '../../core/AudioMgr';
 import { AUDIO_FILE_PATH } from '../../define';
 import type { Node } from '../../engine';
-import { TIP_SIZE } from '../bag/places';
 import { TipHost } from '../bag/TipHost';
+import { TIP_SIZE } from '../bag/tipMeasures';
 
 const MARGIN = 30;
 /** Height of the shadow in the tray's picture, below the tray. */

@@ -7,7 +7,10 @@ import type { ItemRecord } from '../base/items';
 import { PrizeForm } from './moment/PrizeForm';
 import { PrizeGrid } from './moment/PrizeGrid';
 
-/** Lists awards, with a button to claim them. The caller claims them in `onClaim`, and closes the pop-up afterwards. */
+/**
+ * Lists awards, with a button to claim them, which is disabled if `claimable` is 0. The caller claims them in `onClaim`,
+ * and closes the pop-up afterwards.
+ */
 export class RewardTipForm extends PrizeForm {
   static override prefabPath = FormPath.REWARD_TIP_FORM;
 

@@ -8,7 +8,7 @@ import { SELECT_STATUS } from '../../../src/define/client';
 import { Label, Node } from '../../../src/engine';
 import { PropFromItem } from '../../../src/form/bag/PropFromItem';
 import { AttrGrid } from '../../../src/form/base/AttrGrid';
-import { EXCHANGE_GRID, ExchangeGrid } from '../../../src/form/base/ExchangeGrid';
+import { ExchangeGrid } from '../../../src/form/base/ExchangeGrid';
 import {
   cardRecordOfModel,
   currencyRecord,
@@ -159,7 +159,7 @@ it.each([
 ])('who has %i coins can read that %i are wanted', async (held, needed, text) => {
   await me.finish(me.player.setValues({ [ROLE_BASE_ID.COIN]: held }));
   holder.addChild(new Node());
-  await me.finish(fillSlots(holder, ExchangeGrid, EXCHANGE_GRID, [propRecord('0x00000001', needed)]));
+  await me.finish(fillSlots(holder, ExchangeGrid, ExchangeGrid.prefabPath, [propRecord('0x00000001', needed)]));
   const { runs, node } = holder.findComponent(Label)!;
   expect(runs.map((run) => run.text).join('')).toBe(text);
   expect(Math.max(...runs.map(({ width }) => width))).toBeLessThanOrEqual(96);

@@ -2,7 +2,7 @@ import { fillSlots, setPicture, setShown } from '../../../components/base';
 import { COLOR, picture, setButtonKind, setGrey } from '../../../components/kit';
 import { ScrollListItem } from '../../../components/list';
 import { type Button, type Label, type Node, type ProgressBar, Sprite } from '../../../engine';
-import { EXCHANGE_GRID, ExchangeGrid } from '../ExchangeGrid';
+import { ExchangeGrid } from '../ExchangeGrid';
 import type { ItemRecord, PropRecord } from '../items';
 import { fillItems } from '../PropGrid';
 
@@ -67,6 +67,6 @@ export class AwardRow<T = unknown> extends ScrollListItem<T> {
 
   private async showCosts(costs: readonly PropRecord[]): Promise<void> {
     setShown(costs.length > 0, this.costGridNode, this.arrowNode);
-    if (costs.length) await fillSlots(this.costGridNode, ExchangeGrid, EXCHANGE_GRID, costs);
+    if (costs.length) await fillSlots(this.costGridNode, ExchangeGrid, ExchangeGrid.prefabPath, costs);
   }
 }

@@ -8,14 +8,13 @@ import { activityServerData } from '../../../data/activityServerData';
 import { battleServerData } from '../../../data/battleServerData';
 import { roleServerData } from '../../../data/roleServerData';
 import { ARR_WAR_NEW_AWARD_LIST, AUDIO_FILE_PATH, MAP_TYPE } from '../../../define';
+import { ALL_STARS } from '../../../define/battle';
 import { FormPath } from '../../../define/client';
 import type { Node } from '../../../engine';
 import { propRecord } from '../../base/items';
 import { showItem } from '../../base/PropGrid';
 import type { BattleForm } from '../BattleForm';
 import { BattleTeamGrid } from '../BattleTeamGrid';
-
-const STARS_PER_MAP = 3;
 
 /** What stands around the battle: the other members of a team, or the awards that a lone player is working towards. */
 export class SidePanels {
@@ -55,7 +54,7 @@ export class SidePanels {
       hide(starAwardNode);
       return;
     }
-    starCountLabel.text = `${stars}/${STARS_PER_MAP * maps.length}`;
+    starCountLabel.text = `${stars}/${ALL_STARS * maps.length}`;
     setShown(award.maxCount <= stars, starAwardStatusNode);
     addAwardCell(starAwardNode, award, () => formMgr.openFormPath(FormPath.STAR_AWARD_FORM, mapType, chapterId));
   }

@@ -49,11 +49,11 @@ export function guildStockText({ mapType, mapId }: BattleGameResultData): string
   const boss = mapType === MAP_TYPE.GUILD_BOSS && analysesGuildConfig.getGuildBossInfoByMapId(mapId);
   if (boss) {
     const left = guildServerData.getGuildBossCountById(boss.uniqueId);
-    return `${boss.startData} - ${boss.endData} ${stockText(boss.propID)}, 剩余BOSS:x${left}`;
+    return `${boss.startData} - ${boss.endData} ${leftText(boss.propID)}, 剩余BOSS:x${left}`;
   }
   const map = mapType === MAP_TYPE.GUILD_EXPEDITION && analysesChapterConfig.getMapInfoById(mapId);
   const expedition = map && analysesGuildConfig.getGuildExpeditionInfoByMapId(map.chapterId);
-  return expedition ? stockText(expedition.propID) : '';
+  return expedition ? leftText(expedition.propID) : '';
 }
 
-const stockText = (propID: string) => `剩余:${propNameOf(propID)}x${heldCount(propID)}`;
+const leftText = (propID: string) => `剩余:${propNameOf(propID)}x${heldCount(propID)}`;

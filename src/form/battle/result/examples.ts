@@ -31,11 +31,7 @@ const WEAPONS = ['0x14110100', '0x14110b00'];
 
 const someProps = () => Object.keys(propServerData.getPropDataList()).map(Number).slice(0, 11);
 
-async function showResult(
-  changes: Partial<BattleGameResultData>,
-  isFirstClear = false,
-  intruderID = '',
-): Promise<void> {
+async function showResult(changes: Partial<BattleGameResultData>, isFirstWin = false, intruderID = ''): Promise<void> {
   hide((await openBattle(MAP_ID)).hud.battleCardBagNode);
   const drops = someProps().map((propsId, i) => [MathUtil.dec2hex(propsId), 1 + ((5 * i) % 9)]);
   const result: BattleGameResultData = {
@@ -53,7 +49,7 @@ async function showResult(
     distDropPropCount: Object.fromEntries(drops),
     ...changes,
   };
-  await formMgr.openFormPath(FormPath.BATTLE_GAME_OVER_FORM, result, isFirstClear ? undefined : EARLIER, intruderID);
+  await formMgr.openFormPath(FormPath.BATTLE_GAME_OVER_FORM, result, isFirstWin ? undefined : EARLIER, intruderID);
 }
 
 const showFirstPrize = (propID: string) =>
