@@ -1,18 +1,13 @@
-import { readFileSync } from 'node:fs';
 import { defineConfig, type Plugin } from 'vite';
+import { licences } from './tools/licences.ts';
 import { importsForPreloads, scriptsByFeature, scriptsForOlderBrowsers } from './tools/scripts.ts';
 
-const FONT = '@fontsource/noto-sans-sc';
-
-/** The font goes into the release in one format, not two, and with its licence. */
+/** The font goes into the release in one format, not two. */
 const spareFont: Plugin = {
   name: 'spare-font',
   enforce: 'pre',
-  transform: (css, id) => (id.includes(FONT) ? css.replace(/, url\([^)]+\.woff\) format\('woff'\)/g, '') : null),
-  generateBundle() {
-    const source = readFileSync(`${import.meta.dirname}/node_modules/${FONT}/LICENSE`);
-    this.emitFile({ type: 'asset', fileName: 'assets/noto-sans-sc-LICENSE.txt', source });
-  },
+  transform: (css, id) =>
+    id.includes('@fontsource/noto-sans-sc') ? css.replace(/, url\([^)]+\.woff\) format\('woff'\)/g, '') : null,
 };
 
 /** Mode "production" makes the release. Any other keeps the gallery and `globalThis.dev`, for tests and benches. */
@@ -22,7 +17,7 @@ export default defineConfig(({ mode }) => ({
   base: './',
   publicDir: '.cache/public',
   cacheDir: '.cache/vite',
-  plugins: [spareFont, importsForPreloads, scriptsForOlderBrowsers],
+  plugins: [spareFont, importsForPreloads, scriptsForOlderBrowsers, licences],
   // Found late, they would make the first page reload itself.
   optimizeDeps: { include: ['pixi.js', '@tweenjs/tween.js', 'pako'] },
   build: {

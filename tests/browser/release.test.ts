@@ -50,7 +50,9 @@ async function buildRelease(outDir: string, hall: string, release: string): Prom
       return screen ? `${code}\nconsole.log('${screen} of the ${release} release');` : null;
     },
   };
-  await build({ root, logLevel: 'warn', plugins: [operator], build: { outDir, emptyOutDir: true } });
+  // The maps tell one of the tests what is in the scripts.
+  const maps = { sourcemap: 'hidden', rollupOptions: { checks: { sourcemapBroken: false } } } as const;
+  await build({ root, logLevel: 'warn', plugins: [operator], build: { outDir, emptyOutDir: true, ...maps } });
 }
 
 beforeAll(async () => {
@@ -79,10 +81,21 @@ function updateTables(): string {
 }
 
 test('holds nothing that is for developers', () => {
-  expect(readdirSync(FOLDER).sort()).toEqual(['assets', 'content', 'index.html']);
+  expect(readdirSync(FOLDER).sort()).toEqual(['assets', 'content', 'index.html', 'licences.txt']);
   const scripts = readdirSync(`${FOLDER}/assets`).filter((name) => name.endsWith('.js'));
   const forDevelopers = /KitPage|loadExamples|examples\.ts|shownTexts/;
   expect(scripts.filter((name) => forDevelopers.test(readFileSync(`${FOLDER}/assets/${name}`, 'utf8')))).toEqual([]);
+});
+
+test('names the licence of every package in its scripts, and of what has none of its own', () => {
+  const licences = readFileSync(`${FOLDER}/licences.txt`, 'utf8');
+  const maps = readdirSync(`${FOLDER}/assets`).filter((name) => name.endsWith('.js.map'));
+  const sources = maps.flatMap((name) => JSON.parse(readFileSync(`${FOLDER}/assets/${name}`, 'utf8')).sources);
+  const packages = new Set(sources.flatMap((path) => /.*node_modules\/((@[^/]+\/)?[^/]+)/.exec(path)?.[1] ?? []));
+  expect([...packages]).toContain('pixi.js');
+  expect([...packages].filter((name) => !licences.includes(`\n${name} `))).toEqual([]);
+  // The owners of code that a package has taken over, of the font and of the sound font.
+  for (const owner of ['Jean-loup Gailly', 'Adobe', 'Frank Wen']) expect(licences).toContain(owner);
 });
 
 test('an update renames what it changes, and nothing else', () => {
