@@ -32,9 +32,9 @@ import { ContentStore } from '../../tools/content/store';
 const folder = mkdtempSync(join(tmpdir(), 'tables-'));
 afterAll(() => rmSync(folder, { recursive: true }));
 
-/** The demo tables as the client gets them: built to files, and read back. */
 const playedMaps = () => Object.values(analysesChapterConfig.distMapInfos).filter((map) => map.mapId !== BLANK_MAP_ID);
 
+/** Reads the demo tables as the client gets them: built to files. */
 beforeAll(async () => {
   const store = new ContentStore(folder);
   await buildTables(store, { packed: { ...tables, base }, resources });

@@ -64,7 +64,7 @@ test('a lent card that goes back while the player chooses his cards does not go 
   expect({ hasCards: hand().length > 0, faults: me.faults() }).toEqual({ hasCards: true, faults: [] });
 });
 
-test('nor does a player have them in the eyes of others while he is away', async () => {
+test('others do not see what was lent to a player and has expired while he is away', async () => {
   const me = await openAs();
   const other = me.player.world.accounts.find('demo2')!.player;
   other.unpack();

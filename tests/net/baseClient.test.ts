@@ -2,7 +2,7 @@ import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { EventListener } from '../../src/core/EventListener';
 import { systemTimeMgr } from '../../src/core/systemTimeMgr';
 import { FORM_EVENT } from '../../src/define/client';
-import { serverUrl } from '../../src/net/BaseClient';
+import { LOGIC_MESSAGE, serverUrl } from '../../src/net/BaseClient';
 import { setNetEnvironment } from '../../src/net/environment';
 import { LogicConnection } from '../../src/net/LogicConnection';
 import { FakeClock, FakeSocket } from './fakes';
@@ -64,8 +64,8 @@ describe('a lost connection', () => {
     expect({ connects: socket().opened, notices }).toEqual({
       connects: 3,
       notices: [
-        [1, '网络断开连接,正在重连 (1)'],
-        [1, '网络断开连接,正在重连 (2)'],
+        [LOGIC_MESSAGE.RECONNECTING, '网络断开连接,正在重连 (1)'],
+        [LOGIC_MESSAGE.RECONNECTING, '网络断开连接,正在重连 (2)'],
       ],
     });
     socket().onOpen = 'accept';
@@ -80,7 +80,7 @@ describe('a lost connection', () => {
     await clock.pass(0);
     expect({ serverTime: systemTimeMgr.systemTime, latestNotice: notices.at(-1) }).toEqual({
       serverTime: 77,
-      latestNotice: [2, '网络连接成功'],
+      latestNotice: [LOGIC_MESSAGE.CONNECTED, '网络连接成功'],
     });
   });
 
@@ -119,9 +119,9 @@ describe('a lost connection', () => {
   it('is given up after too many binds, with a warning before', async () => {
     void client.bindServer();
     for (let i = 0; i < 9; i++) await loseAndRegain();
-    expect(notices.some(([kind]) => kind === 3)).toBe(false);
+    expect(notices.some(([kind]) => kind === LOGIC_MESSAGE.LOGIN_AGAIN)).toBe(false);
     await loseAndRegain();
-    expect(notices).toContainEqual([3, '检测到游戏网络不稳定，请重新登录游戏']);
+    expect(notices).toContainEqual([LOGIC_MESSAGE.LOGIN_AGAIN, '检测到游戏网络不稳定，请重新登录游戏']);
     await loseAndRegain();
     expect(client.connected).toBe(true);
     await loseAndRegain();

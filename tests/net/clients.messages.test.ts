@@ -6,7 +6,7 @@ import { analysesRoleConfig } from '../../src/config/analysesRoleConfig';
 import { EventListener } from '../../src/core/EventListener';
 import type { Events } from '../../src/core/events';
 import { systemTimeMgr } from '../../src/core/systemTimeMgr';
-import { accountServerData } from '../../src/data/accountServerData';
+import { accountServerData, SETUP_SWITCH } from '../../src/data/accountServerData';
 import { activityServerData } from '../../src/data/activityServerData';
 import { baseData } from '../../src/data/baseData';
 import { battleServerData } from '../../src/data/battleServerData';
@@ -34,6 +34,7 @@ import type { InterfaceNode, Type } from '../../src/protocols/schema';
 import { FakeClock, FakeSocket, settle } from './fakes';
 
 const DAY = 86400;
+const { NO_GUILD_TEAM_INVITES, NO_INVITES_OF_FRIENDS, NO_INVITES_OF_STRANGERS } = SETUP_SWITCH;
 
 /** A record of this type with a value in every field. */
 function filled<T extends object>(type: Type<T>, changes: Partial<T> = {}): T {
@@ -99,10 +100,22 @@ describe('the comm client', () => {
     ['hides the portal’s notices', false, notice('pc 端维护')],
     ['shows the portal’s notices in the portal', true, notice('pc 端维护'), 'wap'],
     ['hides other notices in the portal', false, notice('维护'), 'wap'],
-    ['shows a friend’s invitation', true, invite, '', { 5: 1 }],
-    ['hides it when they are switched off', false, invite, '', { 1: 1 }],
-    ['hides those of strangers when they are switched off', false, { ...invite, inviteUin: 3 }, '', { 5: 1 }],
-    ['hides a guild’s invitation even from a friend', false, { ...invite, mapId: GUILD_MAP }, '', { 3: 1 }],
+    ['shows a friend’s invitation', true, invite, '', { [NO_INVITES_OF_STRANGERS]: 1 }],
+    ['hides it when they are switched off', false, invite, '', { [NO_INVITES_OF_FRIENDS]: 1 }],
+    [
+      'hides those of strangers when they are switched off',
+      false,
+      { ...invite, inviteUin: 3 },
+      '',
+      { [NO_INVITES_OF_STRANGERS]: 1 },
+    ],
+    [
+      'hides a guild’s invitation even from a friend',
+      false,
+      { ...invite, mapId: GUILD_MAP },
+      '',
+      { [NO_GUILD_TEAM_INVITES]: 1 },
+    ],
   ])('%s', async (_, isShown, message, portal = '', settings = {}) => {
     device().platform.query = portal ? { device: portal } : {};
     accountServerData.setSetupData(settings);
@@ -122,7 +135,7 @@ describe('the comm client', () => {
   });
 
   it('drops private lines, and no others, once the player refuses them', async () => {
-    accountServerData.setSetupData({ 2: 1 });
+    accountServerData.setSetupData({ [SETUP_SWITCH.NO_PRIVATE_CHAT]: 1 });
     const say = (channel: string) =>
       socket.push('comm/notify/NotifyMessage', {
         messageData: { messageType: MESSAGE_TYPE.HALL, message: '', channel },

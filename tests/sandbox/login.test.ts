@@ -55,8 +55,8 @@ it('registers, checks passwords, and lets nobody speak for another', async () =>
     code: GAME_CODE.AUTH_ACCOUNT_IS_EXIST,
   });
   // Whoever knows the id of the demo account still needs its password.
-  const channel = { accountId: 'demo', groupId: 0, platformId: 1, channel: '' };
-  const stranger = await client.call('hall/auth/AuthInfo', channel);
+  const claim = { accountId: 'demo', groupId: 0, platformId: 1, channel: '' };
+  const stranger = await client.call('hall/auth/AuthInfo', claim);
   client.token = stranger.token!;
 
   await client.sockets.room!.connect();

@@ -1,7 +1,15 @@
 import { connect } from 'node:net';
 import { afterEach, beforeEach, expect, it } from 'vitest';
 import { WebSocket } from 'ws';
-import { BATTLE_RESULT_TYPE, GAME_CODE, MATCH_TYPE, SYNCHRO_TYPE, TEAM_STATUS } from '../../src/define';
+import {
+  BATTLE_RESULT_TYPE,
+  GAME_CODE,
+  MATCH_STATUS,
+  MATCH_TYPE,
+  MESSAGE_TYPE,
+  SYNCHRO_TYPE,
+  TEAM_STATUS,
+} from '../../src/define';
 import { Frames } from '../../src/net/rpc/frames';
 import { serviceProto } from '../../src/protocols';
 import type { BattlePlayerData, ChatMessageData, RoomRoleData, SynchroBattleData } from '../../src/protocols/records';
@@ -101,7 +109,9 @@ it('carries chat to those who are meant, under the name of the sender', async ()
   await c.login('third');
   for (const client of [a, b, c]) await client.call('comm/EntryComm', client.identity);
   const say = (message: string, more: Partial<ChatMessageData>) =>
-    a.call('comm/chat/SendChat', { messageData: { messageType: 4, message, uin: b.uin, channel: 'hall', ...more } });
+    a.call('comm/chat/SendChat', {
+      messageData: { messageType: MESSAGE_TYPE.HALL, message, uin: b.uin, channel: 'hall', ...more },
+    });
   await say('psst', { channel: 'single', targetUin: b.uin });
   await say('hello', {});
   for (const client of [a, b, c]) {
@@ -190,7 +200,9 @@ it('gives both members of a team the same commands at the same steps, until both
   expect(Math.max(...batches(b).map((batch) => batch.length))).toBeLessThanOrEqual(64);
   const commands = batches(a).flat();
   expect(commands).toHaveLength(81);
-  expect(commands.every(({ uin, id, type }) => type !== 1 || uin === (id < 100 ? a.uin : b.uin))).toBe(true);
+  expect(commands.every(({ uin, id, type }) => type !== SYNCHRO_TYPE.CARD || uin === (id < 100 ? a.uin : b.uin))).toBe(
+    true,
+  );
 
   expect(b.messages('team/notify/EndTeamBattle')).toEqual([]);
   await b.call('team/battle/EndTeamBattle', { ...end, uin: b.uin });
@@ -212,6 +224,7 @@ it('gives both members of a team the same commands at the same steps, until both
 
 it('pairs two players for a match on opposite sides, and tells one that the other fled', async () => {
   const matchType = MATCH_TYPE.SINGLE_MATCH;
+  const { NONE, IDLE, PLAYING } = MATCH_STATUS;
   const queueUp = (client: TestClient) => {
     const roleMatchData = {
       logicGroupId: 0,
@@ -240,7 +253,7 @@ it('pairs two players for a match on opposite sides, and tells one that the othe
   await queueUp(b);
   await a.call('team/battle/LeaveTeam', { uin: a.uin, teamId, matchType: 0, battleResultType: 0 });
   await queueUp(a);
-  await a.heard('team/notify/NotifyTeamMatchMember', ({ matchStatus }) => matchStatus === 3);
+  await a.heard('team/notify/NotifyTeamMatchMember', ({ matchStatus }) => matchStatus === MATCH_STATUS.PLAYING);
   const { teamData } = await a.heard('team/notify/EnterTeamBattle');
   expect(teamData).toMatchObject({ matchType, mapId: 30103, arrTeamStatusList: [{ campGroup: 0 }, { campGroup: 1 }] });
   await startBattle(teamData.teamId, matchType);
@@ -259,8 +272,8 @@ it('pairs two players for a match on opposite sides, and tells one that the othe
   await expect
     .poll(() => [a, b].map(statuses))
     .toEqual([
-      [1, 0, 1, 3, 0],
-      [1, 3, 0],
+      [IDLE, NONE, IDLE, PLAYING, NONE],
+      [IDLE, PLAYING, NONE],
     ]);
 
   // Leaving the queue after the match has been found counts as fleeing, too.

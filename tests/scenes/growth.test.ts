@@ -67,7 +67,7 @@ describe('fusions', () => {
     expect(scene.avatar!.surplusFireValue).toBeGreaterThanOrEqual(fire);
   });
 
-  test('neither does a card that was found', async () => {
+  test('a card that was found does not fuse with its like', async () => {
     const { me, scene, battle, put, foodAt } = await playing(10103);
     await me.finish(loadModels([zongzi]));
     const drop = { battleDropType: BATTLE_DROP_TYPE.CARD, probability: 1, modelID: zongzi, star: 1 };

@@ -156,7 +156,7 @@ test('food on a trolley stands on it again in the next stage, wherever it was at
   expect(lists.arrCardMiddleModelList.map(({ moveGridId }) => moveGridId)).toEqual([trolley!.id]);
 });
 
-test('so does the avatar', async () => {
+test('an avatar who ends a stage on a trolley begins the next one there', async () => {
   const { me, scene, battle } = await playing(WITH_TROLLEY);
   const [trolley] = battle.grid.arrMoveGridDataList;
   await me.until(() => trolley!.row === trolley!.endRow && trolley!.direction < 0);

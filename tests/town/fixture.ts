@@ -1,3 +1,4 @@
+import { TOWN_HOUSES } from '../../content/tables/town';
 import { NEW_ROLE } from '../../sandbox/demoAccounts';
 import { roomRoleOf } from '../../sandbox/logic/role';
 import type { Player } from '../../sandbox/Player';
@@ -42,8 +43,13 @@ export async function untilTeamIsReady(me: Session, town: GameMainScene): Promis
   await me.wait(0.5);
 }
 
-export const buildingOf = (town: GameMainScene, name: string) =>
-  town.node.findComponents(TownBuildView).find(({ assetInfo }) => assetInfo!.assetName === name)!;
+export type HouseName = keyof typeof TOWN_HOUSES;
+
+/** A house of the street, or one of the townspeople there. */
+export const buildingOf = (town: GameMainScene, name: HouseName) =>
+  town.node
+    .findComponents(TownBuildView)
+    .find(({ assetInfo }) => assetInfo!.assetName === TOWN_HOUSES[name].assetName)!;
 
 let lastUin = 9100;
 

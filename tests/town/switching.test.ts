@@ -9,7 +9,7 @@ import { accountServerData } from '../../src/data/accountServerData';
 import { battleServerData } from '../../src/data/battleServerData';
 import { propServerData } from '../../src/data/propServerData';
 import { roleServerData } from '../../src/data/roleServerData';
-import { MAP_TYPE, MATCH_TYPE, ROLE_BASE_ID, SCENE_BATTLE_TYPE } from '../../src/define';
+import { MAP_TYPE, MATCH_TYPE, MESSAGE_TYPE, ROLE_BASE_ID, SCENE_BATTLE_TYPE } from '../../src/define';
 import { ENTER_MAIN_SCENE_TYPE, FORM_EVENT, FormPath, SERVER_NOTIFY_CLIENT_FROM } from '../../src/define/client';
 import { game, type Node, SpriteFrame } from '../../src/engine';
 import { ChapterForm } from '../../src/form/chapter/ChapterForm';
@@ -308,7 +308,7 @@ test('maintenance is announced before it begins, and then ends the game', async 
   await maintain(logicGroupId + 1, -1);
   await maintain(logicGroupId, 60);
   expect(announced.mock.calls).toEqual([
-    [{ messageType: 5, message: expect.stringContaining(`  ${groupName} 进行维护`) }],
+    [{ messageType: MESSAGE_TYPE.CLIENT, message: expect.stringContaining(`  ${groupName} 进行维护`) }],
   ]);
   expect(roomClient.connected).toBe(true);
 

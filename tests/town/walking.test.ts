@@ -1,4 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest';
+import { TOWN_HOUSES } from '../../content/tables/town';
 import { placeOf } from '../../sandbox/room/town';
 import { AudioMgr } from '../../src/core/AudioMgr';
 import { EventListener } from '../../src/core/EventListener';
@@ -13,7 +14,7 @@ import { baseTips } from '../../src/form/tips/messageBox';
 import { roomClient } from '../../src/net/RoomClient';
 import type { GameMainScene } from '../../src/scene/town/GameMainScene';
 import type { Session } from '../play/openAs';
-import { addVisitor, buildingOf, inTown } from './fixture';
+import { addVisitor, buildingOf, type HouseName, inTown } from './fixture';
 
 const FRAME = 1 / 60;
 const STREET = { x: 1000, y: 200 };
@@ -101,14 +102,14 @@ test('a new player is led to the chief, whatever he presses, and hears him', asy
   release();
   await me.wait();
   expect(guideData.currentGuideStatus).toBe(GUIDE_STATUE.FORCE_GUIDE);
-  expect(placeOf(me.player).positionX).toBe(town.townSceneView!.getBuildPositionX('0x60000007'));
+  expect(placeOf(me.player).positionX).toBe(town.townSceneView!.getBuildPositionX(TOWN_HOUSES.chief.assetName));
   expect(opened.mock.calls.filter(([path]) => path === FormPath.NPC_FORM)).toHaveLength(1);
   expect(AudioMgr.instance().musicSource!.clip).toBeFalsy();
 });
 
 test('outside the guide a key ends the walk to somebody', async () => {
   const { me, town } = await inTown();
-  EventListener.emit(FORM_EVENT.MOVE_TO_NPC, '0x60000003');
+  EventListener.emit(FORM_EVENT.MOVE_TO_NPC, TOWN_HOUSES.witch.assetName);
   await frames(me, town, 10);
   const release = holdKey('S');
   await frames(me, town, 2);
@@ -192,18 +193,18 @@ test('only what is near the player is loaded, and townspeople look at him', asyn
   const { me, town } = await inTown();
   const { scenery } = town.townSceneView!;
   const columns = () => [...scenery!.distSliceImageNodes.keys()].filter((name) => name.startsWith('1_')).sort();
-  const facing = (name: string) => Math.sign(buildingOf(town, name).node.children[0]!.scaleX);
+  const facing = (name: HouseName) => Math.sign(buildingOf(town, name).node.children[0]!.scaleX);
   expect(columns()).toEqual(['1_1', '1_2', '1_3', '1_4']);
   expect({
-    chiefFaces: facing('0x60000007'),
-    fireGirlFaces: facing('0x60000008'),
-    witch: buildingOf(town, '0x60000003'),
+    chiefFaces: facing('chief'),
+    fireGirlFaces: facing('fireGirl'),
+    witch: buildingOf(town, 'witch'),
   }).toEqual({ chiefFaces: -1, fireGirlFaces: 1, witch: undefined });
 
   await goTo(me, town, 4350);
   await goTo(me, town, 4340);
   expect(columns()).toEqual(['1_10', '1_7', '1_8', '1_9']);
-  expect({ witchFaces: facing('0x60000003'), chief: buildingOf(town, '0x60000007') }).toEqual({
+  expect({ witchFaces: facing('witch'), chief: buildingOf(town, 'chief') }).toEqual({
     witchFaces: -1,
     chief: undefined,
   });
@@ -212,17 +213,17 @@ test('only what is near the player is loaded, and townspeople look at him', asyn
   expect(town.node.findComponents(Sprite).filter(({ node, frame }) => node.active && !frame)).toEqual([]);
 });
 
-test.each([
-  ['0x60000001', [FormPath.DEMONIC_FORM]],
-  ['0x60000008', [FormPath.NPC_FORM]],
-  ['0x60000012', [FormPath.CHAPTER_FORM, 1, 99]],
-  ['0x61000000', [FormPath.VOLCANO_FORM, 25, 300]],
-  ['0x60000002', [FormPath.COMPOSE_FORM, 0]],
-  ['0x60000009', [FormPath.GUILD_FORM]],
-])('a tap on %s opens its screen', async (name, opening) => {
+test.each<[HouseName, unknown[]]>([
+  ['golem', [FormPath.DEMONIC_FORM]],
+  ['fireGirl', [FormPath.NPC_FORM]],
+  ['gate', [FormPath.CHAPTER_FORM, 1, 99]],
+  ['snowCastle', [FormPath.VOLCANO_FORM, 25, 300]],
+  ['compose', [FormPath.COMPOSE_FORM, 0]],
+  ['guild', [FormPath.GUILD_FORM]],
+])('a tap on the %s in the street opens its screen', async (name, opening) => {
   const { me, town } = await inTown();
   vi.spyOn(roleServerData, 'getChapterProgress').mockReturnValue({ chapterId: 99, chapterIndex: 1 });
-  await goTo(me, town, town.townSceneView!.getBuildPositionX(name) - 200);
+  await goTo(me, town, town.townSceneView!.getBuildPositionX(TOWN_HOUSES[name].assetName) - 200);
   const opened = vi.spyOn(formMgr, 'openFormPath').mockResolvedValue(null).mockClear();
   tap(buildingOf(town, name).node);
   await me.wait(1);
@@ -233,7 +234,7 @@ test('a locked door names the stage that opens it and stays open; a drag over it
   const { me, town } = await inTown();
   await goTo(me, town, 1400);
   vi.spyOn(roleServerData, 'getChapterProgress').mockReturnValue({ chapterId: 1, chapterIndex: 0 });
-  const door = buildingOf(town, '0x60000002').node;
+  const door = buildingOf(town, 'compose').node;
   press(door).moveBy(40, 0).release();
   expect(door.findComponent(Skeleton)!.playing).toBe('IDLE1');
   tap(door);

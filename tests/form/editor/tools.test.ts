@@ -1,6 +1,5 @@
 import { expect, it, vi } from 'vitest';
 import { FOOD_IDS } from '../../../content/cast';
-import { TOWN_HOUSES } from '../../../content/tables/town';
 import { analysesCardConfig } from '../../../src/config/analysesCardConfig';
 import { analysesConfig } from '../../../src/config/analysesConfig';
 import { formMgr } from '../../../src/core/formMgr';
@@ -62,7 +61,7 @@ it('names the houses, keeps them within the town, and shows them moved on the wa
   await editing(me);
   await me.tap('closeBtn');
   await me.until(() => me.screens().includes('TownForm'));
-  expect(buildingOf(town, TOWN_HOUSES.gate.assetName).node.x).toBe(0);
+  expect(buildingOf(town, 'gate').node.x).toBe(0);
   expect(me.faults()).toEqual([]);
 });
 

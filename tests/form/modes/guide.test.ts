@@ -11,7 +11,7 @@ test('the news of the magic tower leads to its door, and leaves the player free 
   await me.wait(2);
   await me.tap('开启魔塔');
   await me.wait(15);
-  await me.tap(buildingOf(town, '0x60000006').node);
+  await me.tap(buildingOf(town, 'tower').node);
   await me.until(() => me.screens().includes('MagicTowerForm'));
   await me.wait(0.6);
   await me.tap('开始挑战');

@@ -38,7 +38,7 @@ test('a screen whose code is gone offers to load the page anew, each time that i
   expect(device().restarts).toBe(restarts + 1);
 });
 
-test('so does a battle whose code is gone, and the town stays', async () => {
+test('a battle whose code is gone offers to load the page anew, and the town stays', async () => {
   const { me, town } = await inTown();
   vi.spyOn(battleScenes, 'sceneFor').mockReturnValue({ load: () => Promise.reject(new TypeError('gone')) });
   EventListener.emit(FORM_EVENT.ADD_BATTLE_SCENE, SCENE_BATTLE_TYPE.SINGLE, 10102);

@@ -22,7 +22,7 @@ test('the guide announces the market and leads there, where the residents keep s
   await me.wait(1.5);
   await me.tap('openFormNode');
   await me.wait(8);
-  await me.tap(buildingOf(town, '0x60000004').node);
+  await me.tap(buildingOf(town, 'market').node);
   await me.until(() => me.screens().includes('TradeForm'));
   const stalls = me.texts('shopListNode');
   expect(stalls).toContain('巡城阿福');
