@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest';
 import { AnalysesPropConfig } from '../../src/config/analysesPropConfig';
-import { DIST_MONTH_CARD_LEVEL } from '../../src/define';
+import { DATA_TYPE, DIST_MONTH_CARD_LEVEL } from '../../src/define';
 
 const coins = { giftContentType: 1, baseId: 1, value: 100 };
 const props = (propCount: number, propID = '0x00000020') => ({ giftContentType: 3, propID, propCount });
@@ -26,8 +26,8 @@ beforeEach(() => {
 test('a gift opened three times: props last and added up', () => {
   const items = reader.dealGiftData(7, reader.getGiftInfoByID('mixed')!, 3, 1000);
   expect(items.map((item) => item.dataType)).toEqual([6, 4, 6, 4, 6, 4, 3]);
-  expect(items.at(-1)).toEqual({ dataType: 3, uin: 7, propsId: 32, propsCount: 9 });
-  expect(items[0]).toEqual({ dataType: 6, uin: 7, baseId: 1, value: 100, type: 0 });
+  expect(items.at(-1)).toEqual({ dataType: DATA_TYPE.PROP, uin: 7, propsId: 32, propsCount: 9 });
+  expect(items[0]).toEqual({ dataType: DATA_TYPE.ROLE, uin: 7, baseId: 1, value: 100, type: 0 });
   expect(items[1]).toMatchObject({ cardId: 16, level: 2, bind: 1, randAttr1: 3, expiredTime: 87400, foreverName: '' });
   expect(new Set(items.map((item) => item.uniqueId)).size).toBe(4);
 });

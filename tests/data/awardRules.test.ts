@@ -180,10 +180,17 @@ test.each<[string, Award, STATUS]>([
   ['a free purchase', award({ [KEY.PAY_RMB]: 0 }), RECEIVE_AWARD],
   [
     'card upgrades, whose count stands for star and outcome too',
-    award({ [KEY.CARD_COUNT]: 6, [KEY.UPGRADE_CARD_STAR]: 9, [KEY.UPGRADE_STATUS]: 1 }, { activityId: 68 }),
+    award(
+      { [KEY.CARD_COUNT]: 6, [KEY.UPGRADE_CARD_STAR]: 9, [KEY.UPGRADE_STATUS]: 1 },
+      { activityId: ACTIVITY_ID.CARD_UPGRADE },
+    ),
     RECEIVE_AWARD,
   ],
-  ['card upgrades without star and outcome', award({ [KEY.CARD_COUNT]: 6 }, { activityId: 68 }), NOT_FINISHED],
+  [
+    'card upgrades without star and outcome',
+    award({ [KEY.CARD_COUNT]: 6 }, { activityId: ACTIVITY_ID.CARD_UPGRADE }),
+    NOT_FINISHED,
+  ],
 ])('%s', (_name, step, expected) => {
   receiveLogin();
   expect(status(step)).toBe(expected);
@@ -249,25 +256,28 @@ test('goddess awards ask for the stage that their map stands for', () => {
 
 test('the daily pack opens every daily purchase once', () => {
   const step = (amount: number, more = {}) =>
-    award({ [KEY.DAILY_PAY_RMB]: amount, [KEY.MAX_COUNT]: 5 }, { activityId: 8, ...more });
+    award(
+      { [KEY.DAILY_PAY_RMB]: amount, [KEY.MAX_COUNT]: 5 },
+      { activityId: ACTIVITY_ID.DAILY_FIRST_RECHARGE_RMB, ...more },
+    );
   const daily = (entry: Award) => activityServerData.checkDailyRechargeAwardReceiveStatus(entry, DAY_START, NOW);
   expect([daily(step(6)), daily(step(0))]).toEqual([NOT_FINISHED, RECEIVE_AWARD]);
   activityServerData.updateRechargeData(bill(600, 60, '2026-03-04 10:00:00', '1_2_6_8_3_77'));
   expect([daily(step(6)), daily(step(6, { awardIndex: 4 }))]).toEqual([RECEIVE_AWARD, NOT_FINISHED]);
   activityServerData.updateRechargeData(bill(1800, 180, '2026-03-04 10:00:00', '1_2_18_8_0_78'));
   expect([daily(step(12, { awardIndex: 4 })), daily(step(12, { uniqueId: 0 }))]).toEqual([RECEIVE_AWARD, NOT_FINISHED]);
-  take(8, 3, 1);
+  take(ACTIVITY_ID.DAILY_FIRST_RECHARGE_RMB, 3, 1);
   expect(daily(step(6))).toBe(RECEIVED);
 });
 
 test('a month card is there after its payment, once', () => {
-  const card = award({ [KEY.MONTH_CARD_RMB]: 30, [KEY.MAX_COUNT]: 9 }, { activityId: 9 });
+  const card = award({ [KEY.MONTH_CARD_RMB]: 30, [KEY.MAX_COUNT]: 9 }, { activityId: ACTIVITY_ID.MONTH_CARD_RMB });
   const monthCard = () => activityServerData.checkMonthCardAwardReceiveStatus(card, DAY_START, NOW);
   activityServerData.updateRechargeData(bill(3000, 300, '2026-03-04 10:00:00', '1_2_30_9_3_77'));
   expect(monthCard()).toBe(NOT_FINISHED);
   activityServerData.updateRechargeData(bill(3000, 300, '2026-03-04 10:00:00', '1_3_30_9_3_78'));
   expect(monthCard()).toBe(RECEIVE_AWARD);
-  take(9, 3, 1);
+  take(ACTIVITY_ID.MONTH_CARD_RMB, 3, 1);
   expect(monthCard()).toBe(RECEIVED);
 });
 

@@ -7,7 +7,7 @@ import { equipServerData } from '../../src/data/equipServerData';
 import { propServerData } from '../../src/data/propServerData';
 import { resetPlayerData } from '../../src/data/resetPlayerData';
 import { taskServerData } from '../../src/data/taskServerData';
-import { DIST_DELETE_GIFT_LIST, NullCard, NullEquip, TASK_STATUS } from '../../src/define';
+import { DATA_TYPE, DIST_DELETE_GIFT_LIST, NullCard, NullEquip, TASK_STATUS } from '../../src/define';
 
 const card = (uniqueId: string, cardId: number, level: number, more = {}) => ({
   ...NullCard,
@@ -89,8 +89,8 @@ test('a four-player battle lends the cards that the player lacks, and keeps its 
   cardServerData.setCardDataList([card('own', 2, 6), card('weak', 5, 3)]);
   const list = cardServerData.getFourPassCardDataList(10);
   expect(list).toMatchObject([
-    { uniqueId: 'own', cardId: 2, level: 6, dataType: 4 },
-    { uniqueId: '', cardId: 5, level: 4, dataType: 4 },
+    { uniqueId: 'own', cardId: 2, level: 6, dataType: DATA_TYPE.CARD },
+    { uniqueId: '', cardId: 5, level: 4, dataType: DATA_TYPE.CARD },
   ]);
   expect(cardServerData.getCardDataByUID('own')).not.toHaveProperty('dataType');
   expect(cardServerData.getFourPassCardDataList(11)).toBe(list);
@@ -113,7 +113,11 @@ test('props: retired gifts are left out of the full list, fractions out of a sin
   expect(Object.keys(propServerData.getPropDataList())).toEqual(['5', String(0x12700020)]);
   propServerData.updatePropDataList([prop(retired, 3), prop(5, 9)], [5, 6]);
   expect([retired, 5].map((id) => propServerData.getPropDataById(id).propsCount)).toEqual([3, 0]);
-  expect(propServerData.getPropDataById(0x12700020)).toEqual({ dataType: 3, propsId: 0x12700020, propsCount: 2 });
+  expect(propServerData.getPropDataById(0x12700020)).toEqual({
+    dataType: DATA_TYPE.PROP,
+    propsId: 0x12700020,
+    propsCount: 2,
+  });
   expect(propServerData.getPebblePropDataById()).toEqual({ propsCount: 2.7, bindPropsCount: 0 });
   const infos = { '0x12700020': { propType: 1 } } as never;
   expect(propServerData.getPropDataByType(1, infos)).toMatchObject([{ propsCount: 2.7 }]);
@@ -136,7 +140,7 @@ test('lists of equipment leave out what is hidden or has run out, and some of th
   expect(ids(equipServerData.getNoGemEquipDataList())).toEqual(['plain']);
   expect(ids(equipServerData.getRoleWearEquipList(100))).toEqual(['worn', 'later']);
   expect(ids(equipServerData.getUpgradeEquipDataList({ '0x14000001': {} }))).toEqual(['plain', 'worn', 'gem']);
-  expect(equipServerData.getEquipDataList()[0]?.dataType).toBe(5);
+  expect(equipServerData.getEquipDataList()[0]?.dataType).toBe(DATA_TYPE.EQUIP);
   expect(equipServerData.getEquipDataByUniqueId('plain')).not.toHaveProperty('dataType');
   equipServerData.updateEquipDataList([equip('plain')], ['plain']);
   expect(equipServerData.getEquipDataByUniqueId('plain')).toBeUndefined();

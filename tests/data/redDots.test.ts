@@ -14,7 +14,14 @@ import { propServerData } from '../../src/data/propServerData';
 import { resetPlayerData } from '../../src/data/resetPlayerData';
 import { roleServerData } from '../../src/data/roleServerData';
 import { taskServerData } from '../../src/data/taskServerData';
-import { GIFT_OPERATOR, ROLE_BASE_ID as ID, ACTIVITY_AWARD_VERIFY_TYPE as KEY, NullCard } from '../../src/define';
+import {
+  ACTIVITY_ID,
+  ACTIVITY_VERIFY_TYPE,
+  GIFT_OPERATOR,
+  ROLE_BASE_ID as ID,
+  ACTIVITY_AWARD_VERIFY_TYPE as KEY,
+  NullCard,
+} from '../../src/define';
 import { FORM_EVENT, FormPath } from '../../src/define/client';
 import { play, run } from '../../src/engine/headless';
 
@@ -86,19 +93,30 @@ const TABLES = {
     achieve: [{ menuIndex: 2, arrSubMenuLabelList: [{ subMenuIndex: 1 }] }, { menuIndex: 3 }],
   },
   activityInfos: {
-    1: activity(1, 16, 1, [step(1, { [KEY.ONLINE_TIME]: 60 })]),
-    2: activity(2, 7, 2, [step(1, { [KEY.FIRST_RECHARGE_RMB]: 6 })]),
-    3: activity(3, 8, 1, [step(1, { [KEY.DAILY_PAY_RMB]: 6 }), step(2, { [KEY.TOTAL_RECHARGE]: 60 })]),
-    4: activity(4, 9, 1, [step(3, { [KEY.MONTH_CARD_RMB]: 30 })]),
-    5: activity(5, 62, 1, [step(1, { [KEY.MAP_ID]: 70 })]),
-    6: activity(6, 64, 1, [step(1, { [KEY.GUILD_RECHARGE]: 50 })]),
-    7: activity(7, 202, 1, [step(1, { [KEY.TOTAL_RECHARGE]: 60 })]),
-    9: activity(9, 17, 1, [step(1, { [KEY.ROLE_LEVEL]: 0, [KEY.COST_TYPE]: 1, [KEY.COST_VALUE]: 5 })]),
-    10: activity(10, 7, 1, [step(4, { [KEY.FIRST_RECHARGE_RMB]: 12 })]),
-    8: activity(8, 209, 1, [step(1, { [KEY.DAILY_COST_VITALITY]: 30 })]),
-    21: activity(21, 208, 1, [step(1, { [KEY.ROLE_LEVEL]: 0 })], { verifyActivityValues: { 1009: 1 } }),
-    22: activity(22, 208, 2, [step(2, { [KEY.ROLE_LEVEL]: 0 })], { verifyActivityValues: { 1009: 2 } }),
-    23: activity(23, 208, 3, [step(3, { [KEY.ROLE_LEVEL]: 0 })], { verifyActivityValues: { 1009: 3 } }),
+    1: activity(1, ACTIVITY_ID.DAILY_ONLINE, 1, [step(1, { [KEY.ONLINE_TIME]: 60 })]),
+    2: activity(2, ACTIVITY_ID.FIRST_RECHARGE_RMB, 2, [step(1, { [KEY.FIRST_RECHARGE_RMB]: 6 })]),
+    3: activity(3, ACTIVITY_ID.DAILY_FIRST_RECHARGE_RMB, 1, [
+      step(1, { [KEY.DAILY_PAY_RMB]: 6 }),
+      step(2, { [KEY.TOTAL_RECHARGE]: 60 }),
+    ]),
+    4: activity(4, ACTIVITY_ID.MONTH_CARD_RMB, 1, [step(3, { [KEY.MONTH_CARD_RMB]: 30 })]),
+    5: activity(5, ACTIVITY_ID.GODDESS, 1, [step(1, { [KEY.MAP_ID]: 70 })]),
+    6: activity(6, ACTIVITY_ID.GUILD_TOTAL_RECHARGE, 1, [step(1, { [KEY.GUILD_RECHARGE]: 50 })]),
+    7: activity(7, ACTIVITY_ID.OPEN_TOTAL_RECHARGE, 1, [step(1, { [KEY.TOTAL_RECHARGE]: 60 })]),
+    9: activity(9, ACTIVITY_ID.DAILY_PASS, 1, [
+      step(1, { [KEY.ROLE_LEVEL]: 0, [KEY.COST_TYPE]: 1, [KEY.COST_VALUE]: 5 }),
+    ]),
+    10: activity(10, ACTIVITY_ID.FIRST_RECHARGE_RMB, 1, [step(4, { [KEY.FIRST_RECHARGE_RMB]: 12 })]),
+    8: activity(8, ACTIVITY_ID.OPEN_DAILY_VITALITY, 1, [step(1, { [KEY.DAILY_COST_VITALITY]: 30 })]),
+    21: activity(21, ACTIVITY_ID.OPEN_LOGIN, 1, [step(1, { [KEY.ROLE_LEVEL]: 0 })], {
+      verifyActivityValues: { [ACTIVITY_VERIFY_TYPE.START_DAY]: 1 },
+    }),
+    22: activity(22, ACTIVITY_ID.OPEN_LOGIN, 2, [step(2, { [KEY.ROLE_LEVEL]: 0 })], {
+      verifyActivityValues: { [ACTIVITY_VERIFY_TYPE.START_DAY]: 2 },
+    }),
+    23: activity(23, ACTIVITY_ID.OPEN_LOGIN, 3, [step(3, { [KEY.ROLE_LEVEL]: 0 })], {
+      verifyActivityValues: { [ACTIVITY_VERIFY_TYPE.START_DAY]: 3 },
+    }),
   },
   warOrderInfos: Object.fromEntries(
     [1, 50].map((uniqueId) => [uniqueId, { arrWarOrderAwardInfoList: [step(1, { 1: 10 })] }]),
@@ -172,7 +190,12 @@ const openGroup = () => {
   counters({ [ID.DAILY_COST_VITALITY]: 30 });
 };
 const takeRankAward = (awardTime: number) =>
-  activityServerData.updateActivityAwardData({ activityId: 209, contentIndex: 1, awardCount: 1, awardTime });
+  activityServerData.updateActivityAwardData({
+    activityId: ACTIVITY_ID.OPEN_DAILY_VITALITY,
+    contentIndex: 1,
+    awardCount: 1,
+    awardTime,
+  });
 const finish = (taskId: number, complete = 1) => {
   taskServerData.setTaskAwardDataList([{ uin: 1, awardIndex: 1, awardValue: 0 }]);
   taskServerData.setTaskDataList([{ uin: 1, taskId, taskProgress: 1, complete }]);
@@ -288,11 +311,11 @@ const CASES: Case[] = [
     [3],
     () => {
       today();
-      open(1, 16, 3);
-      open(99, 16, 1);
+      open(1, ACTIVITY_ID.DAILY_ONLINE, 3);
+      open(99, ACTIVITY_ID.DAILY_ONLINE, 1);
       // These two give no dot: an offer that costs something, and an activity of another weekday.
-      open(9, 17, 1);
-      open(1, 16, 1, { id: 2, beginWeekDay: 1 });
+      open(9, ACTIVITY_ID.DAILY_PASS, 1);
+      open(1, ACTIVITY_ID.DAILY_ONLINE, 1, { id: 2, beginWeekDay: 1 });
     },
     () => today({ onlineAwardTime: 59 }),
   ],
@@ -308,7 +331,13 @@ const CASES: Case[] = [
     FormPath.FIRST_RECHARGE_FROM,
     [0],
     () => activityServerData.setFirstRechargeRmbData({ 12: { dateTime: TODAY } as never }),
-    () => activityServerData.updateActivityAwardData({ activityId: 7, contentIndex: 4, awardCount: 1, awardTime: 0 }),
+    () =>
+      activityServerData.updateActivityAwardData({
+        activityId: ACTIVITY_ID.FIRST_RECHARGE_RMB,
+        contentIndex: 4,
+        awardCount: 1,
+        awardTime: 0,
+      }),
   ],
   [
     'checkDailyRechargeRedDot',
@@ -364,7 +393,7 @@ const CASES: Case[] = [
     () => {
       guildServerData.setGuildData({ guildId: 1 } as never);
       guildServerData.updateGuildRechargeDataList([{ money: 50, updateTime: MIDNIGHT }]);
-      open(6, 64, 0);
+      open(6, ACTIVITY_ID.GUILD_TOTAL_RECHARGE, 0);
       counters({ [ID.EXP]: 1, [ID.COPY_CHAPTER]: 1, [ID.COPY_CHAPTER_INDEX]: 1 });
       finish(5);
     },
@@ -492,7 +521,7 @@ test('stars are counted by chapter and type, elite maps apart', () => {
   expect(baseData.distChapterTypeStarCounts).toEqual({ 1: { 1: 6 }, 9: { 1: 3 } });
 });
 
-test('a pass every three seconds, which one broken check does not end', async () => {
+test('the dots are checked every three seconds, also after one of the checks has failed', async () => {
   const events: string[] = [];
   const note = () => events.push(Object.keys(baseData.distRedDotDataList[FormPath.FUSION_FORM] ?? {}).join());
   const error = vi.spyOn(console, 'error').mockImplementation(() => {});

@@ -6,7 +6,7 @@ import { gameServerData } from '../../src/data/gameServerData';
 import { guildServerData } from '../../src/data/guildServerData';
 import { resetPlayerData } from '../../src/data/resetPlayerData';
 import { roleServerData } from '../../src/data/roleServerData';
-import { MAP_TYPE, MATCH_TYPE, ROLE_BASE_ID, TEAM_STATUS } from '../../src/define';
+import { MAP_TYPE, MATCH_TYPE, MESSAGE_TYPE, ROLE_BASE_ID, TEAM_STATUS } from '../../src/define';
 import type { ChatMessageData, GuildMember, RoleGroupData, TeamData } from '../../src/protocols/records';
 
 beforeEach(resetPlayerData);
@@ -92,7 +92,8 @@ test.each([
 });
 
 test('the latest hundred messages are kept', () => {
-  for (let i = 0; i <= 100; i++) gameServerData.setChatMessageDataList({ messageType: 4, message: `${i}` });
+  for (let i = 0; i <= 100; i++)
+    gameServerData.setChatMessageDataList({ messageType: MESSAGE_TYPE.HALL, message: `${i}` });
   const messages = gameServerData.getChatMessageDataList();
   expect({ count: messages.length, oldest: messages[0]?.message, latest: messages.at(-1)?.message }).toEqual({
     count: 100,
@@ -106,11 +107,12 @@ test.each([
   ['a stranger', { channel: 'single', uin: 95002 }],
 ])('a flood from %s displaces no word of a friend and no notice', (_, flood) => {
   const kept: ChatMessageData[] = [
-    { messageType: 4, message: '晚上一起打首领吗', channel: 'single', uin: 90002 },
-    { messageType: 0, message: '今晚维护' },
+    { messageType: MESSAGE_TYPE.HALL, message: '晚上一起打首领吗', channel: 'single', uin: 90002 },
+    { messageType: MESSAGE_TYPE.NOTICE, message: '今晚维护' },
   ];
   for (const line of kept) gameServerData.setChatMessageDataList(line);
-  for (let i = 0; i < 300; i++) gameServerData.setChatMessageDataList({ messageType: 4, message: `${i}`, ...flood });
+  for (let i = 0; i < 300; i++)
+    gameServerData.setChatMessageDataList({ messageType: MESSAGE_TYPE.HALL, message: `${i}`, ...flood });
   const messages = gameServerData.getChatMessageDataList();
   expect(messages).toEqual([...kept, ...messages.slice(-98)]);
   expect(messages.map(({ message }) => message).slice(2, 4)).toEqual(['202', '203']);

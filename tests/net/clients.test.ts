@@ -12,7 +12,7 @@ import { guildServerData } from '../../src/data/guildServerData';
 import { propServerData } from '../../src/data/propServerData';
 import { roleServerData } from '../../src/data/roleServerData';
 import { taskServerData } from '../../src/data/taskServerData';
-import { BATTLE_RESULT_TYPE, GAME_CODE, ROLE_BASE_ID, SYNCHRO_TYPE } from '../../src/define';
+import { BATTLE_RESULT_TYPE, GAME_CODE, MESSAGE_TYPE, ROLE_BASE_ID, SYNCHRO_TYPE } from '../../src/define';
 import { SERVER_NOTIFY_CLIENT_FROM as NOTIFY, ROOM_EVENT, TEAM_DATA_EVENT } from '../../src/define/client';
 import { logIn } from '../../src/gallery/logIn';
 import { commClient } from '../../src/net/CommClient';
@@ -140,7 +140,9 @@ it('meets others in the town and in the chat, and enters again after a loss', as
   expect(roleServerData.getRoomRoleDataByUin(other.uin)).toMatchObject({ name: '锅铲侠' });
 
   await other.call('comm/EntryComm', other.identity);
-  await other.call('comm/chat/SendChat', { messageData: { channel: 'hall', messageType: 4, message: '开饭了' } });
+  await other.call('comm/chat/SendChat', {
+    messageData: { channel: 'hall', messageType: MESSAGE_TYPE.HALL, message: '开饭了' },
+  });
   await expect.poll(() => gameServerData.getChatMessageDataList().at(-1)?.message).toBe('开饭了');
 
   const left = nextEvent(ROOM_EVENT.NOTIFY_LEAVE_ROOM);

@@ -30,5 +30,5 @@ export function redDots(): Row[] {
     activityServerData.updateGameActivityData(open as GameActivityData);
   }
   const time = timeOf(() => baseData.checkRedDot(), 100);
-  return [{ what: 'one pass of the red dots: 400 cards, 300 props, 60 activities', ours: ms(time) }];
+  return [{ what: 'one check of all red dots: 400 cards, 300 props, 60 activities', ours: ms(time) }];
 }

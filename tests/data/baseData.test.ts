@@ -1,21 +1,21 @@
 import { beforeAll, expect, test, vi } from 'vitest';
 import { analysesConfig } from '../../src/config/analysesConfig';
 import { BaseData } from '../../src/data/baseData';
-import { PROP_FROM_TYPE as FROM } from '../../src/define';
+import { DATA_TYPE, PROP_FROM_TYPE as FROM, MAP_TYPE } from '../../src/define';
 import { FormPath } from '../../src/define/client';
 
 beforeAll(() => {
   analysesConfig.analysesJson('mapInfos', {
-    1: { mapType: 9, chapterId: 3 },
-    2: { mapType: 5, chapterId: 0 },
-    3: { mapType: 2, chapterId: 1 },
+    1: { mapType: MAP_TYPE.NIGHTMARE, chapterId: 3 },
+    2: { mapType: MAP_TYPE.MAGIC_TOWER, chapterId: 0 },
+    3: { mapType: MAP_TYPE.ELITE, chapterId: 1 },
   });
   analysesConfig.analysesJson('propInfos', { '0x00000010': { propName: '面粉' } });
   analysesConfig.analysesJson('modelInfos', { '0x00000020': { modelName: '包子' } });
 });
 
 test.each<[FROM, string, unknown[]]>([
-  [FROM.PASS, '1', [FormPath.CHAPTER_FORM, 9, 3]],
+  [FROM.PASS, '1', [FormPath.CHAPTER_FORM, MAP_TYPE.NIGHTMARE, 3]],
   [FROM.PASS, '2', [FormPath.MAGIC_TOWER_FORM]],
   [FROM.PASS, '3', [FormPath.ELITE_FORM]],
   [FROM.PASS, '4', []],
@@ -38,11 +38,11 @@ test.each<[FROM, string, unknown[]]>([
 });
 
 test.each([
-  [{ dataType: 3, propsId: 0x10, propsCount: 5 }, '面粉x5'],
-  [{ dataType: 4, cardId: 0x20, level: 3 }, '3星包子'],
-  [{ dataType: 5, itemId: 0x20 }, '包子'],
-  [{ dataType: 6, baseId: 1, value: 100 }, '金币x100'],
-  [{ dataType: 3, propsId: 0x11, propsCount: 5 }, ''],
+  [{ dataType: DATA_TYPE.PROP, propsId: 0x10, propsCount: 5 }, '面粉x5'],
+  [{ dataType: DATA_TYPE.CARD, cardId: 0x20, level: 3 }, '3星包子'],
+  [{ dataType: DATA_TYPE.EQUIP, itemId: 0x20 }, '包子'],
+  [{ dataType: DATA_TYPE.ROLE, baseId: 1, value: 100 }, '金币x100'],
+  [{ dataType: DATA_TYPE.PROP, propsId: 0x11, propsCount: 5 }, ''],
 ])('an award record of %j reads %s', (gridData, text) => {
   const awardTime = new Date('2026-03-04T05:06:07').getTime() / 1000;
   const state = new BaseData();
