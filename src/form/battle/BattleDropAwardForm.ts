@@ -76,9 +76,9 @@ export class BattleDropAwardForm extends BaseForm {
   updatePrivilegeBonus(): void {
     const ownEnd = (type: ROLE_PRIVILEGE_TYPE) => roleServerData.getRolePrivilegeDataByType(type)?.privilegeTime;
     const speed = roleServerData.getMaxBattleSpeedTime();
-    showPrivilege(this.doubleDropNode, this.doubleDropTimeLabel, ownEnd(DOUBLE_DROP), happyHourEnd(DOUBLE_DROP));
-    showPrivilege(this.doubleExpNode, this.doubleExpTimeLabel, ownEnd(DOUBLE_EXP), happyHourEnd(DOUBLE_EXP));
-    showPrivilege(this.battleSpeedNode, this.battleSpeedTimeLabel, speed?.privilegeTime);
+    showTimeLeft(this.doubleDropNode, this.doubleDropTimeLabel, ownEnd(DOUBLE_DROP), sharedEndOf(DOUBLE_DROP));
+    showTimeLeft(this.doubleExpNode, this.doubleExpTimeLabel, ownEnd(DOUBLE_EXP), sharedEndOf(DOUBLE_EXP));
+    showTimeLeft(this.battleSpeedNode, this.battleSpeedTimeLabel, speed?.privilegeTime);
     this.battleSpeedLabel.text = speed ? `${speed.value}倍加速` : '战斗加速';
   }
 }
@@ -91,7 +91,7 @@ declare module '../../core/formMgr' {
 }
 
 /** While a privilege runs, the time that is left takes the place of the button. */
-function showPrivilege(panel: Node, time: Label, ownEnd?: number, sharedEnd?: number): void {
+function showTimeLeft(panel: Node, time: Label, ownEnd?: number, sharedEnd?: number): void {
   const end = sharedEnd ?? ownEnd;
   const isRunning = end !== undefined;
   setShown(isRunning, panel.child('running'));
@@ -101,7 +101,7 @@ function showPrivilege(panel: Node, time: Label, ownEnd?: number, sharedEnd?: nu
 }
 
 /** The end of today's hours in which everybody on this server has the privilege. Undefined outside of these hours. */
-function happyHourEnd(type: ROLE_PRIVILEGE_TYPE): number | undefined {
+function sharedEndOf(type: ROLE_PRIVILEGE_TYPE): number | undefined {
   const [privilege] = activityServerData.getSystemPrivilegeDataByType(accountServerData.getCurrentLogicGroupId(), type);
   const midnight = TimeUtil.systemZeroTime(0, systemTimeMgr.systemTime);
   const second = systemTimeMgr.systemTime - midnight;

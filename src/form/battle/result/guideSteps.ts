@@ -19,9 +19,9 @@ import type { BattleGameResultData } from '../../../protocols/records';
 
 const TALK_AFTER_SECONDS = 2.2;
 
-export async function runGuideSteps(result: BattleGameResultData, isFirstClear: boolean): Promise<void> {
+export async function runGuideSteps(result: BattleGameResultData, isFirstWin: boolean): Promise<void> {
   await endFirstBattle(result);
-  if (isFirstClear && result.resultType === BATTLE_RESULT_TYPE.SUCCESS) await announceFeatures(result.mapId);
+  if (isFirstWin && result.resultType === BATTLE_RESULT_TYPE.SUCCESS) await announceFeatures(result.mapId);
   await suggestName(result);
 }
 
