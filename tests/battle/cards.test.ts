@@ -1,8 +1,15 @@
 import { describe, expect, it } from 'vitest';
 import { analysesCardConfig } from '../../src/config/analysesCardConfig';
-import { BATTLE_CODE, BATTLE_FIRE_VALUE_STATUS, MODEL_ID, MODEL_LAYER_TYPE, MODEL_TYPE } from '../../src/define';
+import {
+  BATTLE_CODE,
+  BATTLE_FIRE_VALUE_STATUS,
+  MAP_HASH_LAYER,
+  MODEL_ID,
+  MODEL_LAYER_TYPE,
+  MODEL_TYPE,
+} from '../../src/define';
 import type { BattleCardData } from '../../src/protocols/records';
-import { action, cardData, modelData, mouseData, runFrames, waveBattle } from './fixture';
+import { action, cardData, MICE, modelData, mouseData, runFrames, waveBattle } from './fixture';
 
 /** A battle with one card in hand. */
 function holding(values: Partial<BattleCardData>, uins?: number[]) {
@@ -58,7 +65,7 @@ it('costs nothing when it cannot be placed, and is not placed when nobody can pa
   battle.currentUin = 2;
   battle.getSurplusFireValue = () => 1000;
   expect(use(3).code).toBe(PLAYER_DATA_ERROR);
-  expect(battle.hash.getMapGridModel(1, 3, 1)).toBeNull();
+  expect(battle.hash.getMapGridModel(MAP_HASH_LAYER.FOOD_MIDDLE, 3, 1)).toBeNull();
 });
 
 it('grows by its like, until it is full-grown', () => {
@@ -112,7 +119,7 @@ describe('fire', () => {
   it('falls in the rhythm of the map', () => {
     const battle = burning([1], { fireFirstFrame: 30, fireIntervalFrame: 100 });
     // A mouse keeps the battle going: with an empty field it would be won.
-    const mouse = battle.initEntityModel(mouseData().modelID, battle.grid.getGridPos(5, 1), -1, 1, 99, null)!;
+    const mouse = battle.initEntityModel(mouseData().modelID, battle.grid.getGridPos(5, 1), -1, 1, MICE, null)!;
     battle.lists.delayAddEntityModel(mouse);
     runFrames(battle, 129);
     expect(battle.lists.arrFireModelList).toHaveLength(0);
@@ -125,7 +132,7 @@ describe('fire', () => {
     [[1, 2], 24],
   ])('pays once, however often it is touched (players %j)', (uins, total) => {
     const battle = burning(uins);
-    const fire = battle.initEntityModel(fireID, { x: 0, y: 0, z: 0 }, -1, 0, 99, null)!;
+    const fire = battle.initEntityModel(fireID, { x: 0, y: 0, z: 0 }, -1, 0, MICE, null)!;
     fire.setAttackValue(25);
     battle.lists.delayAddEntityModel(fire);
     runFrames(battle, 1);

@@ -4,7 +4,7 @@ import type { BattleDropData } from '../../src/config/records/chapter';
 import { BATTLE_DROP_TYPE } from '../../src/define';
 import type { MapData, TeamData } from '../../src/protocols/records';
 import { BattleLogicControl } from '../../src/scene/battle/control/BattleLogicControl';
-import { modelData, mouseData, newRandom, waveBattle } from './fixture';
+import { MICE, modelData, mouseData, newRandom, waveBattle } from './fixture';
 
 const { AWARD, CARD, EQUIP } = BATTLE_DROP_TYPE;
 const mouse = mouseData();
@@ -26,7 +26,7 @@ function dropping(drops: BattleDropData[], luck = { value: 0 }) {
   const battle = new BattleLogicControl({ emit: () => {}, localRandom: () => luck.value }, newRandom());
   battle.initBattleData(1, 99);
   const kill = () => {
-    const model = battle.initEntityModel(mouse.modelID, { x: 0, y: 0, z: 0 }, -1, 1, 99, null)!;
+    const model = battle.initEntityModel(mouse.modelID, { x: 0, y: 0, z: 0 }, -1, 1, MICE, null)!;
     model.isDrop = true;
     battle.deleteEntityModel(model);
     return battle.drops.arrBattleDropModelList.length;

@@ -2,14 +2,14 @@ import { describe, expect, it, vi } from 'vitest';
 import { analysesCardConfig } from '../../src/config/analysesCardConfig';
 import type { ModelInfo } from '../../src/config/records/card';
 import type { MapGridInfo, MoveGridInfo } from '../../src/config/records/chapter';
-import { EQUIP_ATTR_TYPE, EQUIP_POS_TYPE, MAP_TYPE, MODEL_TYPE } from '../../src/define';
+import { EQUIP_ATTR_TYPE, EQUIP_POS_TYPE, MAP_HASH_LAYER, MAP_TYPE, MODEL_TYPE } from '../../src/define';
 import type { BattleLogicControl } from '../../src/scene/battle/control/BattleLogicControl';
 import type { EntityModel } from '../../src/scene/battle/model/EntityModel';
-import { modelData, mouseData, runFrames, waveBattle } from './fixture';
+import { modelData, mouseData, OURS, runFrames, waveBattle } from './fixture';
 
 function place(battle: BattleLogicControl, x: number, y: number, data = modelData()): EntityModel {
   const { column, row } = battle.grid.getGridByPosition(x, y);
-  const card = battle.initEntityModel(data.modelID, { x, y, z: 0 }, column, row, 98, null)!;
+  const card = battle.initEntityModel(data.modelID, { x, y, z: 0 }, column, row, OURS, null)!;
   battle.setMapGridModelHash(card, column, row);
   battle.lists.delayAddEntityModel(card);
   return card;
@@ -35,7 +35,10 @@ describe('avatars', () => {
     const avatar = battle.getBattlePlayerModel(1)!;
     const { x, y } = battle.grid.getGridPos(0, 4);
     battle.moveBattlePlayerModel(1, x, y);
-    expect([2, 4].map((row) => battle.hash.getMapGridModel(1, 0, row))).toEqual([null, avatar]);
+    expect([2, 4].map((row) => battle.hash.getMapGridModel(MAP_HASH_LAYER.FOOD_MIDDLE, 0, row))).toEqual([
+      null,
+      avatar,
+    ]);
     expect(avatar.position).toMatchObject(battle.grid.getMapFixedPosition(0, 4));
   });
 
@@ -87,7 +90,10 @@ describe('a platform', () => {
     const card = place(battle, x, y);
     runFrames(battle, 12);
     expect(card).toMatchObject({ column: 3, row: 1 });
-    expect([2, 3].map((column) => battle.hash.getMapGridModel(1, column, 1))).toEqual([null, card]);
+    expect([2, 3].map((column) => battle.hash.getMapGridModel(MAP_HASH_LAYER.FOOD_MIDDLE, column, 1))).toEqual([
+      null,
+      card,
+    ]);
     runFrames(battle, 12);
     expect({ column: card.column, isPlatformResting: battle.battleGameGridMoveOver }).toEqual({
       column: 4,
@@ -111,7 +117,7 @@ describe('a platform', () => {
     runFrames(battle, 12);
     const avatar = battle.getBattlePlayerModel(1)!;
     expect(battle.lists.arrPlayerModelList).toContain(avatar.supperWeaponEntityModel);
-    expect(battle.hash.getMapGridModel(1, 0, avatar.row)).toBe(avatar);
+    expect(battle.hash.getMapGridModel(MAP_HASH_LAYER.FOOD_MIDDLE, 0, avatar.row)).toBe(avatar);
     vi.restoreAllMocks();
   });
 

@@ -12,6 +12,19 @@ import * as steps from '../../src/scene/battle/control/frameSteps';
 import { EntityModel } from '../../src/scene/battle/model/EntityModel';
 import { runLogicFrame } from '../../tools/battles/stage';
 
+/** The sides of a battle against waves. */
+export const { DEFAULT: OURS, SYSTEM: MICE } = MODEL_CAMP;
+
+export const LAYER = {
+  /** Holes, ladders and other things of the mice. */
+  TOOL: MODEL_LAYER_TYPE.LAYER_ROW_MOUSE_TOOL_BOTTOM,
+  BOTTOM: MODEL_LAYER_TYPE.LAYER_ROW_FOOD_BOTTOM,
+  MIDDLE: MODEL_LAYER_TYPE.LAYER_ROW_FOOD_MEDIUM,
+  TOP: MODEL_LAYER_TYPE.LAYER_ROW_FOOD_TOP,
+  MOUSE: MODEL_LAYER_TYPE.LAYER_ROW_MOUSE_COMMON,
+  BOSS: MODEL_LAYER_TYPE.LAYER_GLOBAL_MOUSE_BOSS,
+};
+
 type Corner = [x: number, y: number, z: number];
 
 export const cube = (bottom: Corner, top: Corner): BoxColliderData => ({

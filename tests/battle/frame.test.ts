@@ -1,7 +1,7 @@
 import { describe, expect, it } from 'vitest';
-import { BATTLE_STATE, MODEL_ATTRIBUTE, MODEL_TYPE } from '../../src/define';
+import { BATTLE_CARD_TYPE, BATTLE_STATE, MAP_GRID_STATUS, MODEL_ATTRIBUTE, MODEL_TYPE } from '../../src/define';
 import type { ModelData } from '../../src/protocols/records';
-import { action, cardData, modelData, mouseData, PlainBattle } from './fixture';
+import { action, cardData, LAYER, MICE, modelData, mouseData, OURS, PlainBattle } from './fixture';
 
 describe('the clock', () => {
   it('runs a logic frame on every fourth tick, and none while it waits', () => {
@@ -49,9 +49,9 @@ describe('removal', () => {
 
   it('takes cards that hang in the air', () => {
     const battle = new PlainBattle();
-    battle.grid.arrMapGridStatusList[1]![1] = 3;
-    battle.grid.arrMapGridStatusList[2]![1] = 3;
-    battle.add(modelData({ layer: 1 }), 2, 1, 98, cardData({ battleCardType: 703 }));
+    battle.grid.arrMapGridStatusList[1]![1] = MAP_GRID_STATUS.AIR;
+    battle.grid.arrMapGridStatusList[2]![1] = MAP_GRID_STATUS.AIR;
+    battle.add(modelData({ layer: LAYER.BOTTOM }), 2, 1, OURS, cardData({ battleCardType: BATTLE_CARD_TYPE.ON_SKY }));
     const [falling, carried] = [1, 2].map((column) => battle.add(modelData(), column, 1));
     battle.runFrames(1);
     expect([falling!.isDie(), carried!.isDie()]).toEqual([true, false]);
@@ -65,7 +65,7 @@ describe('removal', () => {
     ['a vertical bullet above', { modelType: MODEL_TYPE.BULLET, attackType: 18 }, 0, 168, false],
     ['a bullet that may', { modelType: MODEL_TYPE.BULLET, attribute: MODEL_ATTRIBUTE.OUT_MAP }, -900, 0, false],
     ['a skill to the right', { modelType: MODEL_TYPE.SKILL }, 643, 0, true],
-    ['a mouse pushed out', { modelType: MODEL_TYPE.ENEMY, layer: 7 }, 543, 0, true],
+    ['a mouse pushed out', { modelType: MODEL_TYPE.ENEMY, layer: LAYER.MOUSE }, 543, 0, true],
   ] as [string, Partial<ModelData>, number, number, boolean][])('of what left the map: %s', (_, data, x, y, isGone) => {
     const battle = new PlainBattle();
     const model = battle.add(modelData(data), 1, 1);
@@ -122,7 +122,7 @@ describe('joining', () => {
   it('swallows the cards under a time-space mouse', () => {
     const battle = new PlainBattle();
     const card = battle.add(modelData(), 3, 1);
-    battle.add(mouseData({ attribute: MODEL_ATTRIBUTE.TIME_SPACE }), 3, 1, 99);
+    battle.add(mouseData({ attribute: MODEL_ATTRIBUTE.TIME_SPACE }), 3, 1, MICE);
     expect({ missTime: card.missTime, fixedMice: battle.grid.getGridFixedMouseCount(3, 1) }).toEqual({
       missTime: 99999999,
       fixedMice: 1,
@@ -132,7 +132,7 @@ describe('joining', () => {
   it('refuses bullets out of the map and beyond the limit', () => {
     const battle = new PlainBattle();
     const bullet = modelData({ modelType: MODEL_TYPE.BULLET });
-    const shoot = (x = 0) => battle.initEntityModel(bullet.modelID, { x, y: 0, z: 0 }, 0, 0, 98, null);
+    const shoot = (x = 0) => battle.initEntityModel(bullet.modelID, { x, y: 0, z: 0 }, 0, 0, OURS, null);
     expect([shoot(511), shoot(512)].map(Boolean)).toEqual([true, false]);
     for (let i = 0; i <= 800; i++) battle.lists.addBaseModel(shoot()!);
     expect(battle.lists.arrBulletModelList).toHaveLength(801);

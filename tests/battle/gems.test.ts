@@ -1,8 +1,8 @@
 import { describe, expect, it } from 'vitest';
 import { analysesCardConfig } from '../../src/config/analysesCardConfig';
-import { CARD_RAND_ATTR, GUN_SKILL, MODEL_CAMP, MODEL_ID, MODEL_TYPE } from '../../src/define';
+import { CARD_RAND_ATTR, GUN_SKILL, MAP_HASH_LAYER, MODEL_CAMP, MODEL_ID, MODEL_TYPE } from '../../src/define';
 import type { BattleLogicControl } from '../../src/scene/battle/control/BattleLogicControl';
-import { cardData, modelData, mouseData, runFrames, waveBattle } from './fixture';
+import { cardData, modelData, mouseData, OURS, runFrames, waveBattle } from './fixture';
 
 /** A player with one gem in his costume; every skill's model is known. */
 function wearing(baseGemID: string, value: number, level = 1, info = {}) {
@@ -57,7 +57,14 @@ it('stars hit each mouse twice at most, and none that is holy', () => {
 it('raises cards for a while', () => {
   const { battle, use } = wearing(GUN_SKILL.UP_STAR, 5, 10);
   const { modelID } = modelData();
-  const card = battle.initEntityModel(modelID, battle.grid.getGridPos(3, 1), 3, 1, 98, cardData({ modelID, star: 4 }))!;
+  const card = battle.initEntityModel(
+    modelID,
+    battle.grid.getGridPos(3, 1),
+    3,
+    1,
+    OURS,
+    cardData({ modelID, star: 4 }),
+  )!;
   battle.lists.addBaseModel(card);
   expect(use()).toHaveLength(1);
   expect(card.modelStar).toBe(0);
@@ -70,12 +77,12 @@ it('a raised card that comes back to life has its own stars again', () => {
   const { modelID } = modelData();
   const held = (star: number) => cardData({ modelID, star }, { [CARD_RAND_ATTR.RELIEF]: [100, 0] });
   battle.outside.ownCardAt = (_battle, _modelID, star) => held(star);
-  const card = battle.initEntityModel(modelID, battle.grid.getMapFixedPosition(3, 1), 3, 1, 98, held(4))!;
+  const card = battle.initEntityModel(modelID, battle.grid.getMapFixedPosition(3, 1), 3, 1, OURS, held(4))!;
   battle.lists.addBaseModel(card);
   use();
   expect(card.modelStar).toBe(10);
   battle.deleteEntityModel(card);
-  expect(battle.hash.getMapGridModel(1, 3, 1)?.modelStar).toBe(4);
+  expect(battle.hash.getMapGridModel(MAP_HASH_LAYER.FOOD_MIDDLE, 3, 1)?.modelStar).toBe(4);
 });
 
 it('needs its time to be ready again', () => {

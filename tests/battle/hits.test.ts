@@ -4,6 +4,7 @@ import {
   BATTLE_CARD_TYPE,
   GUN_SKILL,
   MODEL_ATTRIBUTE,
+  MODEL_CAMP,
   MODEL_ID,
   MODEL_LAYER_TYPE,
   MODEL_ROTATION_TYPE,
@@ -11,7 +12,7 @@ import {
 } from '../../src/define';
 import type { ModelData } from '../../src/protocols/records';
 import type { EntityModel } from '../../src/scene/battle/model/EntityModel';
-import { action, cardData, modelData, mouseData, newModel } from './fixture';
+import { action, cardData, modelData, mouseData, newModel, OURS } from './fixture';
 
 const hit = (target: EntityModel, type: number, attacker = newModel(), value = 30) => {
   target.setBeAttackStatus(type, attacker, value, 1, -258, 930);
@@ -156,7 +157,7 @@ describe('cards', () => {
   it('that are towers heal by their own side and fall to the other', () => {
     const tower = newModel(modelData({ attribute: MODEL_ATTRIBUTE.PVP_TOWER }));
     const [ours, theirs] = [newModel(mouseData()), newModel(mouseData())];
-    theirs.modelCamp = 2;
+    theirs.modelCamp = MODEL_CAMP.MATCH_ENEMY_CAMP;
     tower.battleData.hp = 50;
     hit(tower, ATTACK_TYPE.NONE, ours);
     expect({ towerHp: tower.battleData.hp, attackerDieTime: ours.battleData.dieTime }).toEqual({
@@ -165,7 +166,7 @@ describe('cards', () => {
     });
     hit(tower, ATTACK_TYPE.NONE, theirs);
     expect({ towerCamp: tower.modelCamp, attackerDieTime: theirs.battleData.dieTime }).toEqual({
-      towerCamp: 98,
+      towerCamp: OURS,
       attackerDieTime: -1,
     });
     tower.battleData.hp = 0;
@@ -174,6 +175,6 @@ describe('cards', () => {
       towerCamp: tower.modelCamp,
       towerHp: tower.battleData.hp,
       attackerDieTime: theirs.battleData.dieTime,
-    }).toEqual({ towerCamp: 2, towerHp: 100, attackerDieTime: 1 });
+    }).toEqual({ towerCamp: MODEL_CAMP.MATCH_ENEMY_CAMP, towerHp: 100, attackerDieTime: 1 });
   });
 });

@@ -2,14 +2,13 @@ import { expect, it } from 'vitest';
 import { BATTLE_CODE, CUSTOM_STATUS, MAP_GRID_STATUS, MODEL_ATTRIBUTE, MODEL_CAMP, MODEL_TYPE } from '../../src/define';
 import type { ModelData } from '../../src/protocols/records';
 import { MATCH_RULES } from '../../src/scene/battle/control/battleRules';
-import { modelData, PlainBattle } from './fixture';
+import { LAYER, modelData, OURS, PlainBattle } from './fixture';
 
 const { NONE, GRID_OUT, OBSTACLE, GRID_NOT_ENTITY, GRID_ONLY_EQUIP, GRID_ONLY_SLEEP_ENTITY } = BATTLE_CODE;
 const { GRID_HAVE_OTHER_ENTITY, GRID_PUT_ON_ERROR } = BATTLE_CODE;
 const { WATER, MAGMA, PLUG, HOLE, COFFEE, CLEAR_CD, PUT_ON_DISH, NOT_BOTTOM } = MODEL_ATTRIBUTE;
 
 const CELL = { column: 3, row: 2 };
-const LAYER = { BOTTOM: 1, MIDDLE: 3, TOP: 4, TOOL: 0 };
 
 type Ground = (battle: PlainBattle) => void;
 const ground =
@@ -86,7 +85,12 @@ it('lets a higher form grow out of its card, and out of its card only', () => {
 it('refuses what lies above and below, not what lies beside the map', () => {
   const { x, y } = new PlainBattle().grid.getGridPos(3, 2);
   const ask = (px: number, py: number, rules = {}) =>
-    new PlainBattle(undefined, { ...new PlainBattle().rules, ...rules }).checkCanPutOnMapGrid(px, py, modelData(), 98);
+    new PlainBattle(undefined, { ...new PlainBattle().rules, ...rules }).checkCanPutOnMapGrid(
+      px,
+      py,
+      modelData(),
+      OURS,
+    );
   expect([ask(x, y + 999), ask(-999, y), ask(-999, y, MATCH_RULES)]).toEqual([GRID_OUT, NONE, GRID_OUT]);
 });
 
@@ -98,7 +102,7 @@ it('follows a platform, whose way is closed where it is not', () => {
   grid.arrMoveGridDataList.push({ id: '2-3', column: 3, row: 2, x: start.x, y: start.y } as never);
   const codes = [3, 4].map((column) => {
     const { x, y } = grid.getGridPos(column, 2);
-    return battle.checkCanPutOnMapGrid(x, y, modelData(), 98);
+    return battle.checkCanPutOnMapGrid(x, y, modelData(), OURS);
   });
   expect(codes).toEqual([NONE, OBSTACLE]);
 });

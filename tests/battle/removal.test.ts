@@ -9,7 +9,7 @@ import {
 } from '../../src/define';
 import type { ModelData } from '../../src/protocols/records';
 import type { EntityModel } from '../../src/scene/battle/model/EntityModel';
-import { cardData, modelData, mouseData, PlainBattle } from './fixture';
+import { cardData, LAYER, MICE, modelData, mouseData, OURS, PlainBattle } from './fixture';
 
 const { FOOD_BOTTOM, FOOD_MIDDLE, FOOD_TOP } = MAP_HASH_LAYER;
 const RELIEF = { [CARD_RAND_ATTR.RELIEF]: [100, 0] as [number, number] };
@@ -17,7 +17,7 @@ const RELIEF = { [CARD_RAND_ATTR.RELIEF]: [100, 0] as [number, number] };
 /** A card on column 3, row 2, with its own model's id. */
 function addCard(battle: PlainBattle, data: Partial<ModelData> = {}, attrs = {}): EntityModel {
   const model = modelData(data);
-  return battle.add(model, 3, 2, 98, cardData({ modelID: model.modelID }, attrs));
+  return battle.add(model, 3, 2, OURS, cardData({ modelID: model.modelID }, attrs));
 }
 const inCell = ({ hash }: PlainBattle) =>
   [FOOD_BOTTOM, FOOD_MIDDLE, FOOD_TOP].map((layer) => hash.getMapGridModel(layer, 3, 2));
@@ -28,7 +28,7 @@ it('removes a model once', () => {
     mouseData(),
     3,
     2,
-    99,
+    MICE,
     cardData({ battleCardType: BATTLE_CARD_TYPE.ENEMY, modelID: 'mouse' }),
   );
   mouse.battleData.hp = 0;
@@ -43,7 +43,7 @@ it('removes a model once', () => {
 it('counts neither mice that were blown away nor cards that were dug up', () => {
   const battle = new PlainBattle();
   const card = cardData({ battleCardType: BATTLE_CARD_TYPE.BOSS });
-  battle.deleteEntityModel(battle.add(mouseData(), 3, 2, 99, card));
+  battle.deleteEntityModel(battle.add(mouseData(), 3, 2, MICE, card));
   battle.deleteEntityModel(addCard(battle), true);
   expect(battle.battleGameOverData).toMatchObject({ distKillBossCount: {}, arrDieCardInfoList: [] });
 });
@@ -73,7 +73,7 @@ describe('a card that comes back', () => {
     battle.deleteEntityModel(addCard(battle, {}, RELIEF), true);
     expect(inCell(battle)).toEqual([null, null, null]);
     addCard(battle, {}, RELIEF);
-    const next = battle.initEntityModel(modelData().modelID, battle.grid.getGridPos(3, 2), 3, 2, 98, null)!;
+    const next = battle.initEntityModel(modelData().modelID, battle.grid.getGridPos(3, 2), 3, 2, OURS, null)!;
     battle.setMapGridModelHash(next, 3, 2);
     battle.lists.delayAddEntityModel(next);
     battle.runFrames(1);
@@ -84,19 +84,20 @@ describe('a card that comes back', () => {
 
 it('lets the top card fall with its plate, and the middle one swim', () => {
   const battle = new PlainBattle();
-  const [plate, middle] = [1, 3, 4].map((layer) => addCard(battle, { layer }));
+  const [plate, middle] = [LAYER.BOTTOM, LAYER.MIDDLE, LAYER.TOP].map((layer) => addCard(battle, { layer }));
   battle.deleteEntityModel(plate!);
   expect(inCell(battle)).toEqual([null, middle, null]);
 });
 
 it.each([
-  ['the middle first', [1, 3, 4], MODEL_TYPE.CARD, FOOD_MIDDLE],
-  ['then the top', [1, 4], MODEL_TYPE.CARD, FOOD_TOP],
-  ['then the plate', [1], MODEL_TYPE.CARD, FOOD_BOTTOM],
-  ['no plate from under an avatar', [1, 3], MODEL_TYPE.EQUIP, -1],
+  ['the middle first', [LAYER.BOTTOM, LAYER.MIDDLE, LAYER.TOP], MODEL_TYPE.CARD, FOOD_MIDDLE],
+  ['the top where there is no middle', [LAYER.BOTTOM, LAYER.TOP], MODEL_TYPE.CARD, FOOD_TOP],
+  ['the plate when it is alone', [LAYER.BOTTOM], MODEL_TYPE.CARD, FOOD_BOTTOM],
+  ['no plate from under an avatar', [LAYER.BOTTOM, LAYER.MIDDLE], MODEL_TYPE.EQUIP, -1],
 ])('a shovel takes %s', (_, layers, middleType, taken) => {
   const battle = new PlainBattle();
-  for (const layer of layers) addCard(battle, { layer, modelType: layer === 3 ? middleType : MODEL_TYPE.CARD });
+  for (const layer of layers)
+    addCard(battle, { layer, modelType: layer === LAYER.MIDDLE ? middleType : MODEL_TYPE.CARD });
   const before = inCell(battle);
   const shovel = modelData({ modelType: MODEL_TYPE.SPECIAL, layer: MODEL_LAYER_TYPE.LAYER_GLOBAL_SHOVEL });
   battle.add(shovel, 3, 2).battleData.dieTime = 0;
@@ -108,7 +109,7 @@ it.each([
 it('a time-space mouse gives back what it swallowed', () => {
   const battle = new PlainBattle();
   const card = addCard(battle);
-  const mouse = battle.add(mouseData({ attribute: MODEL_ATTRIBUTE.TIME_SPACE }), 3, 2, 99);
+  const mouse = battle.add(mouseData({ attribute: MODEL_ATTRIBUTE.TIME_SPACE }), 3, 2, MICE);
   battle.deleteEntityModel(mouse);
   expect({ missTime: card.missTime, fixedMice: battle.grid.getGridFixedMouseCount(3, 2) }).toEqual({
     missTime: 0,
@@ -118,8 +119,8 @@ it('a time-space mouse gives back what it swallowed', () => {
 
 it("a mouse's tool clears its cell, hot oil does not", () => {
   const battle = new PlainBattle();
-  const [plate, card] = [1, 3].map((layer) => addCard(battle, { layer }));
-  const tool = modelData({ modelType: MODEL_TYPE.GRID, layer: 0 });
+  const [plate, card] = [LAYER.BOTTOM, LAYER.MIDDLE].map((layer) => addCard(battle, { layer }));
+  const tool = modelData({ modelType: MODEL_TYPE.GRID, layer: LAYER.TOOL });
   const place = (data: ModelData) => {
     const model = battle.initEntityModel(data.modelID, battle.grid.getGridPos(3, 2), 3, 2, 5, null)!;
     battle.setMapGridModelHash(model, 3, 2);
@@ -132,8 +133,8 @@ it("a mouse's tool clears its cell, hot oil does not", () => {
 
 it('children go with their parent, but not those that it has only just made', () => {
   const battle = new PlainBattle();
-  const [parent, child] = [battle.add(mouseData(), 3, 2, 99), battle.add(mouseData(), 3, 3, 99)];
-  const newborn = battle.initEntityModel(mouseData().modelID, parent.position, -1, 2, 99, null)!;
+  const [parent, child] = [battle.add(mouseData(), 3, 2, MICE), battle.add(mouseData(), 3, 3, MICE)];
+  const newborn = battle.initEntityModel(mouseData().modelID, parent.position, -1, 2, MICE, null)!;
   battle.lists.delayAddEntityModel(newborn);
   for (const one of [child, newborn]) {
     one.addParentEntityModel(parent);

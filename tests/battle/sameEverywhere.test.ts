@@ -2,7 +2,7 @@ import { readdirSync, readFileSync } from 'node:fs';
 import { expect, it } from 'vitest';
 import { MODEL_LAYER_TYPE, MODEL_TYPE } from '../../src/define';
 import { digestOf } from '../../src/scene/battle/control/digest';
-import { action, modelData, mouseData, PlainBattle } from './fixture';
+import { action, MICE, modelData, mouseData, PlainBattle } from './fixture';
 
 it('computes with nothing that differs between machines', () => {
   const folder = new URL('../../src/scene/battle/', import.meta.url);
@@ -22,7 +22,7 @@ it('digests what all clients share, to the last bit, and nothing else', () => {
   const fire = modelData({ modelType: MODEL_TYPE.FIRE, layer: MODEL_LAYER_TYPE.LAYER_GLOBAL_FIRE });
   const play = (change: (battle: PlainBattle) => void) => {
     const battle = new PlainBattle();
-    battle.add(mouse, 5, 1, 99);
+    battle.add(mouse, 5, 1, MICE);
     battle.runFrames(5);
     change(battle);
     return digestOf(battle);

@@ -1,11 +1,11 @@
 import { expect } from 'vitest';
-import { CARD_RAND_ATTR, CUSTOM_STATUS, MODEL_ATTRIBUTE, MODEL_ID, MODEL_TYPE } from '../../src/define';
+import { CARD_RAND_ATTR, CUSTOM_STATUS, MAP_HASH_LAYER, MODEL_ATTRIBUTE, MODEL_ID, MODEL_TYPE } from '../../src/define';
 import { BattleCardMenuModel } from '../../src/scene/battle/model/BattleCardMenuModel';
 import type { EntityModel } from '../../src/scene/battle/model/EntityModel';
 import type { actionEffects } from '../../src/scene/battle/script/effects/actions';
 import type { foodEffects } from '../../src/scene/battle/script/effects/food';
-import { cardData, modelData } from './fixture';
-import { card, cellOf, flightOf, MICE, made, mouse, placeOf, run, seer, testAll } from './scriptFixture';
+import { cardData, LAYER, MICE, modelData, OURS } from './fixture';
+import { card, cellOf, flightOf, made, mouse, placeOf, run, seer, testAll } from './scriptFixture';
 
 // The numbers in comments are the first rolls of the dice: 15883, 10620, 19820, 9494.
 
@@ -269,8 +269,8 @@ testAll<typeof foodEffects>('foods, fires and the hand', {
       const lifter = mouse(battle, 3, 1);
       run(battle, lifter, 'onScriptChangePosFoodPosZ', { moveTargetZ: 30, moveTime: 4, missTime: 7 });
     };
-    const plate = card(battle, 3, 1, { layer: 1 });
-    const cover = card(battle, 3, 1, { layer: 4 });
+    const plate = card(battle, 3, 1, { layer: LAYER.BOTTOM });
+    const cover = card(battle, 3, 1, { layer: LAYER.TOP });
     lift();
     expect([model, cover, plate].map(({ battleData }) => battleData.dieTime)).toEqual([4, -1, -1]);
     expect(flightOf(model)).toEqual({ frames: 4, way: [0, 0, 30] });
@@ -279,7 +279,7 @@ testAll<typeof foodEffects>('foods, fires and the hand', {
     expect(cover.battleData.dieTime).toBe(4);
     battle.hash.clearMapGridModelHash(cover, 3, 1);
     lift();
-    const tower = battle.hash.getMapGridModel(1, 3, 1)!;
+    const tower = battle.hash.getMapGridModel(MAP_HASH_LAYER.FOOD_MIDDLE, 3, 1)!;
     expect({ missTime: tower.missTime, dieTime: tower.battleData.dieTime }).toEqual({ missTime: 7, dieTime: -1 });
     battle.hash.clearMapGridModelHash(tower, 3, 1);
     lift();
@@ -349,7 +349,7 @@ testAll<typeof foodEffects>('foods, fires and the hand', {
   },
 
   onScriptReleaseIceFreezing(battle, model) {
-    const frozen = [1, 3, 4].map((layer) => card(battle, 5, 1, { layer }));
+    const frozen = [LAYER.BOTTOM, LAYER.MIDDLE, LAYER.TOP].map((layer) => card(battle, 5, 1, { layer }));
     const other = card(battle, 6, 1);
     for (const food of [...frozen, other]) food.missTime = 9;
     const ice = mouse(battle, 5, 1);
@@ -360,7 +360,9 @@ testAll<typeof foodEffects>('foods, fires and the hand', {
   },
 
   onScriptAddAllMouseHp(battle, model) {
-    const mice = [{}, { layer: 0 }, { attribute: MODEL_ATTRIBUTE.PART_SLAVE }].map((data) => mouse(battle, 5, 1, data));
+    const mice = [{}, { layer: LAYER.TOOL }, { attribute: MODEL_ATTRIBUTE.PART_SLAVE }].map((data) =>
+      mouse(battle, 5, 1, data),
+    );
     for (const { battleData } of [model, ...mice]) battleData.hp = 10;
     mice[0]!.battleData.shieldHp = 20;
     mice[1]!.battleData.fullHp = 25;
@@ -374,7 +376,7 @@ testAll<typeof foodEffects>('foods, fires and the hand', {
       bullet.position.x += x;
       return bullet;
     };
-    const bullets = [shot(69), shot(-70), shot(0, 98), shot(0, MICE, 0)];
+    const bullets = [shot(69), shot(-70), shot(0, OURS), shot(0, MICE, 0)];
     run(battle, model, 'onScriptDefenseAir', { distance: 70, addPercent: 40 });
     const spared = { hp: 100, attack1: 10 };
     expect(bullets.map(({ battleData: { hp, attack1 } }) => ({ hp, attack1 }))).toEqual([

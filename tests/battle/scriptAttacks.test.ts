@@ -4,7 +4,7 @@ import type { ModelData } from '../../src/protocols/records';
 import type { EntityModel } from '../../src/scene/battle/model/EntityModel';
 import type { attackEffects } from '../../src/scene/battle/script/effects/attacks';
 import type { bulletEffects } from '../../src/scene/battle/script/effects/bullets';
-import { action, cardData, modelData, PlainBattle } from './fixture';
+import { action, cardData, LAYER, modelData, PlainBattle } from './fixture';
 import { card, cellOf, flightOf, made, mouse, placeOf, run, seer, testAll } from './scriptFixture';
 
 const { CARD, ENEMY, BULLET, EQUIP } = MODEL_TYPE;
@@ -39,7 +39,7 @@ testAll<typeof attackEffects>('attacks', {
   },
 
   onScriptShockOther(battle, model) {
-    const walking = { layer: 7, shieldHpParaValue: 30 };
+    const walking = { layer: LAYER.MOUSE, shieldHpParaValue: 30 };
     const [first, second] = [4, 5].map((column) => mouse(battle, column, 1, walking));
     const steady = mouse(battle, 6, 1, { attribute: MODEL_ATTRIBUTE.CAR });
     run(battle, model, 'onScriptShockOther', { modelType: ENEMY, decreaseShieldHP: 1 });
@@ -139,7 +139,7 @@ describe('an attack', () => {
     ['spares the gods but counts them', { arrActionList: [action(0, { isGodStatus: 1 })] }, {}, [1000, 1, 0]],
     ['does not hurt the holy', {}, { holyTime: 3 }, [1000, 0, 5]],
     ['ends the poison', {}, { poisonTime: 5 }, [990, 1, 0]],
-    ['but not that of bosses', { layer: 9 }, { poisonTime: 5 }, [990, 1, 5]],
+    ['does not end the poison of bosses', { layer: LAYER.BOSS }, { poisonTime: 5 }, [990, 1, 5]],
   ])('%s', (_, target, state, expected) => {
     const { other, strike } = attack({}, target, ({ battleData }) =>
       Object.assign(battleData, { poisonTime: 5, ...state }),
@@ -200,7 +200,7 @@ describe('an attack', () => {
   it('freezes all up to the first boss', () => {
     modelData({ modelID: MODEL_ID.MODEL_ICE, modelType: MODEL_TYPE.SPECIAL });
     const { battle, other, strike } = attack({ attackType: ATTACK_TYPE.ICE_VERTIGO }, {});
-    const [boss, last] = [mouse(battle, 5, 1, { ...sturdy, layer: 9 }), mouse(battle, 6, 1, sturdy)];
+    const [boss, last] = [mouse(battle, 5, 1, { ...sturdy, layer: LAYER.BOSS }), mouse(battle, 6, 1, sturdy)];
     other.battleCardData = cardData();
     boss.battleCardData = cardData({ battleCardType: 2 });
     strike({ attackCount: 9 });

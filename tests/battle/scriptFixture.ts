@@ -1,12 +1,10 @@
 import { describe, it } from 'vitest';
-import { EXECUTE_SCRIPT_TYPE, MODEL_CAMP, MODEL_TYPE, TOUCH_SCRIPT_TYPE } from '../../src/define';
+import { EXECUTE_SCRIPT_TYPE, MODEL_TYPE, TOUCH_SCRIPT_TYPE } from '../../src/define';
 import { fixed } from '../../src/define/fixed';
 import type { ExecuteScripts, ModelData, TouchScriptData, TouchScripts } from '../../src/protocols/records';
 import type { EntityModel } from '../../src/scene/battle/model/EntityModel';
 import { onCheckTouchScriptList, onExecuteScriptList } from '../../src/scene/battle/script/dispatch';
-import { action, cube, modelData, mouseData, PlainBattle } from './fixture';
-
-export const MICE = MODEL_CAMP.SYSTEM;
+import { action, cube, MICE, modelData, mouseData, PlainBattle } from './fixture';
 
 const { CARD, ENEMY, BULLET } = MODEL_TYPE;
 

@@ -1,11 +1,19 @@
 import { describe, expect, it, vi } from 'vitest';
-import { ATTACK_TYPE, BATTLE_MAP_TYPE, CARD_RAND_ATTR, MODEL_ATTRIBUTE, MODEL_ID, MODEL_TYPE } from '../../src/define';
+import {
+  ATTACK_TYPE,
+  BATTLE_MAP_TYPE,
+  CARD_RAND_ATTR,
+  MAP_HASH_LAYER,
+  MODEL_ATTRIBUTE,
+  MODEL_ID,
+  MODEL_TYPE,
+} from '../../src/define';
 import type { ModelData } from '../../src/protocols/records';
 import type { EntityModel } from '../../src/scene/battle/model/EntityModel';
 import type { movementEffects } from '../../src/scene/battle/script/effects/movement';
 import type { spawningEffects } from '../../src/scene/battle/script/effects/spawning';
 import { type CellWish, randomFixedPosOnMapByConditions } from '../../src/scene/battle/script/randomCell';
-import { cardData, modelData, mouseData, PlainBattle } from './fixture';
+import { cardData, LAYER, modelData, mouseData, OURS, PlainBattle } from './fixture';
 import { card, cellOf, flightOf, made, mouse, placeOf, run, seer, testAll } from './scriptFixture';
 
 const { ENEMY, EQUIP, FIRE, BULLET, SPECIAL } = MODEL_TYPE;
@@ -14,7 +22,8 @@ const WATER = 1;
 const setWater = (battle: PlainBattle, columns: number[], rows = [0, 1, 2, 3, 4]) => {
   for (const column of columns) for (const row of rows) battle.grid.arrMapGridStatusList[column]![row] = WATER;
 };
-const occupant = (battle: PlainBattle, { column, row }: EntityModel) => battle.hash.getMapGridModel(1, column, row);
+const occupant = (battle: PlainBattle, { column, row }: EntityModel) =>
+  battle.hash.getMapGridModel(MAP_HASH_LAYER.FOOD_MIDDLE, column, row);
 
 // The first rolls are 15883, 10620, 19820, 9494, 5886, 12066. The model stands at (-13, -138).
 
@@ -31,7 +40,7 @@ testAll<typeof movementEffects>('movement', {
       missTime: 1,
       occupant: model,
     });
-    expect(battle.hash.getMapGridModel(1, 3, 1)).toBeNull();
+    expect(battle.hash.getMapGridModel(MAP_HASH_LAYER.FOOD_MIDDLE, 3, 1)).toBeNull();
     // Dry cells from the last column on, by the row counter.
     setWater(battle, [7]);
     expect({ cell: move({ canOnWater: 1 }), rolls: battle.random.battleIndex }).toEqual({ cell: [6, 2], rolls: 2 });
@@ -56,7 +65,10 @@ testAll<typeof movementEffects>('movement', {
     expect(move({ rowStart: 2, rowEnd: 3, change: 1 })).toEqual([6, 2, 202]); // 10620 % 3, 19820 % 2
     model.changeFace();
     expect(move({ rowStart: -1 })).toEqual([6, 2, 192]); // 9494 % 3
-    expect([occupant(battle, model), battle.hash.getMapGridModel(1, 2, 1)]).toEqual([model, null]);
+    expect([occupant(battle, model), battle.hash.getMapGridModel(MAP_HASH_LAYER.FOOD_MIDDLE, 2, 1)]).toEqual([
+      model,
+      null,
+    ]);
   },
 
   onScriptRandomPosition3(battle, model) {
@@ -74,7 +86,7 @@ testAll<typeof movementEffects>('movement', {
 
   onScriptRandomToFoodPos(battle) {
     const cards = [card(battle, 5, 2)];
-    battle.deleteEntityModel(battle.hash.getMapGridModel(1, 3, 1));
+    battle.deleteEntityModel(battle.hash.getMapGridModel(MAP_HASH_LAYER.FOOD_MIDDLE, 3, 1));
     battle.runFrames(1);
     const [first, second] = [mouse(battle, 9, 1), mouse(battle, 9, 2)];
     for (const leaper of [first, second]) run(battle, leaper, 'onScriptRandomToFoodPos');
@@ -216,7 +228,7 @@ testAll<typeof movementEffects>('movement', {
 
   onScriptMoveModelAsSoon(battle, hole) {
     const walker = mouse(battle, 4, 1);
-    const boss = mouse(battle, 5, 1, { layer: 9 });
+    const boss = mouse(battle, 5, 1, { layer: LAYER.BOSS });
     const enter = () => run(battle, hole, 'onScriptMoveModelAsSoon', { offsetX: 10 });
     enter();
     expect(cellOf(walker)).toEqual([4, 1]);
@@ -309,8 +321,8 @@ describe('a random cell', () => {
     const battle = new PlainBattle();
     setWater(battle, [2]);
     card(battle, 5, 0, { modelType: EQUIP });
-    mouse(battle, 5, 1, { layer: 0 });
-    card(battle, 4, 0, { layer: 4 });
+    mouse(battle, 5, 1, { layer: LAYER.TOOL });
+    card(battle, 4, 0, { layer: LAYER.TOP });
     battle.grid.addGridFixedMouse(4, 1, 1);
     const cell = randomFixedPosOnMapByConditions(battle, { ...wish, ...part });
     expect(cell && [cell.column, cell.row]).toEqual(expected);
@@ -408,7 +420,7 @@ testAll<typeof spawningEffects>('spawning', {
   },
 
   onScriptCreateMouse1(battle, model) {
-    const modelID = mouseKind({ layer: 0, arrActionList: seer().arrActionList! });
+    const modelID = mouseKind({ layer: LAYER.TOOL, arrActionList: seer().arrActionList! });
     const params = { modelID, offsetX: 70, offsetZ: 4, actionID: 1 };
     const asked: unknown[][] = [];
     battle.checkCanPutOnMapGrid = (...args: unknown[]) => (asked.push(args) === 1 ? 2 : 0);
@@ -417,8 +429,8 @@ testAll<typeof spawningEffects>('spawning', {
     model.changeFace();
     run(battle, model, 'onScriptCreateMouse1', params);
     expect(asked.map(([x, y, , camp]) => [x, y, camp])).toEqual([
-      [57, -138, 98],
-      [-83, -138, 98],
+      [57, -138, OURS],
+      [-83, -138, OURS],
     ]);
     const [first] = made(battle);
     expect({ cell: cellOf(first!), place: placeOf(first!), isMirrored: first!.isChangeFace() }).toEqual({
@@ -426,20 +438,23 @@ testAll<typeof spawningEffects>('spawning', {
       place: [-83, -138, 4],
       isMirrored: true,
     });
-    expect({ actionID: first!.actionData?.actionID, occupant: battle.hash.getMapGridModel(3, 2, 1) }).toEqual({
+    expect({
+      actionID: first!.actionData?.actionID,
+      occupant: battle.hash.getMapGridModel(MAP_HASH_LAYER.MOUSE_TOOL, 2, 1),
+    }).toEqual({
       actionID: 1,
       occupant: first,
     });
 
     // A model that makes one of its own kind passes on its stars and hit points.
-    const copyist = battle.add(modelData({ layer: 0 }), 5, 1, 98, cardData({ star: 4 }));
+    const copyist = battle.add(modelData({ layer: LAYER.TOOL }), 5, 1, OURS, cardData({ star: 4 }));
     copyist.battleData.fullHp = 777;
     run(battle, copyist, 'onScriptCreateMouse1', { ...params, modelID: copyist.modelData.modelID });
     expect({ star: made(battle)[0]!.modelStar, hp: made(battle)[0]!.battleData.hp }).toEqual({ star: 4, hp: 777 });
   },
 
   onScriptCreateMouse2(battle, model) {
-    const modelID = mouseKind({ layer: 0 });
+    const modelID = mouseKind({ layer: LAYER.TOOL });
     const call = (params: object) => {
       run(battle, model, 'onScriptCreateMouse2', { modelID, offsetX: 70, offsetY: 70, columnType: 1, ...params });
       return cells(battle);
@@ -452,7 +467,7 @@ testAll<typeof spawningEffects>('spawning', {
   },
 
   onScriptCreateSpecialMouse(battle, model) {
-    const modelID = mouseKind({ layer: 0 });
+    const modelID = mouseKind({ layer: LAYER.TOOL });
     const prey = [4, 5, 6].map((column) => mouse(battle, column, 1));
     prey[0]!.battleData.hideTime = 9;
     run(battle, model, 'onScriptCreateSpecialMouse', { modelID });
@@ -546,7 +561,7 @@ testAll<typeof spawningEffects>('spawning', {
   onScriptCreateWithFoodPos(battle, model) {
     const createID = kind();
     card(battle, 4, 2);
-    card(battle, 5, 3, { layer: 4 });
+    card(battle, 5, 3, { layer: LAYER.TOP });
     const put = (params: object) => {
       made(battle).length = 0;
       run(battle, model, 'onScriptCreateWithFoodPos', { createID, count: 2, offsetX: 10, offsetZ: 5, ...params });
@@ -599,7 +614,7 @@ testAll<typeof spawningEffects>('spawning', {
 
 it('ladders fall against towers from the other side, and not for ever', () => {
   const battle = new PlainBattle();
-  const ladder = mouseData({ modelID: MODEL_ID.MODEL_MOUSE_LADDER, layer: 0 });
+  const ladder = mouseData({ modelID: MODEL_ID.MODEL_MOUSE_LADDER, layer: LAYER.TOOL });
   const climber = mouse(battle, 5, 1, seer());
   card(battle, 4, 1, { attribute: MODEL_ATTRIBUTE.PVP_TOWER });
   const place = () => {

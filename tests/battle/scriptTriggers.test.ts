@@ -3,8 +3,8 @@ import { MODEL_ATTRIBUTE, MODEL_ID, MODEL_TYPE, type TOUCH_SCRIPT_TYPE } from '.
 import { DIST_SPECIAL_BULLETS } from '../../src/define/battle';
 import type { TouchScripts } from '../../src/protocols/records';
 import type { EntityModel } from '../../src/scene/battle/model/EntityModel';
-import { cardData, modelData, PlainBattle } from './fixture';
-import { card, holds, MICE, mouse, placeOf, seer } from './scriptFixture';
+import { cardData, LAYER, MICE, modelData, OURS, PlainBattle } from './fixture';
+import { card, holds, mouse, placeOf, seer } from './scriptFixture';
 
 type Setting = (model: EntityModel, battle: PlainBattle) => void;
 type Case<Name extends keyof TouchScripts> = [expected: boolean, params: Partial<TouchScripts[Name]>, set?: Setting];
@@ -150,7 +150,7 @@ const CASES: { [Name in keyof typeof TOUCH_SCRIPT_TYPE]: Case<Name>[] } = {
   ],
   onScriptCheckMapFixedMouse: [
     [true, {}],
-    [false, {}, occupied(3, 1, 0)],
+    [false, {}, occupied(3, 1, LAYER.TOOL)],
     [false, {}, at(900)],
   ],
   onScriptCheckSurplusHitCount: [
@@ -201,19 +201,19 @@ const CASES: { [Name in keyof typeof TOUCH_SCRIPT_TYPE]: Case<Name>[] } = {
     [true, {}, (_, { grid }) => Object.assign(grid.arrSmogStatusList[3]!, { 1: 1 })],
   ],
   onScriptCheckCamp: [
-    [true, { camp: 98 }],
-    [false, { camp: 99 }],
+    [true, { camp: OURS }],
+    [false, { camp: MICE }],
   ],
   onScriptIsSameTypeByColumn: [
     [false, {}],
-    [false, {}, occupied(3, 4, 3)],
+    [false, {}, occupied(3, 4, LAYER.MIDDLE)],
     [true, {}, (model, battle) => battle.hash.place(model, 3, 4)],
   ],
   onScriptMeetFixedFood: [
     [true, {}],
     [false, {}, at(0)],
-    [true, {}, all(at(-223), occupied(0, 0, 4))],
-    [false, {}, all(at(-223), occupied(0, 0, 0))],
+    [true, {}, all(at(-223), occupied(0, 0, LAYER.TOP))],
+    [false, {}, all(at(-223), occupied(0, 0, LAYER.TOOL))],
   ],
   onScriptFireCollectTime: [
     [true, {}, field({ modelRunTime: 500 })],
@@ -268,7 +268,7 @@ const CASES: { [Name in keyof typeof TOUCH_SCRIPT_TYPE]: Case<Name>[] } = {
     [false, { modelCount: 0 }],
     [true, { modelCount: 1 }, field(timed)],
     [false, { modelCount: 1 }, all(field(timed), (_, battle) => Object.assign(card(battle, 1, 1), timed))],
-    [true, { modelCount: 1 }, all(field(timed), occupied(2, 2, 3))],
+    [true, { modelCount: 1 }, all(field(timed), occupied(2, 2, LAYER.MIDDLE))],
   ],
   onScriptCheckAttackType: [
     [true, { attackType: 18 }, data({ attackType: 18 })],

@@ -2,8 +2,8 @@ import { describe, expect, it, vi } from 'vitest';
 import { EXECUTE_SCRIPT_TYPE, MODEL_TYPE, TOUCH_SCRIPT_TYPE } from '../../src/define';
 import type { ExecuteScriptData, TouchScriptData } from '../../src/protocols/records';
 import { battleScripts } from '../../src/scene/battle/script/battleScripts';
-import { action, modelData, mouseData, PlainBattle } from './fixture';
-import { MICE, seer } from './scriptFixture';
+import { action, MICE, modelData, mouseData, PlainBattle } from './fixture';
+import { seer } from './scriptFixture';
 
 const when = (name: keyof typeof TOUCH_SCRIPT_TYPE, params: object = {}) =>
   ({ scriptType: TOUCH_SCRIPT_TYPE[name], ...params }) as TouchScriptData;

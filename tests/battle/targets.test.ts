@@ -2,11 +2,10 @@ import { describe, expect, it } from 'vitest';
 import { MODEL_ATTRIBUTE, MODEL_TYPE } from '../../src/define';
 import type { ModelData } from '../../src/protocols/records';
 import type { EntityModel } from '../../src/scene/battle/model/EntityModel';
-import { action, cube, modelData, mouseData, PlainBattle } from './fixture';
+import { action, cube, LAYER, MICE, modelData, mouseData, OURS, PlainBattle } from './fixture';
 
 const CARDS = 1 << MODEL_TYPE.CARD;
 const ENEMIES = 1 << MODEL_TYPE.ENEMY;
-const MICE_CAMP = 99;
 
 const hunterData = (collisionStatus: number, data: Partial<ModelData> = {}) =>
   modelData({
@@ -26,7 +25,7 @@ describe('gathering', () => {
     const hunter = battle.add(hunterData(ENEMIES), 3, 1);
     hunter.setChangeFace(isChangeFace);
     const mice = [100, 50, 75, 75].map((x) => {
-      const mouse = battle.add(mouseData(), 3, 1, MICE_CAMP);
+      const mouse = battle.add(mouseData(), 3, 1, MICE);
       mouse.position.x = x;
       mouse.updateDefenseCollisionCube();
       return mouse;
@@ -40,9 +39,9 @@ describe('gathering', () => {
   const { ATTACK_WITH_SELF, ATTACKED_BY_SELF } = MODEL_ATTRIBUTE;
   it.each([
     ['an enemy', {}, {}, {}, 1],
-    ['its own side', {}, {}, { modelCamp: 98 }, 0],
-    ['its own side, as some do', { attribute: ATTACK_WITH_SELF }, {}, { modelCamp: 98 }, 1],
-    ['its own side, where that is allowed', {}, { attribute: ATTACKED_BY_SELF }, { modelCamp: 98 }, 1],
+    ['its own side', {}, {}, { modelCamp: OURS }, 0],
+    ['its own side, as some do', { attribute: ATTACK_WITH_SELF }, {}, { modelCamp: OURS }, 1],
+    ['its own side, where that is allowed', {}, { attribute: ATTACKED_BY_SELF }, { modelCamp: OURS }, 1],
     ['the dead', {}, {}, { battleData: { hp: 0 } }, 0],
     ['the removed', {}, {}, { battleState: { isDeleteDie: true } }, 0],
     ['the hidden', {}, {}, { battleData: { hideTime: 5 } }, 0],
@@ -53,7 +52,7 @@ describe('gathering', () => {
     (_, hunterPart, preyPart, state, count) => {
       const battle = new PlainBattle();
       const hunter = battle.add(hunterData(ENEMIES, hunterPart), 3, 1);
-      const mouse = battle.add(mouseData(preyPart), 4, 1, MICE_CAMP);
+      const mouse = battle.add(mouseData(preyPart), 4, 1, MICE);
       for (const [field, value] of Object.entries(state)) {
         if (typeof value === 'object') merge(mouse[field as 'battleData'], value as object);
         else mouse.modelCamp = value as number;
@@ -67,7 +66,7 @@ describe('gathering', () => {
     const battle = new PlainBattle();
     const hunter = battle.add(hunterData(ENEMIES), 3, 1);
     hunter.battleState.isSeedHide = true;
-    const mouse = battle.add(mouseData(), 4, 1, MICE_CAMP);
+    const mouse = battle.add(mouseData(), 4, 1, MICE);
     mouse.battleData.hideTime = 5;
     mouse.position.x = hunter.distAttackCollisionCubes[0].top.x + 20;
     mouse.updateDefenseCollisionCube();
@@ -78,8 +77,8 @@ describe('gathering', () => {
   it('walks each kind once a scan, and not while it may not attack', () => {
     const battle = new PlainBattle();
     const { targets } = battle;
-    const hunter = battle.add(hunterData(ENEMIES), 3, 1, MICE_CAMP + 1);
-    battle.add(mouseData(), 4, 1, MICE_CAMP);
+    const hunter = battle.add(hunterData(ENEMIES), 3, 1, MICE + 1);
+    battle.add(mouseData(), 4, 1, MICE);
     battle.add(modelData(), 5, 1);
     const gather = (collisionStatus: number) => {
       hunter.actionData = action(0, { collisionStatus });
@@ -100,7 +99,7 @@ describe('gathering', () => {
 describe('choosing', () => {
   it('takes the foremost who was not hit twice', () => {
     const battle = new PlainBattle();
-    const mice = [3, 5, 5, 4].map((column) => battle.add(mouseData(), column, 1, MICE_CAMP));
+    const mice = [3, 5, 5, 4].map((column) => battle.add(mouseData(), column, 1, MICE));
     const [first, second, third, fourth] = mice as [EntityModel, EntityModel, EntityModel, EntityModel];
     const choose = (isLargestX: boolean, ...hit: EntityModel[]) =>
       battle.targets.checkTypeWithList(mice, new Map(hit.map((mouse) => [mouse.baseModelUniqueID, 2])), isLargestX);
@@ -117,7 +116,7 @@ describe('choosing', () => {
       food: null,
       rolls: 0,
     });
-    const plates = [1, 2].map((column) => battle.add(modelData({ layer: 1 }), column, 1));
+    const plates = [1, 2].map((column) => battle.add(modelData({ layer: LAYER.BOTTOM }), column, 1));
     expect(battle.targets.getRandomFood(false)).toBe(plates[1]); // 15883 is odd
     battle.targets.distRandomEnemyList.set(7, plates[0]!.baseModelUniqueID);
     expect(battle.targets.getRandomFood(false, true)).toBe(plates[1]);

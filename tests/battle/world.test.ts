@@ -4,6 +4,7 @@ import type { CardInfo } from '../../src/config/records/card';
 import type { MapEnemyInfo, MapGridInfo, MapInfo } from '../../src/config/records/chapter';
 import {
   BATTLE_CARD_TYPE,
+  CUSTOM_STATUS,
   MAP_GRID_STATUS,
   MAP_HASH_LAYER,
   MODEL_ATTRIBUTE,
@@ -14,7 +15,7 @@ import {
 import type { ModelData } from '../../src/protocols/records';
 import { BATTLE_MODEL_ORDER, Ground } from '../../src/scene/battle/world/Ground';
 import type { ModelLists } from '../../src/scene/battle/world/ModelLists';
-import { cardData, cube, modelData, mouseData, PlainBattle } from './fixture';
+import { cardData, cube, MICE, modelData, mouseData, OURS, PlainBattle } from './fixture';
 
 function newGrid(shape: Partial<MapInfo> = {}, cells: Partial<MapGridInfo>[] = []): Ground {
   const grid = new Ground();
@@ -177,7 +178,7 @@ describe('who stands where', () => {
 
   it('leaves sleepers to be woken once', () => {
     const battle = new PlainBattle();
-    battle.add(modelData(), 0, 0).battleState.customStatus = 3;
+    battle.add(modelData(), 0, 0).battleState.customStatus = CUSTOM_STATUS.SLEEP;
     expect([1, 2].map(() => battle.hash.wakeUpOfFixedFood(FOOD_MIDDLE, 0, 0))).toEqual([true, false]);
   });
 });
@@ -218,7 +219,7 @@ describe('model lists', () => {
   it('let models join and leave at the end of a frame, the last first', () => {
     const battle = new PlainBattle();
     const { lists } = battle;
-    const make = () => battle.initEntityModel(modelData().modelID, battle.grid.getGridPos(1, 1), 1, 1, 98, null)!;
+    const make = () => battle.initEntityModel(modelData().modelID, battle.grid.getGridPos(1, 1), 1, 1, OURS, null)!;
     const models = [make(), make(), make()];
     for (const model of models) lists.delayAddEntityModel(model);
     const [first, second] = models;
@@ -231,7 +232,7 @@ describe('model lists', () => {
 
   it('find a mouse again that a bomb has made another kind of model', () => {
     const battle = new PlainBattle();
-    const boss = battle.add(mouseData(), 5, 1, 99, cardData({ battleCardType: BATTLE_CARD_TYPE.BOSS }));
+    const boss = battle.add(mouseData(), 5, 1, MICE, cardData({ battleCardType: BATTLE_CARD_TYPE.BOSS }));
     expect(battle.lists.getBattleBossModelList()).toEqual([boss]);
     boss.modelData = mouseData({ modelID: MODEL_ID.MODEL_MOUSE_BOOM_DIE, attribute: HOLE });
     battle.deleteEntityModel(boss);
