@@ -28,12 +28,14 @@ test('a tab that needs a running activity is not listed at its first and last se
 
 test('an activity of other week days is left out, and the others keep their numbers', async () => {
   await openAs('demo');
-  const [first, second] = activityServerData.getGameActivityDataListByType(TAB.ACTIVITY_WELFARE);
+  const running = activityServerData.getGameActivityDataListByType(TAB.ACTIVITY_WELFARE);
+  const [first, second] = running;
   const today = weekDayOf(0);
   Object.assign(first!, { beginWeekDay: today - 1, endWeekDay: today + 1 });
   Object.assign(second!, { beginWeekDay: 0, endWeekDay: today });
   const welfare = hubTabs().find(({ menuIndex }) => menuIndex === TAB.ACTIVITY_WELFARE);
-  expect(welfare?.arrSubMenuLabelList?.map(({ subMenuIndex }) => subMenuIndex)).toEqual([1]);
+  const listed = welfare?.arrSubMenuLabelList?.map(({ subMenuIndex }) => subMenuIndex);
+  expect(listed).toEqual([...running.keys()].slice(1));
 });
 
 test('an entry that is over gives way to the next, and the last one to the notices', async () => {
