@@ -13,7 +13,7 @@ export function ensurePackages() {
   if (major < 20) throw new Error(`Node.js 20 or newer is needed, this is ${process.version}.`);
   const installed = time(join(root, 'node_modules/.package-lock.json'));
   if (installed && installed >= time(join(root, 'package-lock.json'))) return;
-  console.log('Installing packages ...');
+  console.log(`Installing packages: they are ${installed ? 'older than package-lock.json' : 'missing'} ...`);
   const { status } = spawnSync('npm', ['ci', '--no-audit', '--no-fund'], {
     cwd: root,
     stdio: 'inherit',

@@ -25,8 +25,8 @@ export const playerCaches = {
 };
 
 /**
- * Called before a role enters. Not called after a reconnect, since the server does not send the data again. A player who
- * was thrown out and comes back finds what he was writing to others.
+ * Called before a role enters. Not called after a reconnect: the role is the same, and only some of its data is fetched
+ * again. A player who was thrown out and comes back finds what he was writing to others.
  */
 export function resetPlayerData(nextUin = 0): void {
   const { unsentLine, unsentMail } = gameServerData;

@@ -24,17 +24,19 @@ export const hash = (text: string) =>
 export const REFUSALS = ['code', 'failure'] as const;
 export type Refusal = (typeof REFUSALS)[number];
 
-/** The name of the test chooses the mood, so that a failure repeats. With MOOD=after, all tests meet that mood. */
-export function moodFor(test: string): Mood {
-  const asked = MOODS.find((mood) => mood === process.env.MOOD);
-  return asked ?? MOODS[hash(test) % MOODS.length]!;
+/** What a variable of the environment asks for, or else what the name of the test chooses, so that a failure repeats. */
+function choose<T extends string>(variable: string, choices: readonly T[], test: string): T {
+  const asked = process.env[variable];
+  if (!asked) return choices[hash(test) % choices.length]!;
+  const choice = choices.find((one) => one === asked);
+  if (!choice) throw new Error(`${variable}=${asked} is unknown. There are ${choices.join(', ')}.`);
+  return choice;
 }
 
-/** The name of the test chooses how calls are refused. With REFUSAL=failure, all tests meet that refusal. */
-export function refusalFor(test: string): Refusal {
-  const asked = REFUSALS.find((refusal) => refusal === process.env.REFUSAL);
-  return asked ?? REFUSALS[hash(test) % REFUSALS.length]!;
-}
+/** With MOOD=after, all tests meet that mood. */
+export const moodFor = (test: string): Mood => choose('MOOD', MOODS, test);
+/** With REFUSAL=failure, all tests meet that refusal. */
+export const refusalFor = (test: string): Refusal => choose('REFUSAL', REFUSALS, test);
 
 /** Holds back the messages that a server sends on one connection during a call, until the reply goes out. */
 export class Answering {
