@@ -17,10 +17,11 @@ import { commClient } from '../../../src/net/CommClient';
 import { openAs, type Session } from '../../play/openAs';
 import { inTown } from '../../town/fixture';
 import { beginBattle } from '../stages/journey';
-import { amongResidents, pushLine, pushNotice, speak } from './fixture';
+import { amongResidents, CHAT_TAB, pushLine, pushNotice, speak } from './fixture';
 
 const SEND = 'comm/chat/SendChat';
-const open = (me: Session, tab = 0, uin = 0) => me.finish(formMgr.openFormPath(FormPath.CHAT_FORM, tab, uin));
+const open = (me: Session, tab = CHAT_TAB.HALL, uin = 0) =>
+  me.finish(formMgr.openFormPath(FormPath.CHAT_FORM, tab, uin));
 const hall = (message: string, more = {}) => ({
   messageType: MESSAGE_TYPE.HALL,
   channel: 'hall',
@@ -73,7 +74,7 @@ test('who rises in a battle speaks with his new level, though the town has yet t
 
 test('the guild hears a line that is sent from the record tab after its own', async () => {
   const { me } = await amongResidents();
-  await open(me, 1);
+  await open(me, CHAT_TAB.GUILD);
   await me.tap('记录');
   await speak(me, '开会了');
   await me.wait(2);
@@ -85,7 +86,7 @@ test('the guild hears a line that is sent from the record tab after its own', as
 
 test('a private partner is picked, and the talk with him is there again at the next opening', async () => {
   const { me } = await amongResidents();
-  await open(me, 3);
+  await open(me, CHAT_TAB.SINGLE);
   await me.tap('selectRoleBtn');
   await me.until(() => me.screens().includes('ChatSelectRoleForm'));
   await me.tap('糯米团');
@@ -95,7 +96,7 @@ test('a private partner is picked, and the talk with him is there again at the n
   await me.wait(2);
   expect(talk(me)).toEqual(['在吗', expect.stringContaining('你好呀')]);
   await me.tap('hideViewBtn');
-  await open(me, 3);
+  await open(me, CHAT_TAB.SINGLE);
   expect(talk(me)).toEqual(['在吗', expect.stringContaining('你好呀')]);
 });
 
@@ -210,7 +211,7 @@ test('a refusal closes the keyboard, which would cover it', async () => {
 
 test('the window may close while its line is on the way', async () => {
   const { me } = await amongResidents();
-  await open(me, 3, 90001);
+  await open(me, CHAT_TAB.SINGLE, 90001);
   const release = me.line.delay(SEND);
   await speak(me, '喂');
   await me.tap('hideViewBtn');
@@ -221,7 +222,7 @@ test('the window may close while its line is on the way', async () => {
 
 test('a line that was not sent is there again after a battle has closed its window, for the same partner', async () => {
   const { me, town } = await amongResidents();
-  await open(me, 3, 90002);
+  await open(me, CHAT_TAB.SINGLE, 90002);
   await me.type('inputText', '等我一');
   await me.finish(town.battles.addBattleScene(SCENE_BATTLE_TYPE.SINGLE, 10101));
   await me.until(() => me.findAll('startBattleBtn').length);
@@ -231,7 +232,7 @@ test('a line that was not sent is there again after a battle has closed its wind
 
   // The unsent line belongs to the other partner, so this chat begins without it.
   await me.tap('hideViewBtn');
-  await open(me, 3, 90001);
+  await open(me, CHAT_TAB.SINGLE, 90001);
   expect(typed(me)).toBe('');
   await me.tap('世界');
   await me.tap('hideViewBtn');
@@ -254,7 +255,7 @@ test.each([
   ['demo2', ''],
 ])('thrown out in the middle of a line, %s finds "%s" after the next login', async (account, words) => {
   const { me } = await inTown();
-  await open(me, 0);
+  await open(me, CHAT_TAB.HALL);
   await me.type('inputText', '等我一');
   me.player.kick();
   await me.until(() => me.screens().includes('WelcomeForm'));

@@ -28,6 +28,9 @@ export const pushLine = (me: Session, messageData: ChatMessageData) =>
 export const pushNotice = (me: Session, systemMessageData: ChatMessageData) =>
   me.player.push('comm/notify/NotifySystemMessage', { systemMessageData });
 
+/** The tabs of the chat window. */
+export const CHAT_TAB = { HALL: 0, GUILD: 1, TEAM: 2, SINGLE: 3, RECORD: 4 };
+
 export async function speak(me: Session, text: string): Promise<void> {
   await me.type('inputText', text);
   await me.tap('sendBtn');

@@ -8,7 +8,7 @@ import { COMM_CANNEL, FRIEND_TYPE, MESSAGE_TYPE } from '../../../src/define';
 import { FormPath } from '../../../src/define/client';
 import type { Session } from '../../play/openAs';
 import { inTown } from '../../town/fixture';
-import { decline, inviteToTeam, isAsked, pushLine } from './fixture';
+import { CHAT_TAB, decline, inviteToTeam, isAsked, pushLine } from './fixture';
 
 const [FRIEND, STRANGER, OTHER] = ['豆包', '阿七', '小八'].map((roleName, i) => ({ uin: 95020 + i, roleName }));
 
@@ -76,7 +76,7 @@ test.each([
 test('whoever speaks in the guild is heard before the server has told who its members are', async () => {
   const { me } = await inTown('demo');
   guildServerData.setGuildMemberList([]);
-  await me.finish(formMgr.openFormPath(FormPath.CHAT_FORM, 1));
+  await me.finish(formMgr.openFormPath(FormPath.CHAT_FORM, CHAT_TAB.GUILD));
   pushLine(me, { ...FRIEND!, messageType: MESSAGE_TYPE.HALL, channel: COMM_CANNEL.GUILD, message: '今晚打公会首领' });
   await me.wait(1);
   expect(me.texts('talkLabel')).toEqual(['今晚打公会首领']);

@@ -19,7 +19,7 @@ import { baseTips } from '../../../src/form/tips/messageBox';
 import type { BattleGameResultData, ChatMessageData } from '../../../src/protocols/records';
 import type { Session } from '../../play/openAs';
 import { inTown } from '../../town/fixture';
-import { amongResidents, decline, pushLine, pushNotice, speak } from './fixture';
+import { amongResidents, CHAT_TAB, decline, pushLine, pushNotice, speak } from './fixture';
 
 const { NOTICE, HALL, TEAM_INVITE, MARRY_INVITE } = MESSAGE_TYPE;
 const scrolling = (me: Session) => me.findAll('messageNodeView').flatMap((strip) => me.texts(strip));
@@ -36,7 +36,7 @@ async function invite(me: Session, record: Omit<ChatMessageData, 'message'>): Pr
 }
 
 async function askFor(me: Session, wish: string): Promise<void> {
-  await me.finish(formMgr.openFormPath(FormPath.CHAT_FORM, 3, 90003));
+  await me.finish(formMgr.openFormPath(FormPath.CHAT_FORM, CHAT_TAB.SINGLE, 90003));
   await speak(me, wish);
   await read(me);
 }
@@ -185,7 +185,7 @@ test('alone with the residents, a player is invited to a team, leads it and talk
   await me.wait(31);
   expect(team.players.map(({ uin }) => uin)).toEqual([me.player.uin, 90003]);
   formMgr.closeFormPath(FormPath.CHAT_FORM);
-  await me.finish(formMgr.openFormPath(FormPath.CHAT_FORM, 2));
+  await me.finish(formMgr.openFormPath(FormPath.CHAT_FORM, CHAT_TAB.TEAM));
   await speak(me, '走');
   await me.wait(2);
   expect({ lines: me.findAll('talkLabel').length, faults: me.faults() }).toEqual({ lines: 2, faults: [] });
@@ -403,7 +403,7 @@ test("a maintenance stays announced, and a stage's drops go into the chat's reco
     const result = { battleType, distDropPropCount: { '0x13110010': 3 } as Record<string, number> };
     EventListener.emit(BATTLE_EVENT.NOTIFY_BATTLE_GAME_RESULT_DATA, result as BattleGameResultData);
   }
-  await me.finish(formMgr.openFormPath(FormPath.CHAT_FORM, 4));
+  await me.finish(formMgr.openFormPath(FormPath.CHAT_FORM, CHAT_TAB.RECORD));
   expect(me.texts('awardScrollViewNode').slice(1)).toEqual([expect.stringMatching(/大喇叭.*3/)]);
   expect(me.texts('systemGroupMaintainNode')).toEqual(['今晚维护']);
 });

@@ -5,7 +5,7 @@ import { EventListener } from '../../../src/core/EventListener';
 import { formMgr } from '../../../src/core/formMgr';
 import { MathUtil } from '../../../src/core/mathUtil';
 import { ROLE_BASE_ID } from '../../../src/define';
-import { FORM_EVENT, FormPath } from '../../../src/define/client';
+import { FORM_EVENT, FormPath, GODDESS_TAB } from '../../../src/define/client';
 import { CardGrid } from '../../../src/form/base/CardGrid';
 import { heldOffer, teamCards } from '../../../src/form/goddess/team';
 import { baseTips } from '../../../src/form/tips/messageBox';
@@ -16,7 +16,7 @@ import { fillTeam } from './fixture';
 
 const { GODDESS_PROGRESS_DATA, GODDESS_SELECT_INDEX, INSURANCE } = ROLE_BASE_ID;
 
-async function openHub(menu = 1, subMenu = 0, prepare?: Parameters<typeof openAs>[1]) {
+async function openHub(menu = GODDESS_TAB.RUINS, subMenu = 0, prepare?: Parameters<typeof openAs>[1]) {
   const me = await openAs('demo', prepare);
   await me.finish(formMgr.openFormPath(FormPath.GODDESS_FORM, menu, subMenu));
   return me;
@@ -34,7 +34,7 @@ test.each([
   [0b1110, '奶油外殿四层'],
   [0b1111110, '奶油外殿六层'],
 ])('with the cleared maps %i, %s is chosen', async (bits, name) => {
-  const me = await openHub(1, 0, (player) => player.setValues({ [GODDESS_PROGRESS_DATA]: bits }));
+  const me = await openHub(GODDESS_TAB.RUINS, 0, (player) => player.setValues({ [GODDESS_PROGRESS_DATA]: bits }));
   expect(chosenMap(me).name).toBe(name);
 });
 
@@ -181,7 +181,7 @@ test('an offer serves for one swap, and diamonds buy the next', async () => {
 
 test('deeds open a level, an offering buys it, and the last level is full', async () => {
   const spice = MathUtil.hex2int(PROPS.spice);
-  const me = await openHub(4, 1, (player) => player.props.set(spice, 20));
+  const me = await openHub(GODDESS_TAB.WISHES, 1, (player) => player.props.set(spice, 20));
   await me.tap('强化护佑lv.0');
   expect(me.texts('taskTipNode')).toEqual(['升级任务', '成功强化卡牌', '(0/3)', '立即前往']);
   for (const cost of ['20/3', '17/6', '11/9']) {
@@ -203,7 +203,7 @@ test('deeds open a level, an offering buys it, and the last level is full', asyn
 });
 
 test('the way to an upgrade leaves the hub', async () => {
-  const me = await openHub(4, 1);
+  const me = await openHub(GODDESS_TAB.WISHES, 1);
   await me.tap('强化护佑lv.0');
   const open = vi.spyOn(formMgr, 'openFormPath');
   await me.tap('立即前往');
@@ -212,7 +212,7 @@ test('the way to an upgrade leaves the hub', async () => {
 });
 
 test('the way to forging stays in the hub, and a forged piece counts for the wish', async () => {
-  const me = await openHub(4, 1);
+  const me = await openHub(GODDESS_TAB.WISHES, 1);
   await me.tap('立即前往');
   await me.tap('makeEquipBtn');
   formMgr.closeFormPath(FormPath.AWARD_TIP_FORM);

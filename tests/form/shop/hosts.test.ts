@@ -5,7 +5,7 @@ import { formMgr } from '../../../src/core/formMgr';
 import { LocalStorage, local } from '../../../src/core/local';
 import { accountServerData } from '../../../src/data/accountServerData';
 import { GAME_CODE, ROLE_BASE_ID as ID } from '../../../src/define';
-import { FORM_EVENT, FormPath } from '../../../src/define/client';
+import { FORM_EVENT, FormPath, MONTH_CARD_TAB } from '../../../src/define/client';
 import type { Host as HostName, PlatformFacts } from '../../../src/engine/backend';
 import { http } from '../../../src/net/HttpUtil';
 import { host } from '../../../src/startup/hosts';
@@ -104,7 +104,7 @@ async function orderCard({ name, os }: Counter) {
   vi.spyOn(http, 'ApiIosPayMoney').mockImplementation(verdict);
   const pay = vi.spyOn(host as { pay(order: Order): unknown }, 'pay');
 
-  await me.finish(formMgr.openFormPath(FormPath.SHOP_FROM, 2));
+  await me.finish(formMgr.openFormPath(FormPath.SHOP_FROM, MONTH_CARD_TAB));
   const buy = me.find(host.coinsPerYuan ? 'douYinBtn' : 'rechargeRmbBtn', me.find('月卡每天限购1次').parent!);
   await me.tap(buy);
   if (!host.showsPurchaseWait) await me.tapAgain(buy);

@@ -5,7 +5,7 @@ import { analysesGameConfig } from '../../../src/config/analysesGameConfig';
 import type { ShopPropInfo } from '../../../src/config/records/game';
 import { formMgr } from '../../../src/core/formMgr';
 import { ROLE_BASE_ID as ID, ROLE_PRIVILEGE_TYPE, SHOP_TYPE_INDEX as SHOP } from '../../../src/define';
-import { FormPath } from '../../../src/define/client';
+import { FormPath, MONTH_CARD_TAB, RECHARGE_TAB } from '../../../src/define/client';
 import { baseTips } from '../../../src/form/tips/messageBox';
 import { http } from '../../../src/net/HttpUtil';
 import type { ApiRoute } from '../../../src/protocols';
@@ -171,7 +171,7 @@ it('asks again when the discount has ended under the question', async () => {
 });
 
 it('doubles a tier once, and credits a double tap once', async () => {
-  const me = await atTab(1);
+  const me = await atTab(RECHARGE_TAB);
   const [ingots, points] = [me.player.value(ID.MONEY), me.player.value(ID.VIP)];
   for (const [extra, credited] of [
     [',每月首次双倍,额外送代币和海神魔晶', 120],
@@ -192,7 +192,7 @@ it('doubles a tier once, and credits a double tap once', async () => {
 });
 
 it('counts up to the VIP points once for each rise', async () => {
-  const me = await atTab(1);
+  const me = await atTab(RECHARGE_TAB);
   const before = me.player.value(ID.VIP);
   const shown = () => Number.parseInt(me.texts('progressLabel')[0]!, 10) - before;
   me.player.changeValues({ [ID.VIP]: 120 });
@@ -207,7 +207,7 @@ it('counts up to the VIP points once for each rise', async () => {
 
 it('shows the coin of a host that charges in it', async () => {
   Object.assign(host, { coinsPerYuan: 10 });
-  const me = await atTab(2);
+  const me = await atTab(MONTH_CARD_TAB);
   expect(me.findAll('douYinBtn').map((button) => me.texts(button)[0])).toEqual(['60', '300', '500', '3280']);
   expect(me.findAll('rechargeRmbBtn')).toEqual([]);
 });
@@ -218,7 +218,7 @@ it.each<[how: string, answer: PurchaseAnswer | null, toasts: string[], daysAtOnc
   ['never answered', null, [], 0, 30],
   ['cancelled', [false, -1, 'cancel'], ['本次充值已取消'], 0, 0],
 ])('begins a month card that is %s and whose bill is late, once', async (_how, answer, toasts, daysAtOnce, days) => {
-  const me = await atTab(2);
+  const me = await atTab(MONTH_CARD_TAB);
   const pay = vi.fn(async (_order: Order) => answer);
   Object.assign(host, { pay });
   const spare = me.player.propCount(0x12310021);
@@ -250,7 +250,7 @@ it.each([
   ['refused', (me: Session) => me.line.refuse(USE_PROP)],
   ['not answered', (me: Session) => me.line.lose(USE_PROP)],
 ])('begins a paid card once though its first use is %s', async (_how, spoil) => {
-  const me = await atTab(2);
+  const me = await atTab(MONTH_CARD_TAB);
   const spare = me.player.propCount(0x12310021);
   spoil(me);
   await me.tap('rechargeRmbBtn', cellOf(me, '月卡每天限购1次'));

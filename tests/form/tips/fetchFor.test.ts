@@ -5,6 +5,7 @@ import { FormPath, GUILD_ACTIVITY_TAB, GUILD_MENU_INDEX } from '../../../src/def
 import { baseTips } from '../../../src/form/tips/messageBox';
 import type { ApiRoute } from '../../../src/protocols';
 import { openAs, type Session } from '../../play/openAs';
+import { MARKET_PAGE } from '../trade/fixture';
 
 const LOST = '没能取到最新内容，要再试一次吗？';
 
@@ -39,7 +40,7 @@ const CASES: Case[] = [
   [
     "the market's log",
     'logic/trade/GetTradeLogListByUin',
-    () => formMgr.openFormPath(FormPath.TRADE_FORM, 2, 4),
+    () => formMgr.openFormPath(FormPath.TRADE_FORM, ...MARKET_PAGE.log),
     /还没有/,
     /^\d\d-\d\d \d\d:\d\d$/,
   ],
@@ -53,7 +54,7 @@ const CASES: Case[] = [
   [
     'a search in the market',
     'logic/trade/SearchTradeGoodsDataList',
-    () => formMgr.openFormPath(FormPath.TRADE_FORM, 1, 2),
+    () => formMgr.openFormPath(FormPath.TRADE_FORM, ...MARKET_PAGE.cards),
     /^小火炉$/,
     /^小火炉$/,
   ],
@@ -119,7 +120,7 @@ test.each<[name: string, open: () => Promise<unknown>, ApiRoute, page: string, o
   ],
   [
     'a page without a panel',
-    () => formMgr.openFormPath(FormPath.TRADE_FORM, 2, 1),
+    () => formMgr.openFormPath(FormPath.TRADE_FORM, ...MARKET_PAGE.sellCards),
     'logic/trade/GetTradeLogListByUin',
     '账本',
     '卖道具',

@@ -13,7 +13,7 @@ const { CARD, PROP, CARD_PRIVATE } = TRADE_GOODS_TYPE;
 
 /** Looks at the card that a resident has reserved for the player. */
 async function aboutToBuy() {
-  const me = await atMarket(1, 2);
+  const me = await atMarket('cards');
   const cell = goodsCells(me).find(({ itemData }) => itemData?.tradeUin === me.player.uin)!;
   const goods = cell.itemData!;
   await lookAt(me, cell.node);
@@ -83,7 +83,7 @@ test('a buy whose pop-up was closed goes through, and leaves the next pop-up ope
 });
 
 test('the filters count from the search button on, and another kind resets them', async () => {
-  const me = await atMarket(1, 2);
+  const me = await atMarket('cards');
   for (const step of ['kindBtn', '七星以上', 'currencyBtn', '金币']) await me.tap(step);
   await me.type('minPriceBox', '-5');
   await me.type('maxPriceBox', '0200000');
@@ -115,7 +115,7 @@ test('the filters count from the search button on, and another kind resets them'
 });
 
 test('private goods come first, another kind is dropped, and only coins are shortened', async () => {
-  const me = await atMarket(1, 3);
+  const me = await atMarket('props');
   const flour = (priceType: number, priceValue: number) => ({ ...goodsOfProp(FLOUR, 1), priceType, priceValue });
   me.line.reply(SEARCH, {
     code: 0,
@@ -133,7 +133,7 @@ test('private goods come first, another kind is dropped, and only coins are shor
 });
 
 test('every card that may be sold has a picture', async () => {
-  const me = await atMarket(1, 2);
+  const me = await atMarket('cards');
   const cards = Object.values(analysesCardConfig.getCardInfos()).map(({ cardId }) => ({ ...NullCard, cardId }));
   for (const card of cards.filter(isSellableCard)) {
     goodsCells(me)[0]!.updateItem({ ...goodsOfCard(card), priceType: 1 });

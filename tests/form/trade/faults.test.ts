@@ -11,7 +11,7 @@ import type { TestClock } from '../../../src/engine/headless/clock';
 import type { ApiRoute } from '../../../src/protocols';
 import { casesOf, type Moment, suffer } from '../../play/faults';
 import type { Session } from '../../play/openAs';
-import { atMarket, believed, FLOUR, lookAt, onSale, owned, shownGoods } from './fixture';
+import { atMarket, believed, FLOUR, lookAt, type MARKET_PAGE, onSale, owned, shownGoods } from './fixture';
 
 /** So high a price that no resident buys the goods. */
 const PRICE = 99_900;
@@ -36,8 +36,8 @@ function listBun(seller: Player): void {
   addListing(seller, { ...goodsOfCard(card), priceType: COST_TYPE.COIN, priceValue: PRICE }, card);
 }
 
-async function at(menu: number, sub: number, prepare: (player: Player) => unknown): Promise<Session> {
-  const me = await atMarket(menu, sub, prepare);
+async function at(page: keyof typeof MARKET_PAGE, prepare: (player: Player) => unknown): Promise<Session> {
+  const me = await atMarket(page, prepare);
   // Frames are longer than usual, since a whole minute passes in each case.
   (device().clock as TestClock).frameMs = 250;
   return me;
@@ -58,7 +58,7 @@ function expectTruth(me: Session): void {
 const showsPrice = (me: Session) => shownGoods(me).some(({ priceValue }) => priceValue === PRICE);
 
 test.each(momentsOf('logic/trade/BuyTradeGoodsData', CARDS))('buying: $fault at $route, $way', async (one) => {
-  const me = await at(1, 2, (player) => {
+  const me = await at('cards', (player) => {
     player.setValues({ [COST_TYPE.COIN]: PRICE + 1 });
     listBun(otherOf(player));
   });
@@ -74,7 +74,7 @@ test.each(momentsOf('logic/trade/BuyTradeGoodsData', CARDS))('buying: $fault at 
 });
 
 test.each(momentsOf('logic/trade/AddTradeGoodsData', PROPS))('listing: $fault at $route, $way', async (one) => {
-  const me = await at(2, 2, (player) => player.props.set(FLOUR, 777));
+  const me = await at('sellProps', (player) => player.props.set(FLOUR, 777));
   await me.tap('x777');
   await me.type('countBox', '7');
   await me.type('coinBox', String(PRICE));
@@ -92,7 +92,7 @@ test.each(momentsOf('logic/trade/AddTradeGoodsData', PROPS))('listing: $fault at
 });
 
 test.each(momentsOf('logic/trade/CancelTradeGoodsData', CARDS))('withdrawing: $fault at $route, $way', async (one) => {
-  const me = await at(2, 1, listBun);
+  const me = await at('sellCards', listBun);
   await me.tap(String(PRICE));
   await suffer(me, one, () => me.tap('deleteBtn'));
   expect(bunsOf(me)).toEqual([showsPrice(me) ? 'market' : 'bag of demo']);
@@ -105,7 +105,7 @@ test.each(
     ['down', SHOP],
   ]),
 )('being paid: $fault at $route', async (one) => {
-  const me = await at(2, 1, listBun);
+  const me = await at('sellCards', listBun);
   const had = believed().coins;
   const listing = listingsOf(me.player).find(({ goods }) => goods.uniqueId === 'bun')!;
   await suffer(me, one, () => closeDeal(listing, me.player, otherOf(me.player)));

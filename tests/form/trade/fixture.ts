@@ -6,16 +6,28 @@ import { cardServerData } from '../../../src/data/cardServerData';
 import { propServerData } from '../../../src/data/propServerData';
 import { roleServerData } from '../../../src/data/roleServerData';
 import { COST_TYPE } from '../../../src/define';
-import { FormPath } from '../../../src/define/client';
+import { FormPath, TRADE_TAB } from '../../../src/define/client';
 import type { Node } from '../../../src/engine';
 import { TradeGoodsGrid } from '../../../src/form/trade/TradeGoodsGrid';
 import { openAs, type Session } from '../../play/openAs';
 
 export const FLOUR = Number(PROPS.flour);
 
-export async function atMarket(menu?: number, sub?: number, prepare?: (player: Player) => void): Promise<Session> {
+/** The market's pages, each by its tab and its place there. */
+export const MARKET_PAGE = {
+  shops: [TRADE_TAB.MARKET, 1],
+  cards: [TRADE_TAB.MARKET, 2],
+  props: [TRADE_TAB.MARKET, 3],
+  sellCards: [TRADE_TAB.OWN_STALL, 1],
+  sellProps: [TRADE_TAB.OWN_STALL, 2],
+  ownShop: [TRADE_TAB.OWN_STALL, 3],
+  log: [TRADE_TAB.OWN_STALL, 4],
+} as const;
+
+export async function atMarket(page?: keyof typeof MARKET_PAGE, prepare?: (player: Player) => void): Promise<Session> {
   const me = await openAs('demo', prepare);
-  await me.finish(formMgr.openFormPath(FormPath.TRADE_FORM, menu, sub));
+  const [tab, place] = page ? MARKET_PAGE[page] : [];
+  await me.finish(formMgr.openFormPath(FormPath.TRADE_FORM, tab, place));
   // The player's own goods are fetched only when his shop has arrived.
   await me.wait(0.5);
   return me;

@@ -11,7 +11,7 @@ const ADD = 'logic/trade/AddTradeGoodsData';
 const { COIN, MONEY } = COST_TYPE;
 
 const withCards = (...cards: Partial<CardData>[]) =>
-  atMarket(2, undefined, (player) => {
+  atMarket('sellCards', (player) => {
     player.cards.clear();
     player.updateCards(cards.map((card) => ({ ...player.newCard(Number(FOOD_IDS.bun), 3), ...card })));
   });
@@ -19,7 +19,7 @@ const withCards = (...cards: Partial<CardData>[]) =>
 const heldCards = (me: Session) => me.findAll('CardGrid').filter((cell) => me.texts(cell).length);
 
 async function offeringFlour() {
-  const me = await atMarket(2, 2, (player) => {
+  const me = await atMarket('sellProps', (player) => {
     player.props.clear();
     player.props.set(FLOUR, 50);
   });
@@ -181,7 +181,7 @@ test('a trader buys fairly priced props after a while and leaves dear goods; the
 });
 
 test('a withdrawal without an answer can be tried again', async () => {
-  const me = await atMarket(2, 2);
+  const me = await atMarket('sellProps');
   const flour = me.player.propCount(FLOUR);
   await me.tap(goodsCells(me).find(({ itemData }) => itemData?.goodsId === FLOUR)!.node);
   me.line.lose('logic/trade/CancelTradeGoodsData');

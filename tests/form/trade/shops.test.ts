@@ -5,11 +5,11 @@ import { formMgr } from '../../../src/core/formMgr';
 import { FORM_OPEN_LIMIT_DATA, guideData } from '../../../src/data/guide';
 import { roleServerData } from '../../../src/data/roleServerData';
 import { COST_TYPE, GAME_CODE } from '../../../src/define';
-import { FormPath } from '../../../src/define/client';
+import { FormPath, TRADE_TAB } from '../../../src/define/client';
 import { Button } from '../../../src/engine';
 import { openAs } from '../../play/openAs';
 import { buildingOf, inTown } from '../../town/fixture';
-import { atMarket, goodsCells, lookAt, shownGoods, told } from './fixture';
+import { atMarket, goodsCells, lookAt, MARKET_PAGE, shownGoods, told } from './fixture';
 
 const { COIN, MONEY } = COST_TYPE;
 
@@ -55,7 +55,7 @@ test('a shop of the grid shows its goods, sells them, and makes its owner a frie
 });
 
 test('a running shop only moves up, and pays for it', async () => {
-  const me = await atMarket(2, 3);
+  const me = await atMarket('ownShop');
   const ingots = me.player.value(MONEY);
   const offers = () => me.findAll('renewBtn').length;
   expect({ title: me.texts('titleLabel'), offers: offers() }).toEqual({ title: ['[杂货铺]'], offers: 0 });
@@ -80,7 +80,7 @@ test('a running shop only moves up, and pays for it', async () => {
 test('the own stall shows what it holds as soon as the server tells of the shop', async () => {
   const me = await openAs('demo');
   const tell = me.line.delay('logic/trade/GetPersonalShopByUin');
-  void formMgr.openFormPath(FormPath.TRADE_FORM, 2, 1);
+  void formMgr.openFormPath(FormPath.TRADE_FORM, ...MARKET_PAGE.sellCards);
   await me.wait(2);
   expect(shownGoods(me)).toEqual([]);
   tell();
@@ -92,7 +92,7 @@ test('the own shop shows its own level when that comes late, but not in place of
   for (const chosen of [null, '商场']) {
     const me = await openAs('demo');
     const tell = me.line.delay('logic/trade/GetPersonalShopByUin');
-    void formMgr.openFormPath(FormPath.TRADE_FORM, 2, 3);
+    void formMgr.openFormPath(FormPath.TRADE_FORM, ...MARKET_PAGE.ownShop);
     await me.wait(2);
     if (chosen) await me.tap(chosen);
     tell();
@@ -102,7 +102,7 @@ test('the own shop shows its own level when that comes late, but not in place of
 });
 
 test('a shop that has run out takes a lower level too', async () => {
-  const me = await atMarket(2, 3, (player) => Object.assign(bookOf(player), { expireTime: 1 }));
+  const me = await atMarket('ownShop', (player) => Object.assign(bookOf(player), { expireTime: 1 }));
   const coins = me.player.value(COIN);
   await me.tap('地摊');
   await me.tap('renewBtn');
@@ -114,7 +114,7 @@ test('a shop that has run out takes a lower level too', async () => {
 });
 
 test('a private trade is bought after a question', async () => {
-  const me = await atMarket(2, 3);
+  const me = await atMarket('ownShop');
   const ingots = me.player.value(MONEY);
   await me.tap('privateBtn');
   await told(me, '购买私密交易次数需要花费22元宝');
@@ -126,7 +126,7 @@ test('a private trade is bought after a question', async () => {
 });
 
 test('after a lost reply the panel shows what was bought, and its buttons work again', async () => {
-  const me = await atMarket(2, 3);
+  const me = await atMarket('ownShop');
   me.line.lose('logic/trade/BuyTradePrivateCount');
   for (const allowed of ['4', '5']) {
     await me.tap('privateBtn');
@@ -145,7 +145,7 @@ test('after a lost reply the panel shows what was bought, and its buttons work a
 });
 
 test('an endless name is cut off', async () => {
-  const me = await atMarket(1, 1, ({ role }) => (role.roleName = '<b>\n'.repeat(2500)));
+  const me = await atMarket('shops', ({ role }) => (role.roleName = '<b>\n'.repeat(2500)));
   await me.tap(`${'<b> '.repeat(4)}…`);
   expect(Math.max(...me.texts().map(({ length }) => length))).toBeLessThan(30);
 });
@@ -153,14 +153,14 @@ test('an endless name is cut off', async () => {
 test('the window opens without the shop, and says so', async () => {
   const me = await openAs('demo2');
   me.line.refuse('logic/trade/GetPersonalShopByUin', GAME_CODE.TRADE_HAVE_NO_SHOP);
-  await me.finish(formMgr.openFormPath(FormPath.TRADE_FORM, 2));
+  await me.finish(formMgr.openFormPath(FormPath.TRADE_FORM, TRADE_TAB.OWN_STALL));
   await told(me, '拉取个人商店出错');
   expect(me.screens()).toContain('TradeForm');
   expect({ cells: goodsCells(me), faults: me.faults() }).toEqual({ cells: [], faults: [] });
 });
 
 test('the log shows the newest first', async () => {
-  const me = await atMarket(2);
+  const me = await atMarket('sellCards');
   const arrTradeLogList = [1, 3, 2, 3].map((updateTime, i) => ({ updateTime, tradeLog: `<b>${i}` }));
   me.line.reply('logic/trade/GetTradeLogListByUin', { code: 0, arrTradeLogList });
   await me.tap('账本');
