@@ -1,5 +1,6 @@
 /** The broken gold of the four-player stage, and what it buys. */
 import { ACTIVITY_ID, COST_TYPE, GAME_PROP_ID } from '../../src/define';
+import { ACTIVITY_INDEX } from '../../src/define/client';
 import { activityTables, claim, exchange } from './activityRows';
 import { award } from './awards';
 import type { FeatureTables } from './feature';
@@ -29,7 +30,7 @@ export default {
   propInfos: token(BROKEN_GOLD, '碎金', '四人团本里筛出来的金渣子，攒起来能换好东西。', 4),
   ...activityTables({
     id: ACTIVITY_ID.EXCHANGE,
-    index: 11,
+    index: ACTIVITY_INDEX.EXCHANGE.FOUR,
     title: '碎金兑换',
     note: '团本的碎金，在这里换成好东西',
     desc: '每周可兑换MAX_COUNT次',

@@ -8,6 +8,7 @@ import {
   TASK_SCRIPT_NAME as Name,
   TASK_TYPE,
 } from '../../src/define';
+import { ACTIVITY_INDEX } from '../../src/define/client';
 import { FOOD_IDS, type FoodName, HIGHER_FORMS } from '../cast';
 import { activityTables, exchange } from './activityRows';
 import { award } from './awards';
@@ -18,6 +19,7 @@ import { MODE_PROPS, modeAward, modeProps } from './modeProps';
 import { type Task, taskScript, taskTables } from './taskRows';
 import { paidWithTickets, passRank, ticketGift } from './volcano';
 
+const { DAILY_FIRST_RECHARGE_RMB, EXCHANGE, PASS_RANK } = ACTIVITY_INDEX;
 const HAND: FoodName[] = ['stove', 'xiaolong', 'hotpot', 'egg', 'mooncake'];
 /** Cards that have to be unlocked first. */
 const EXTRAS: FoodName[] = ['chestnut', 'ice', 'zongzi'];
@@ -87,15 +89,19 @@ export default {
     }),
   }),
   ...taskTables(TASKS),
-  ...activityTables(passRank(5, '浮空岛赛季榜', 'candy'), ticketGift(7, '浮空岛', 'islandTicket', 'yeast'), {
-    id: ACTIVITY_ID.EXCHANGE,
-    index: 46,
-    title: '赛季兑换',
-    note: '云朵糖换赛季大奖',
-    desc: '本赛季可兑换MAX_COUNT次',
-    reset: 'MONTH',
-    entries: PRIZES.map(([name, price], i) => exchange(i + 1, modeAward('candy', -price), award(name, 1))),
-  }),
+  ...activityTables(
+    passRank(PASS_RANK.FUSION, '浮空岛赛季榜', 'candy'),
+    ticketGift(DAILY_FIRST_RECHARGE_RMB.FUSION, '浮空岛', 'islandTicket', 'yeast'),
+    {
+      id: ACTIVITY_ID.EXCHANGE,
+      index: EXCHANGE.FUSION,
+      title: '赛季兑换',
+      note: '云朵糖换赛季大奖',
+      desc: '本赛季可兑换MAX_COUNT次',
+      reset: 'MONTH',
+      entries: PRIZES.map(([name, price], i) => exchange(i + 1, modeAward('candy', -price), award(name, 1))),
+    },
+  ),
   fusionModelInfo: [...HAND, ...EXTRAS].flatMap(formsOf),
   propInfos: modeProps('yeast', 'candy', 'islandTicket'),
   label: { fusion_task: ['每日', '赛季'].map((menuLabel, menuIndex) => ({ menuIndex, menuLabel })) },

@@ -12,6 +12,7 @@ import {
   PROP_SUBTYPE,
   ROLE_BASE_ID,
 } from '../../src/define';
+import { ACTIVITY_INDEX } from '../../src/define/client';
 import { TRINKETS } from '../cast';
 import { activityTables, claim } from './activityRows';
 import { award, info, steps } from './awards';
@@ -114,7 +115,7 @@ const activities = activityTables(
   },
   {
     id: ACTIVITY_ID.DAILY_FIRST_RECHARGE_RMB,
-    index: 1,
+    index: ACTIVITY_INDEX.DAILY_FIRST_RECHARGE_RMB.ALL_PLAYERS,
     title: '每日直购',
     desc: 'DAILY_PAY_RMB元礼包',
     reset: 'DAILY',

@@ -10,6 +10,7 @@ import {
   MAP_TYPE,
   PROP_TYPE,
 } from '../../src/define';
+import { ACTIVITY_INDEX } from '../../src/define/client';
 import { THINGS } from '../cast';
 import { activityTables, exchange } from './activityRows';
 import { award } from './awards';
@@ -79,7 +80,7 @@ export default {
   ...gemTables(TREASURES, [THINGS.javelin]),
   ...activityTables({
     id: ACTIVITY_ID.EXCHANGE,
-    index: 14,
+    index: ACTIVITY_INDEX.EXCHANGE.SEA,
     title: '海神标枪兑换',
     note: '每赢一场都有海神结晶',
     desc: '可兑换MAX_COUNT次',

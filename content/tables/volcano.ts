@@ -1,5 +1,6 @@
 /** The volcano and the castle. The client knows two more modes like them, desert and sky, but the demo has no maps. */
 import { ACTIVITY_ID, CHAPTER_ID, MAP_TYPE } from '../../src/define';
+import { ACTIVITY_INDEX } from '../../src/define/client';
 import type { FoodName } from '../cast';
 import { type ActivityRow, activityTables, claim, exchange, rankTiers } from './activityRows';
 import { award } from './awards';
@@ -9,6 +10,7 @@ import type { Stage } from './battle/stages/stage';
 import type { FeatureTables } from './feature';
 import { type ModeProp, modeAward, modeProps } from './modeProps';
 
+const { DAILY, DAILY_FIRST_RECHARGE_RMB, EXCHANGE, PASS_RANK } = ACTIVITY_INDEX;
 const HAND: FoodName[] = ['stove', 'xiaolong', 'hotpot', 'egg', 'mooncake', 'chestnut'];
 
 /** Where the five maps of each chapter lie, from the middle of its picture. */
@@ -39,8 +41,8 @@ const CASTLE = raids(4, HAND, [
 ]);
 
 const KIN = [
-  ['雪顶火山', 'volcanoTicket', 'DAILY_VOLCANO_PASS_COUNT'],
-  ['雪山城堡', 'snowTicket', 'DAILY_SNOW_PASS_COUNT'],
+  ['VOLCANO', '雪顶火山', 'volcanoTicket', 'DAILY_VOLCANO_PASS_COUNT'],
+  ['SNOW', '雪山城堡', 'snowTicket', 'DAILY_SNOW_PASS_COUNT'],
 ] as const;
 
 export const ticketGift = (index: number, place: string, ticket: ModeProp, token: ModeProp): ActivityRow => ({
@@ -66,12 +68,12 @@ export const passRank = (index: number, title: string, token: ModeProp): Activit
   ),
 });
 
-const activities = KIN.flatMap(([place, ticket, wins], i): ActivityRow[] => [
-  passRank(i + 1, `${place}周榜`, 'ember'),
-  ticketGift(i + 3, place, ticket, 'ember'),
+const activities = KIN.flatMap(([name, place, ticket, wins]): ActivityRow[] => [
+  passRank(PASS_RANK[name], `${place}周榜`, 'ember'),
+  ticketGift(DAILY_FIRST_RECHARGE_RMB[name], place, ticket, 'ember'),
   {
     id: ACTIVITY_ID.DAILY,
-    index: i + 4,
+    index: DAILY[name],
     reset: 'DAILY',
     title: `${place}巡逻`,
     note: '每天通关都有奖',
@@ -97,10 +99,10 @@ export default {
       awards: ({ info }) => ({ 3: { arrPropAwardList: [modeAward('ember', 1 + info.index)] } }),
     },
   ),
-  propInfos: modeProps('ember', ...KIN.map(([, ticket]) => ticket)),
+  propInfos: modeProps('ember', ...KIN.map(([, , ticket]) => ticket)),
   ...activityTables(...activities, {
     id: ACTIVITY_ID.EXCHANGE,
-    index: 45,
+    index: EXCHANGE.VOLCANO,
     reset: 'WEEKLY',
     title: '冰火兑换',
     note: '冰火炭换好东西',

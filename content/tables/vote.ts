@@ -1,9 +1,12 @@
 /** The vote for the best strategy: its ticket, where tickets come from, and what voting wins. */
 import { ACTIVITY_ID as ID } from '../../src/define';
+import { ACTIVITY_INDEX } from '../../src/define/client';
 import { activityTables, claim, rankTiers } from './activityRows';
 import { award } from './awards';
 import type { FeatureTables } from './feature';
 import { token } from './tokens';
+
+const { DAILY, DAILY_FIRST_RECHARGE_RMB, PASS_RANK } = ACTIVITY_INDEX;
 
 export const VOTE_TICKET = '0x12502143';
 
@@ -14,7 +17,7 @@ export default {
   ...activityTables(
     {
       id: ID.DAILY,
-      index: 1,
+      index: DAILY.PASS,
       reset: 'DAILY',
       title: '每日活动',
       note: '通关就有点赞签',
@@ -23,7 +26,7 @@ export default {
     },
     {
       id: ID.DAILY,
-      index: 3,
+      index: DAILY.VOTE,
       reset: 'DAILY',
       title: '每日投票',
       note: '投票的人也有奖',
@@ -34,7 +37,7 @@ export default {
     },
     {
       id: ID.DAILY_FIRST_RECHARGE_RMB,
-      index: 2,
+      index: DAILY_FIRST_RECHARGE_RMB.VOTE,
       reset: 'DAILY',
       title: '每日礼包',
       note: '多投几支，每天限购',
@@ -43,7 +46,7 @@ export default {
     },
     {
       id: ID.PASS_RANK,
-      index: 100,
+      index: PASS_RANK.VOTE,
       title: '征集排行奖励',
       note: '好攻略，有好礼',
       desc: '得票第START_RANK-END_RANK名',

@@ -12,6 +12,7 @@ import {
   ACTIVITY_RESET_TYPE as RESET,
   ACTIVITY_VERIFY_TYPE as VERIFY,
 } from '../../src/define';
+import { ACTIVITY_INDEX } from '../../src/define/client';
 import type { RankAwardData } from '../../src/protocols/records';
 import { type Race, ranking } from '../crowd';
 import { kept } from '../kept';
@@ -22,14 +23,15 @@ import { raceOf } from './rank';
 import { standings, takeAward } from './standings';
 
 const { SUCCESS } = GAME_CODE;
+const { PASS_RANK } = ACTIVITY_INDEX;
 
 /** The activities that pay, besides those of the chapters. */
 const PAID: [activityId: ID, activityIndex: number, rankType: RANK, period: RESET][] = [
   [ID.FOUR_PASS_RANK, 1, RANK.WEEKLY_FOUR_PASS_RANK, RESET.WEEKLY],
   [ID.CHALLENGE_RANK, 1, RANK.MONTH_CHALLENGE_RANK, RESET.MONTH],
-  [ID.PASS_RANK, 1, RANK.WEEKLY_VOLCANO_RANK, RESET.WEEKLY],
-  [ID.PASS_RANK, 2, RANK.WEEKLY_SNOW_RANK, RESET.WEEKLY],
-  [ID.PASS_RANK, 5, RANK.MONTH_FUSION_RANK, RESET.MONTH],
+  [ID.PASS_RANK, PASS_RANK.VOLCANO, RANK.WEEKLY_VOLCANO_RANK, RESET.WEEKLY],
+  [ID.PASS_RANK, PASS_RANK.SNOW, RANK.WEEKLY_SNOW_RANK, RESET.WEEKLY],
+  [ID.PASS_RANK, PASS_RANK.FUSION, RANK.MONTH_FUSION_RANK, RESET.MONTH],
   [ID.OPEN_DAILY_VITALITY, 1, RANK.OPEN_DAILY_VITALITY_RANK, RESET.DAILY],
   [ID.OPEN_DAILY_LEVEL_EXP, 1, RANK.OPEN_DAILY_LEVEL_EXP_RANK, RESET.DAILY],
   [ID.OPEN_DAILY_UPGRADE_RANK, 1, RANK.OPEN_DAILY_UPGRADE_RANK, RESET.DAILY],

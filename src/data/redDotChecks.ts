@@ -39,6 +39,7 @@ import {
   TASK_TYPE,
 } from '../define';
 import {
+  ACTIVITY_INDEX,
   BAG_MENU_INDEX,
   COMPOSE_TYPE,
   GODDESS_TAB,
@@ -246,7 +247,10 @@ export function firstRechargeDots(): number[] {
 /** The table `label` says what the awards of each tab depend on: a purchase of the day, or the total recharge. */
 export function dailyRechargeDots(): number[] {
   const { DAILY_PAY_RMB, TOTAL_RECHARGE } = ACTIVITY_AWARD_VERIFY_TYPE;
-  const activity = analysesActivityConfig.getActivityInfoByActivityIndex(ACTIVITY_ID.DAILY_FIRST_RECHARGE_RMB, 1);
+  const activity = analysesActivityConfig.getActivityInfoByActivityIndex(
+    ACTIVITY_ID.DAILY_FIRST_RECHARGE_RMB,
+    ACTIVITY_INDEX.DAILY_FIRST_RECHARGE_RMB.ALL_PLAYERS,
+  );
   if (!activity) return [];
   const { beginTime, endTime } = resetWindow(activity);
   const hasDot = ({ distMenuVerifyType = {} }: MenuLabelInfo) =>
@@ -305,7 +309,7 @@ export function vipDots(): number[] {
   return hasDot ? [level] : [];
 }
 
-/** Dots by task type. The awards for activity points have the type NONE. */
+/** Dots by task type. The awards for active points have the type NONE. */
 export function taskDots(): number[] {
   const hasPoints =
     hasOpenStep(AWARD_TYPE.DAILY_ACTIVE, () => roleValue(ROLE_BASE_ID.TASK_ACTIVE_VALUE)) ||

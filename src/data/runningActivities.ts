@@ -3,7 +3,7 @@ import { analysesActivityConfig } from '../config/analysesActivityConfig';
 import { systemTimeMgr } from '../core/systemTimeMgr';
 import { DAY, TimeUtil } from '../core/timeUtil';
 import { ACTIVITY_ID, ARR_WAR_NEW_AWARD_LIST, ACTIVITY_VERIFY_TYPE as VERIFY } from '../define';
-import { FUSION_SEASON_INDEX } from '../define/client';
+import { ACTIVITY_INDEX } from '../define/client';
 import { accountServerData } from './accountServerData';
 import { activityServerData } from './activityServerData';
 import { roleLevel, roleServerData } from './roleServerData';
@@ -19,7 +19,8 @@ export const isRunning = (activityId: number, activityIndex: number) =>
 
 /** Whether a season of the floating islands is running. The islands are closed between seasons. */
 export const isFusionSeason = () =>
-  accountServerData.getCurrentGroup() !== undefined && isRunning(ACTIVITY_ID.PASS_RANK, FUSION_SEASON_INDEX);
+  accountServerData.getCurrentGroup() !== undefined &&
+  isRunning(ACTIVITY_ID.PASS_RANK, ACTIVITY_INDEX.PASS_RANK.FUSION);
 
 /** The war orders that this player sees: new roles have three of their own, and all others the public ones. */
 export function warOrders(): readonly { uniqueId: number; orderName: string }[] {

@@ -8,7 +8,7 @@ import {
   ACTIVITY_ID as ID,
   ACTIVITY_TAB_TYPE as TAB,
 } from '../../../src/define';
-import { FUSION_SEASON_INDEX } from '../../../src/define/client';
+import { ACTIVITY_INDEX } from '../../../src/define/client';
 import type { GameActivityData } from '../../../src/protocols/records';
 import { keptByWorld } from '../../kept';
 import type { Player } from '../../Player';
@@ -54,7 +54,7 @@ export const sinceOpening = (world: World): ActivityWindow => ({
 
 /** When an activity is open. The season of the floating islands ends with the month. */
 function openTimes(world: World, { activityId, activityIndex }: ActivityInfo): ActivityWindow {
-  if (activityId === ID.PASS_RANK && activityIndex === FUSION_SEASON_INDEX)
+  if (activityId === ID.PASS_RANK && activityIndex === ACTIVITY_INDEX.PASS_RANK.FUSION)
     return analysesActivityConfig.getActivityTime({ activityResetType: ACTIVITY_RESET_TYPE.MONTH }, world.now());
   return LASTING.includes(activityId) ? sinceOpening(world) : roundOf(world);
 }

@@ -1,6 +1,6 @@
 import { formMgr } from '../../core/formMgr';
 import { ACTIVITY_ID as ID, ACTIVITY_TAB_TYPE as TAB } from '../../define';
-import { FormPath } from '../../define/client';
+import { ACTIVITY_INDEX, FormPath } from '../../define/client';
 import type { Examples } from '../../gallery/examples';
 import { LuckyCatItem } from './LuckyCatItem';
 
@@ -25,7 +25,8 @@ export default {
   },
   ActivityAwardForm: () => formMgr.openFormPath(FormPath.ACTIVITY_AWARD_FORM, ID.FIXED, 2),
   ActivityExchangeForm: () => formMgr.openFormPath(FormPath.ACTIVITY_EXCHANGE_FORM, ID.EXCHANGE, 1),
-  ActivityRankAwardForm: () => formMgr.openFormPath(FormPath.ACTIVITY_RANK_AWARD_FORM, ID.PASS_RANK, 100),
+  ActivityRankAwardForm: () =>
+    formMgr.openFormPath(FormPath.ACTIVITY_RANK_AWARD_FORM, ID.PASS_RANK, ACTIVITY_INDEX.PASS_RANK.VOTE),
   DailyActivityForm: () => formMgr.openFormPath(FormPath.DAILY_ACTIVITY_FORM, ID.DAILY_ONLINE, 1),
   DailyRechargeGiftForm: () => formMgr.openFormPath(FormPath.DAILY_RECHARGE_GIFT_FORM, ID.RECHARGE_RMB, 1),
   GroupExchangeForm: () => formMgr.openFormPath(FormPath.GROUP_EXCHANGE_FORM),

@@ -16,7 +16,7 @@ import {
   ROLE_PRIVILEGE_TYPE,
 } from '../../define';
 import { ALL_STARS } from '../../define/battle';
-import { FormPath } from '../../define/client';
+import { ACTIVITY_INDEX, FormPath } from '../../define/client';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 
@@ -30,7 +30,6 @@ import { onClaim } from '../tips/claim';
 import { fetchFor, told } from '../tips/fetchFor';
 import { MonthCardRenewItem } from './MonthCardRenewItem';
 
-const FUSION_GIFT_INDEX = 7;
 const PAYING = [ROLE_PRIVILEGE_TYPE.BATTLE_COIN, ROLE_PRIVILEGE_TYPE.DOUBLE_EXP, ROLE_PRIVILEGE_TYPE.DOUBLE_DROP];
 
 const asProps = (awards: readonly ItemRecord[] = []) => awards.map((award) => ({ ...award, dataType: DATA_TYPE.PROP }));
@@ -136,7 +135,7 @@ export class BattleAutoAwardForm extends CountPicker {
     return formMgr.openFormPath(
       FormPath.DAILY_RECHARGE_GIFT_FORM,
       ACTIVITY_ID.DAILY_FIRST_RECHARGE_RMB,
-      FUSION_GIFT_INDEX,
+      ACTIVITY_INDEX.DAILY_FIRST_RECHARGE_RMB.FUSION,
     );
   }
 }

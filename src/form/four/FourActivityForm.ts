@@ -4,14 +4,12 @@ import { analysesActivityConfig } from '../../config/analysesActivityConfig';
 import type { ActivityAwardInfo } from '../../config/records/activity';
 import { activityServerData } from '../../data/activityServerData';
 import { ACTIVITY_ID, GAME_PROP_ID } from '../../define';
-import { FormPath } from '../../define/client';
+import { ACTIVITY_INDEX, FormPath } from '../../define/client';
 import { type Label, type Node, register } from '../../engine';
 import { OFFER_GRID } from '../activity/offerLooks';
 import { heldCount, propRecord } from '../base/items';
 import { showItem } from '../base/PropGrid';
 import { FourActivityListItem } from './FourActivityListItem';
-
-const EXCHANGE_INDEX = 11;
 
 /** The shop where players spend the broken gold of the four-player stage. */
 export class FourActivityForm extends TemplateForm {
@@ -35,7 +33,10 @@ export class FourActivityForm extends TemplateForm {
   }
 
   updateActivityData(): void {
-    const running = activityServerData.getGameActivityDataByActivityIndex(ACTIVITY_ID.EXCHANGE, EXCHANGE_INDEX);
+    const running = activityServerData.getGameActivityDataByActivityIndex(
+      ACTIVITY_ID.EXCHANGE,
+      ACTIVITY_INDEX.EXCHANGE.FOUR,
+    );
     const activity = running && analysesActivityConfig.getActivityInfoById(running.uniqueId);
     this.activityScrollList.updateListData(
       activity?.arrActivityAwardInfoList.filter(({ awardIndex }) => awardIndex >= 0),

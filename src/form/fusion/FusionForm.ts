@@ -9,7 +9,7 @@ import { battleServerData } from '../../data/battleServerData';
 import { cardServerData } from '../../data/cardServerData';
 import { ACTIVITY_ID, ROLE_BASE_ID } from '../../define';
 import { ALL_STARS } from '../../define/battle';
-import { CHAPTER_FORM_EVENT, FormPath, FUSION_SEASON_INDEX, HELP_POP_UP_TYPE } from '../../define/client';
+import { ACTIVITY_INDEX, CHAPTER_FORM_EVENT, FormPath, HELP_POP_UP_TYPE } from '../../define/client';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { heldCount, propNameOf } from '../base/items';
 import { mapAwards } from '../base/mapAwards';
@@ -37,7 +37,12 @@ export class FusionForm extends TicketScreen {
   helpBtn!: Button;
 
   mapInfo: MapInfo | null = null;
-  protected mode = { tickets: ROLE_BASE_ID.DAILY_FUSION_COUNT, gift: 7, rank: FUSION_SEASON_INDEX, exchange: 46 };
+  protected mode = {
+    tickets: ROLE_BASE_ID.DAILY_FUSION_COUNT,
+    gift: ACTIVITY_INDEX.DAILY_FIRST_RECHARGE_RMB.FUSION,
+    rank: ACTIVITY_INDEX.PASS_RANK.FUSION,
+    exchange: ACTIVITY_INDEX.EXCHANGE.FUSION,
+  };
   protected startSound = null;
 
   override loadForm(): void {

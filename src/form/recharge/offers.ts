@@ -11,6 +11,7 @@ import {
   RECHARGE_TYPE,
   ACTIVITY_AWARD_RECEIVE_STATUS as STATUS,
 } from '../../define';
+import { ACTIVITY_INDEX } from '../../define/client';
 import { awardRecords } from '../base/items';
 import { purchase } from '../tips/purchase';
 
@@ -24,7 +25,10 @@ export const firstOffer = (index: 1 | 2) =>
   analysesActivityConfig.getActivityInfoByActivityIndex(ACTIVITY_ID.FIRST_RECHARGE_RMB, index);
 
 export const dailyOffer = () =>
-  analysesActivityConfig.getActivityInfoByActivityIndex(ACTIVITY_ID.DAILY_FIRST_RECHARGE_RMB, 1);
+  analysesActivityConfig.getActivityInfoByActivityIndex(
+    ACTIVITY_ID.DAILY_FIRST_RECHARGE_RMB,
+    ACTIVITY_INDEX.DAILY_FIRST_RECHARGE_RMB.ALL_PLAYERS,
+  );
 
 export const firstStatus = (entry: ActivityAwardInfo): STATUS =>
   activityServerData.checkActivityAwardReceiveStatus(entry);

@@ -1,5 +1,5 @@
 import { ACTIVITY_ID } from '../../define';
-import { FormPath } from '../../define/client';
+import { ACTIVITY_INDEX, FormPath } from '../../define/client';
 import { register } from '../../engine';
 import { EntryList } from '../activity/EntryList';
 
@@ -8,7 +8,7 @@ export class StrategyDailyAwardForm extends EntryList {
   static override prefabPath = FormPath.STRATEGY_DAILY_AWARD_FORM;
 
   override initForm(): Promise<void> {
-    return this.showActivity(ACTIVITY_ID.DAILY, 3);
+    return this.showActivity(ACTIVITY_ID.DAILY, ACTIVITY_INDEX.DAILY.VOTE);
   }
 }
 register('StrategyDailyAwardForm', StrategyDailyAwardForm);

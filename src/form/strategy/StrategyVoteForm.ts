@@ -3,12 +3,14 @@ import { type ScrollList, setUpList } from '../../components/list';
 import { formMgr } from '../../core/formMgr';
 import { isActivityReady } from '../../data/redDotChecks';
 import { ACTIVITY_ID as ID } from '../../define';
-import { FormPath } from '../../define/client';
+import { ACTIVITY_INDEX, FormPath } from '../../define/client';
 import { type Button, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { StrategyVoteData } from '../../protocols/records';
 import { fetchFor } from '../tips/fetchFor';
 import { StrategyVoteItem } from './StrategyVoteItem';
+
+const { DAILY, DAILY_FIRST_RECHARGE_RMB, PASS_RANK } = ACTIVITY_INDEX;
 
 /** Authors of strategies, sorted by their votes. A new vote changes their order only at the next opening. */
 export class StrategyVoteForm extends BaseForm {
@@ -24,11 +26,17 @@ export class StrategyVoteForm extends BaseForm {
 
   override async loadForm(): Promise<void> {
     this.closeWith(this.closeBtn);
-    onTap(this.rankAwardBtn, () => formMgr.openFormPath(FormPath.ACTIVITY_RANK_AWARD_FORM, ID.PASS_RANK, 100));
+    onTap(this.rankAwardBtn, () =>
+      formMgr.openFormPath(FormPath.ACTIVITY_RANK_AWARD_FORM, ID.PASS_RANK, PASS_RANK.VOTE),
+    );
     onTap(this.dailyVoteBtn, () => formMgr.openFormPath(FormPath.STRATEGY_DAILY_AWARD_FORM));
-    onTap(this.dailyActivityBtn, () => formMgr.openFormPath(FormPath.DAILY_ACTIVITY_FORM, ID.DAILY, 1));
+    onTap(this.dailyActivityBtn, () => formMgr.openFormPath(FormPath.DAILY_ACTIVITY_FORM, ID.DAILY, DAILY.PASS));
     onTap(this.dailyGiftBtn, () =>
-      formMgr.openFormPath(FormPath.DAILY_RECHARGE_GIFT_FORM, ID.DAILY_FIRST_RECHARGE_RMB, 2),
+      formMgr.openFormPath(
+        FormPath.DAILY_RECHARGE_GIFT_FORM,
+        ID.DAILY_FIRST_RECHARGE_RMB,
+        DAILY_FIRST_RECHARGE_RMB.VOTE,
+      ),
     );
     const grid = { colCount: 4, itemSpaceX: 10, itemSpaceY: 10 };
     this.voteScrollList = await setUpList(this.voteScrollViewNode, StrategyVoteItem, grid);
@@ -43,8 +51,8 @@ export class StrategyVoteForm extends BaseForm {
 
   private draw(): void {
     this.voteScrollList.refreshItemData();
-    setDotted(isActivityReady(ID.DAILY, 1), this.dailyActivityBtn);
-    setDotted(isActivityReady(ID.DAILY, 3), this.dailyVoteBtn);
+    setDotted(isActivityReady(ID.DAILY, DAILY.PASS), this.dailyActivityBtn);
+    setDotted(isActivityReady(ID.DAILY, DAILY.VOTE), this.dailyVoteBtn);
   }
 }
 register('StrategyVoteForm', StrategyVoteForm);

@@ -8,7 +8,7 @@ import { guideData } from '../../data/guide';
 import { roleLevel, roleServerData } from '../../data/roleServerData';
 import { hasLoginAward, isRunning } from '../../data/runningActivities';
 import { ACTIVITY_ID, AWARD_TYPE, ROLE_BASE_ID } from '../../define';
-import { COMPOSE_TYPE, FormPath, GODDESS_TAB, ROLE_TAB, TREASURE_TYPE } from '../../define/client';
+import { ACTIVITY_INDEX, COMPOSE_TYPE, FormPath, GODDESS_TAB, ROLE_TAB, TREASURE_TYPE } from '../../define/client';
 import { host } from '../../startup/hosts';
 import * as rule from './buttonRules';
 
@@ -47,7 +47,7 @@ const hasWarOrder = () =>
   activities.getWarOrderAwardDataList().length + activities.getWarOrderOpenDataList().length > 0;
 const hasDraw = (type: TREASURE_TYPE) => activities.getTreasureAwardOpenData(type) !== undefined;
 const hasStrategyDraw = () => rule.IS_STRATEGY_HALL && hasDraw(TREASURE_TYPE.STRATEGY);
-const hasStrategyVote = () => rule.IS_STRATEGY_HALL && isRunning(ACTIVITY_ID.DAILY, 1);
+const hasStrategyVote = () => rule.IS_STRATEGY_HALL && isRunning(ACTIVITY_ID.DAILY, ACTIVITY_INDEX.DAILY.PASS);
 const hasSideBarAward = () =>
   !!host.hasSideBarAward && !roleServerData.getRoleBaseValueById(ROLE_BASE_ID.DOU_YIN_AWARD);
 const hasUserCenter = () => host.showUserCenter !== undefined;

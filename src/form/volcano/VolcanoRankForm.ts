@@ -3,23 +3,24 @@ import { analysesActivityConfig } from '../../config/analysesActivityConfig';
 import { TimeUtil } from '../../core/timeUtil';
 import { activityServerData } from '../../data/activityServerData';
 import { ACTIVITY_RANK_TYPE as RANK } from '../../define';
-import { FormPath, FUSION_SEASON_INDEX } from '../../define/client';
+import { ACTIVITY_INDEX, FormPath } from '../../define/client';
 import { register } from '../../engine';
 import { TierRanking } from '../base/screens/TierRanking';
 import { VolcanoRankListItem } from './VolcanoRankListItem';
 
+const { PASS_RANK } = ACTIVITY_INDEX;
 const RANK_COUNT = 10;
 /** The ranking that belongs to an activity, by the activity's index. */
 const RANK_TYPES: Partial<Record<number, RANK>> = {
-  2: RANK.WEEKLY_SNOW_RANK,
-  3: RANK.WEEKLY_DESERT_RANK,
-  4: RANK.WEEKLY_SKY_RANK,
-  [FUSION_SEASON_INDEX]: RANK.MONTH_FUSION_RANK,
+  [PASS_RANK.SNOW]: RANK.WEEKLY_SNOW_RANK,
+  [PASS_RANK.DESERT]: RANK.WEEKLY_DESERT_RANK,
+  [PASS_RANK.SKY]: RANK.WEEKLY_SKY_RANK,
+  [PASS_RANK.FUSION]: RANK.MONTH_FUSION_RANK,
 };
 
 /** Begin and end of the season, in seconds. Its first and its last day count as a whole. */
 function seasonWindow(activityId: number): [beginTime: number, endTime: number] | undefined {
-  const season = activityServerData.getGameActivityDataByActivityIndex(activityId, FUSION_SEASON_INDEX);
+  const season = activityServerData.getGameActivityDataByActivityIndex(activityId, PASS_RANK.FUSION);
   if (!season) return undefined;
   return [TimeUtil.systemZeroTime(0, season.beginTime), TimeUtil.systemZeroTime(1, season.endTime) - 1];
 }
@@ -31,7 +32,7 @@ export class VolcanoRankForm extends TierRanking {
   override async initForm(activityId: number, index: number): Promise<void> {
     const activity = analysesActivityConfig.getActivityInfoByActivityIndex(activityId, index);
     if (!activity) return;
-    const isSeason = index === FUSION_SEASON_INDEX;
+    const isSeason = index === PASS_RANK.FUSION;
     this.rankTitleLabel!.text = activity.title;
     void setPicture(this.hallSprite, `image/form/rank/hall_${isSeason ? 'islands' : 'volcano'}`);
     if (isSeason) this.rankTipLabel!.text = '每赛季清算积分并发送奖励';

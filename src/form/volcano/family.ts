@@ -1,5 +1,6 @@
 /** The four game modes that `VolcanoForm` shows. They differ only in their counters and activities. */
 import { MAP_TYPE, ROLE_BASE_ID } from '../../define';
+import { ACTIVITY_INDEX } from '../../define/client';
 import type { TicketMode } from '../base/screens/TicketScreen';
 
 export const MAP_COUNT = 5;
@@ -11,18 +12,20 @@ export interface VolcanoMode extends TicketMode {
   daily: number;
 }
 
-const mode = (progress: ROLE_BASE_ID, tickets: ROLE_BASE_ID, rank: number): VolcanoMode => ({
+type ModeName = 'VOLCANO' | 'SNOW' | 'DESERT' | 'SKY';
+
+const mode = (name: ModeName, progress: ROLE_BASE_ID, tickets: ROLE_BASE_ID): VolcanoMode => ({
   progress,
   tickets,
-  rank,
-  gift: rank + 2,
-  daily: rank + 3,
-  exchange: 45,
+  rank: ACTIVITY_INDEX.PASS_RANK[name],
+  gift: ACTIVITY_INDEX.DAILY_FIRST_RECHARGE_RMB[name],
+  daily: ACTIVITY_INDEX.DAILY[name],
+  exchange: ACTIVITY_INDEX.EXCHANGE.VOLCANO,
 });
 
 export const VOLCANO_MODES: Partial<Record<number, VolcanoMode>> = {
-  [MAP_TYPE.VOLCANO]: mode(ROLE_BASE_ID.VOLCANO_INDEX, ROLE_BASE_ID.DAILY_VOLCANO_COUNT, 1),
-  [MAP_TYPE.SNOW]: mode(ROLE_BASE_ID.SNOW_CASTLE_INDEX, ROLE_BASE_ID.DAILY_SNOW_COUNT, 2),
-  [MAP_TYPE.DESERT]: mode(ROLE_BASE_ID.DESERT_INDEX, ROLE_BASE_ID.DAILY_DESERT_COUNT, 3),
-  [MAP_TYPE.SKY]: mode(ROLE_BASE_ID.SKY_INDEX, ROLE_BASE_ID.DAILY_SKY_COUNT, 4),
+  [MAP_TYPE.VOLCANO]: mode('VOLCANO', ROLE_BASE_ID.VOLCANO_INDEX, ROLE_BASE_ID.DAILY_VOLCANO_COUNT),
+  [MAP_TYPE.SNOW]: mode('SNOW', ROLE_BASE_ID.SNOW_CASTLE_INDEX, ROLE_BASE_ID.DAILY_SNOW_COUNT),
+  [MAP_TYPE.DESERT]: mode('DESERT', ROLE_BASE_ID.DESERT_INDEX, ROLE_BASE_ID.DAILY_DESERT_COUNT),
+  [MAP_TYPE.SKY]: mode('SKY', ROLE_BASE_ID.SKY_INDEX, ROLE_BASE_ID.DAILY_SKY_COUNT),
 };

@@ -8,7 +8,7 @@ import { formMgr } from '../../../src/core/formMgr';
 import { TimeUtil } from '../../../src/core/timeUtil';
 import { activityServerData } from '../../../src/data/activityServerData';
 import { ACTIVITY_ID, MAP_TYPE, ROLE_BASE_ID } from '../../../src/define';
-import { FORM_EVENT, FormPath, FUSION_SEASON_INDEX } from '../../../src/define/client';
+import { ACTIVITY_INDEX, FORM_EVENT, FormPath } from '../../../src/define/client';
 import { Button } from '../../../src/engine';
 import { openAs, type Session } from '../../play/openAs';
 import { chooseCard } from './chooseCard';
@@ -70,7 +70,10 @@ test('a new month begins a new season on the first island', async () => {
   vi.spyOn(player.world, 'now').mockReturnValue(monthEnd + 1);
   today(player);
   await me.wait();
-  const season = activityServerData.getGameActivityDataByActivityIndex(ACTIVITY_ID.PASS_RANK, FUSION_SEASON_INDEX);
+  const season = activityServerData.getGameActivityDataByActivityIndex(
+    ACTIVITY_ID.PASS_RANK,
+    ACTIVITY_INDEX.PASS_RANK.FUSION,
+  );
   expect(season!.beginTime).toBeGreaterThan(monthEnd);
   await me.finish(formMgr.openFormPath(FormPath.FUSION_FORM));
   expect(me.texts()).toContain('面团岛');
