@@ -9,11 +9,11 @@ import { bricks } from './scenery';
 import { at, box, C, dot, each, edge, FLAT, ink, line, oval, rod, shape, times, turned } from './shapes';
 import { bush, tree } from './town';
 
-/** How much larger than usual the pots are drawn. */
-const POT_SCALE = 1.2;
+/** The scale of the saucers under the pots, which is TRAIL.scale x POT_SCALE of `expeditionTrail.ts`. */
+const SAUCER_SCALE = 1.2;
 const HORIZON = -38;
 
-const way = (road: Road, end: Road) => noodle([[-420, 96], ...road, ...end]) + each(road, ([x, y]) => at(x, y, saucers([[0, 0]]), POT_SCALE));
+const way = (road: Road, end: Road) => noodle([[-420, 96], ...road, ...end]) + each(road, ([x, y]) => at(x, y, saucers([[0, 0]]), SAUCER_SCALE));
 const ground = (joint: string, tiles: readonly [string, string], counter: string) => box(-372, -166, 744, 150, 0, joint) + bricks(-372, -166, 748, 136, [56, 40], tiles)
   + box(-372, HORIZON, 744, 210, 0, counter) + box(-372, HORIZON - 5, 744, 11, 0, '#E7DCC5') + box(-372, HORIZON + 6, 744, 5, 0, C.ink, 'opacity=".2"');
 const shade = (x: number, y: number, r: number) => oval(x, y, r, r / 6, C.ink, 'opacity=".22"');

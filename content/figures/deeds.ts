@@ -111,7 +111,7 @@ export const blownAway = (frames = 10): Motion => ({
   }),
 });
 
-/** The figure jumps out of sight. In the middle of the pass the battle moves it, and it comes down at its new place. */
+/** The figure jumps out of sight. In the middle of the run the battle moves it, and it comes down at its new place. */
 export const leap = (frames = 16): Motion => ({
   frames,
   pose: (t) => {

@@ -1,5 +1,5 @@
 /**
- * How figures move, as poses over a pass from 0 to 1. `x` and `turn` point forward: the build mirrors them for
+ * How figures move, as poses over one run from 0 to 1. `x` and `turn` point forward: the build mirrors them for
  * figures that look left. Lengths are in design units, turns in degrees, times in logic frames, 15 a second.
  */
 import type { Part } from '../art/figures';
@@ -35,7 +35,7 @@ export const through =
     const share = (t - from) / (to - from);
     return a + (b - a) * share * share * (3 - 2 * share);
   };
-/** Goes from 0 to 1 and back, `times` in each pass. */
+/** Goes from 0 to 1 and back, `times` in each run. */
 export const swell = (t: number, times = 1) => (1 - cos(2 * PI * t * times)) / 2;
 export const swing = (t: number, times = 1) => sin(2 * PI * t * times);
 export const size = (scale: number) => ({ scaleX: scale, scaleY: scale });
@@ -55,7 +55,7 @@ const step = (t: number, stride: number, lift: number) => ({
   y: lift * max(0, -swing(t)),
 });
 
-/** Waddles: two steps a pass. */
+/** Waddles: two steps a run. */
 export const walk = (stride = 5, frames = 16): Motion => ({
   frames,
   pose: (t) => ({
@@ -87,7 +87,7 @@ export const runAhead = (frames = 10): Motion => ({
 
 const lean = through([0, 0], [0.3, -8], [0.5, 12], [0.7, 5], [1, 0]);
 
-/** Strikes in the middle of the pass, when the battle lets the bullet go. */
+/** Strikes in the middle of the run, when the battle lets the bullet go. */
 export const strike = (frames = 12): Motion => ({
   frames,
   pose: (t) => ({

@@ -5,7 +5,7 @@ import { at, C, each, edge, star, turned } from '../art/shapes';
 import type { FigureSource } from './figure';
 import { type Bend, type Motion, through } from './motions';
 
-/** The stars from left to right, each on a bone of its own, with y upwards. */
+/** The stars from left to right, with y upwards. All figures have the same bones; these three don't carry each other. */
 const STARS = [
   { bone: 'leg1', x: -100, y: 80, radius: 42, turn: -14 },
   { bone: 'leg2', x: 0, y: 58, radius: 54, turn: 0 },
@@ -15,7 +15,7 @@ type Star = (typeof STARS)[number];
 
 const drawStar = ({ x, y, radius, turn }: Star, isLit: boolean) => at(x, -y, turned(turn, bigStar(radius, isLit)));
 
-/** The pass has a third for each star, in which that star comes down on its place. */
+/** In each third of the motion, one star comes down on its place. `t` runs from 0 to 1. */
 function landing(t: number, index: number): Bend {
   const share = 3 * t - index;
   const scale = through([0, 2.6], [0.6, 0.85], [1, 1])(share);

@@ -48,7 +48,7 @@ interface Gem {
   name: string;
   type: GEM_SKILL_TYPE;
   skill: string;
-  /** The gem's strength at each level. Durations count in thirtieths of a second. */
+  /** The gem's strength at each level. Durations are in logic frames, 15 a second. */
   values: number[];
   /** Seconds until the gem can be used again; 0 for a gem that always works. */
   cd: number;

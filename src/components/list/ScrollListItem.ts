@@ -4,8 +4,9 @@ import { register, Sprite } from '../../engine';
 import { BinderForm } from '../base/BinderForm';
 
 /**
- * Called when a cell is tapped, with the cell, its record, and whatever else this kind of cell tells. It has the type
- * of a method because the compiler then allows owners to name their own classes of cells and records.
+ * Called when a cell is tapped, with the cell, its record, and whatever else this kind of cell tells: some add whether
+ * they become selected, and their index. Few owners need that. It has the type of a method because the compiler then
+ * allows owners to name their own classes of cells and records.
  */
 export type CellCallBack = { call(cell: ScrollListItem, data: unknown, ...more: unknown[]): unknown }['call'];
 

@@ -114,7 +114,7 @@ export enum TRAIN_MENU_INDEX {
 export const RECHARGE_TAB = 1;
 export const MONTH_CARD_TAB = 2;
 
-/** The tab of the task screen with the awards for activity points. It comes after the three tabs with tasks. */
+/** The tab of the task screen with the awards for active points. It comes after the three tabs with tasks. */
 export const TASK_AWARD_TAB = 3;
 
 /** The tab of the recall event with the awards for battles in a team. */

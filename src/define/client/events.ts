@@ -1,4 +1,4 @@
-/** Events for messages of the logic and comm servers. */
+/** Events for messages of the logic and comm servers. Only LOGIN_SUCCESS is sent by the login screens. */
 export const SERVER_NOTIFY_CLIENT_FROM = {
   NOTIFY_ROLE_DATA: 'notifyRoleData',
   LOAD_ROLE_COMPLETE: 'loadRoleComplete',
@@ -128,7 +128,7 @@ export const HotUpdateEvent = {
   NOTIFY_LASTER_VERSION: 'notifyLasterVersion',
 } as const;
 
-/** Red-dot keys of the town's daily award and daily pass buttons. */
+/** Nothing reads these keys: the dots of the town's buttons come from `townButtons.ts`. */
 export const TOWN_BUTTON_DOT = {
   DAILY_AWARD_BTN: 'dailyAwardBtn',
   DAILY_PASS_BTN: 'dailyPassBtn',

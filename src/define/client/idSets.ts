@@ -103,6 +103,7 @@ export const SingleCardID = {
   SINGLE_CAT_A: '0x1111000a',
   SINGLE_CAT_B: '0x1111000b',
   SINGLE_CAT_C: '0x1111000c',
+  /** The tower of a match between players, MODEL_PVP_TOWER in battles. */
   PVP_CARD: '0x11000001',
 };
 

@@ -1,4 +1,4 @@
-import { MAP_TYPE, MODEL_ROTATION_TYPE } from '../enum/battle';
+import { MAP_TYPE, MODEL_ID, MODEL_ROTATION_TYPE } from '../enum/battle';
 
 /**
  * For bullets that turn at the grid's upper and lower edge: by rotation, the next rotation and the edge (-1: lower).
@@ -36,7 +36,7 @@ export const DIST_SPECIAL_MAP_DATA: Record<number, ReturnType<typeof snowStorm>>
   30005: snowStorm(30005, 1350),
 };
 
-interface SkyMapMiss {
+interface LostSkyCards {
   mapId: number;
   mapName: string;
   endColumn: number;
@@ -49,7 +49,7 @@ interface SkyMapMiss {
  * Maps where drifting sky cards are lost: each time they have started again `intervalColumnCount` times, those that are
  * at `endColumn` in `missRowCount` random rows. Battles count in a copy.
  */
-export const DIST_SKY_MAP_GRID_MISS_DATA: Record<number, SkyMapMiss> = {
+export const DIST_SKY_MAP_GRID_MISS_DATA: Record<number, LostSkyCards> = {
   10100: {
     mapId: 10100,
     mapName: '测试地图',
@@ -74,17 +74,17 @@ export const DIST_CHAPTER_GRID_MAP_TYPE: Record<number, number> = {
 
 /** Models that every battle preloads. */
 export const DEFAULT_LOAD_MODEL = [
-  '0x11000001',
-  '0x00050001',
-  '0x00050009',
-  '0x00050002',
-  '0x00030001',
-  '0x00040001',
-  '0x00040002',
-  '0x00040005',
-  '0x00040006',
-  '0x50000006',
+  MODEL_ID.MODEL_PVP_TOWER,
+  MODEL_ID.MODEL_MOUSE_BOOM_DIE,
+  MODEL_ID.MODEL_MOUSE_WATER_DIE,
+  MODEL_ID.MODEL_MOUSE_LADDER,
+  MODEL_ID.MODEL_FIRE,
+  MODEL_ID.MODEL_SHOVEL,
+  MODEL_ID.MODEL_WAVE,
+  MODEL_ID.MODEL_SLEEP,
+  MODEL_ID.MODEL_ICE,
+  MODEL_ID.MODEL_MAGMA,
 ];
 
-/** Models whose skeletons every battle loads after its own models. */
+/** Effects that have no row in a battle's own models, such as the gifts that mice drop. */
 export const DEFAULT_LOAD_RES = ['0x80000021', '0x80000022', '0x80000033', '0x80000023', '0x80000024', '0x50000006'];

@@ -130,9 +130,15 @@ export const DIST_EQUIP_ATTR_TYPE_LIST: Record<number, string> = {
 };
 
 interface GemSkill {
+  /** What the gem improves. */
   desc: string;
   gemSkillType: number;
+  /**
+   * The table's value is divided by this before it is shown. 30 is for times in thirtieths of a second. With -30,
+   * `gemSkillText` adds it to the result.
+   */
   frame: number;
+  /** The whole effect, with "%value%" and "%cd%" for the values of the gem's level. */
   skillDesc: string;
 }
 
@@ -175,7 +181,7 @@ const gemSkills = [
   gemSkill(GEM_SKILL_TYPE.ADD_STAR_BULLETS, '增加子弹数量', 1, '增加%value%个数量'),
 ];
 
-/** Texts of the gem skills. The value from the table is divided by `frame` before it is shown. */
+/** What the tip of a gem says, by the type of its skill. */
 export const DIST_GEM_SKILL_TYPE: Record<number, GemSkill> = Object.fromEntries(
   gemSkills.map((skill) => [skill.gemSkillType, skill]),
 );
@@ -199,7 +205,7 @@ export const DIST_GUN_TYPE: Record<number, string> = {
   15: '死神镰刀',
 };
 
-/** Random attribute pools of cards. */
+/** Names of the RAND_ATTR_TYPEs. From 101 on, each belongs to one card. */
 export const DIST_RAND_ATTR_TYPE: Record<number, string> = {
   1: '攻击卡',
   2: '防御卡',

@@ -84,7 +84,10 @@ export enum CARD_CONDITION_TYPE {
   WOODEN = 1 << 5,
 }
 
-/** Random attribute pools of cards. */
+/**
+ * Which attributes a card can have: below 100 they are drawn at random from those of its class; each type from 101 on
+ * has fixed ones, and is for a single card.
+ */
 export enum RAND_ATTR_TYPE {
   NONE = 0,
   ATTACK_CARD = 1,
@@ -153,6 +156,7 @@ export enum CARD_BASE_TYPE {
 export enum CARD_BATTLE_ATTR_TYPE {
   NONE = 0,
   FIRE_COST = 1,
+  /** How much more fire the card costs for each copy on the map. Has nothing to do with upgrades. */
   UP_CARD_COST = 2,
   COOLING_TIME = 3,
   START_COOL = 4,
@@ -165,11 +169,15 @@ export enum CARD_BATTLE_ATTR_TYPE {
   TIME2 = 11,
 }
 
-/** How a cookery addition changes an attribute. */
+/** How a dish changes a battle value. */
 export enum BATTLE_ATTR_ADD_TYPE {
+  /** Raises it by so many hundredths of a percent. */
   ATTR_ADD_TYPE_1 = 1,
+  /** Lowers it by so many hundredths of a percent. */
   ATTR_ADD_TYPE_2 = 2,
+  /** Adds the amount. */
   ATTR_ADD_TYPE_3 = 3,
+  /** Subtracts the amount. */
   ATTR_ADD_TYPE_4 = 4,
 }
 
@@ -182,7 +190,7 @@ export enum CARD_COOKER_TYPE {
   ATTACK_SPEED = 5,
 }
 
-/** Kind of a training slot. */
+/** Kinds of training, by the cards that they are for. Each has skill books of its own. */
 export enum CARD_TRAIN_TYPE {
   LINE = 1,
   THROW = 2,

@@ -13,10 +13,10 @@ import { tryOn } from './tryOn';
 export class CollectGemItem extends CollectShelf {
   protected listIDs = gemIDs;
 
-  protected previewOf(gemID: string): Preview | null {
-    const gem = analysesEquipConfig.getGunGemByBaseID(gemID);
+  protected previewOf(baseGemID: string): Preview | null {
+    const gem = analysesEquipConfig.getGunGemByBaseID(baseGemID);
     if (!gem) return null;
-    const prop = analysesPropConfig.getPropInfoByID(gemID);
+    const prop = analysesPropConfig.getPropInfoByID(baseGemID);
     const weapon = analysesCardConfig.getModelInfoByID(gem.arrInlayEquipList[0]?.modelID ?? '');
     const texts: Preview = {
       name: gem.gemName,
@@ -27,12 +27,13 @@ export class CollectGemItem extends CollectShelf {
       ],
     };
     if (!weapon) return texts;
-    const level = analysesEquipConfig.getGemLevelByID(gemID) ?? analysesEquipConfig.getGemLevelListByBaseID(gemID)[0];
+    // The book lists kinds of gems, but what players win, buy and wear are gems of a certain level.
+    const gemID = firstGemOf(baseGemID);
+    const level = analysesEquipConfig.getGemLevelByID(gemID);
     return {
       ...texts,
-      battle: tryOn(weapon, level ? [{ ...level, gemID }] : []),
-      // The book lists kinds of gems, but what players win and buy are gems of a certain level.
-      sources: propSources(firstGemOf(gemID)),
+      battle: tryOn(weapon, level ? [{ ...level, gemID: baseGemID }] : []),
+      sources: propSources(gemID),
     };
   }
 }

@@ -3,7 +3,7 @@ import { register } from '../../engine';
 import { type ActiveStep, claimStep, pointsIn, pointsText, standingOf } from './activePoints';
 import { GoalRow } from './GoalRow';
 
-/** A row with an award for activity points. */
+/** A row with an award for active points. */
 export class ActiveTaskListItem extends GoalRow<ActiveStep> {
   override bindComponent(): void {
     super.bindComponent();

@@ -6,7 +6,7 @@ import { DAILY, type Period, pointsIn, standingOf, stepsIn, WEEKLY } from './act
 import { TaskActiveGrid } from './TaskActiveGrid';
 
 /**
- * The awards for activity points, as boxes on two bars. On the tabs of growth and weekly tasks, a text is shown in
+ * The awards for active points, as boxes on two bars. On the tabs of growth and weekly tasks, a text is shown in
  * place of the bars.
  */
 export class TaskActiveAward extends BinderForm {

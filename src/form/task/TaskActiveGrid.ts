@@ -5,7 +5,7 @@ import { openItemTips, type PropRecord, propRecord } from '../base/items';
 import { showItem } from '../base/PropGrid';
 import { type ActiveStep, claimStep, isStepClaimable, standingOf } from './activePoints';
 
-/** A box on a bar of activity points. It shows only the last one of its awards. */
+/** A box on a bar of active points. It shows only the last one of its awards. */
 export class TaskActiveGrid extends ScrollListItem<ActiveStep> {
   propNode!: Node;
   goalLabel!: Label;

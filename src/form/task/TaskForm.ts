@@ -26,7 +26,7 @@ const TABS = [...TASK_TYPES, TASK_TYPE.NONE];
 /** The screen opens on the first of these that has something to claim. */
 const OPENED_FIRST = [TASK_TYPE.DEVELOP, TASK_TYPE.WEEKLY, TASK_TYPE.ACTIVE, TASK_TYPE.NONE];
 
-/** Daily, growth and weekly tasks, and the awards for the activity points that they give. */
+/** Daily, growth and weekly tasks, and the awards for the active points that they give. */
 export class TaskForm extends BaseForm {
   static override prefabPath = FormPath.TASK_FROM;
   override currencyBar = 'wanted' as const;

@@ -1,4 +1,4 @@
-/** Activity points: tasks give them, and there are awards for the points of a day and of a week. */
+/** Active points (活跃度): tasks give them, and there are awards for the points of a day and of a week. */
 import type { AwardVerifyInfo } from '../../config/records/award';
 import { activityServerData } from '../../data/activityServerData';
 import { roleServerData } from '../../data/roleServerData';
@@ -41,7 +41,7 @@ export const pointsText = (period: Period) => `${period.word}活跃度:${pointsI
 export const stepsIn = ({ awardType }: Period): ActiveStep[] => milestonesOf(awardType);
 export const activeSteps = (): ActiveStep[] => [DAILY, WEEKLY].flatMap(stepsIn);
 
-/** Undefined for an award that has nothing to do with activity points. */
+/** Undefined for an award that has nothing to do with active points. */
 export function standingOf(step: ActiveStep): { period: Period; goal: number; state: GoalState } | undefined {
   const period = periodOf(step);
   if (!period) return;

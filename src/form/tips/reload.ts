@@ -27,8 +27,8 @@ class ReloadOffer {
     this.isUp = false;
   }
 
-  /** Whether the player is told here that this screen has not loaded. If not, the caller has to tell him. */
-  covers(path: string): boolean {
+  /** Tells the player if he cannot go on without this screen. Returns false if nothing has told him of the failure. */
+  tellOfScreen(path: string): boolean {
     if (!ENDS.includes(path)) return this.isUp;
     void baseTips.openView(`${reason()}\n战斗结果已保存，请刷新页面继续。`, restart);
     return true;

@@ -28,7 +28,7 @@ export class SlideTips {
     this.tipNode = node;
     assets.onLost = (what) => reloadOffer.offer(what);
     formMgr.onUnopened = (reason, path) => {
-      if (reason !== 'failed' || !reloadOffer.covers(path)) this.addTips(UNOPENED[reason]);
+      if (reason !== 'failed' || !reloadOffer.tellOfScreen(path)) this.addTips(UNOPENED[reason]);
     };
     return node;
   }

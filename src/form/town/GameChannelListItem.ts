@@ -3,6 +3,9 @@ import { ScrollListItem } from '../../components/list';
 import { type Label, type Node, register } from '../../engine';
 import type { ChannelRoleCount } from '../../protocols/records';
 
+/** What players see as the name of a line. "vuro" is part of it. */
+export const nameOfLine = ({ channelId }: ChannelRoleCount) => `vuro${channelId}线`;
+
 /** A row for one line (a parallel copy) of the town. */
 export class GameChannelListItem extends ScrollListItem<ChannelRoleCount> {
   channelNameLabel!: Label;
@@ -14,7 +17,7 @@ export class GameChannelListItem extends ScrollListItem<ChannelRoleCount> {
 
   override updateItem(line: ChannelRoleCount, index: number): void {
     super.updateItem(line, index);
-    this.channelNameLabel.text = `vuro${line.channelId}线`;
+    this.channelNameLabel.text = nameOfLine(line);
   }
 }
 register('GameChannelListItem', GameChannelListItem);

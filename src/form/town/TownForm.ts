@@ -36,6 +36,7 @@ import { autoStageOf, currentTask, followCurrentTask } from './currentTask';
 import { wireDeveloperButtons } from './developerButtons';
 import { onClickEnterChapter } from './enterChapter';
 import { FeatureButtons } from './FeatureButtons';
+import { nameOfLine } from './GameChannelListItem';
 import { NewFeatures, promptFor } from './NewFeatures';
 import { unlockHint } from './openGuideRules';
 import { RolePanel } from './RolePanel';
@@ -180,7 +181,7 @@ export class TownForm extends BaseForm {
   updateRoomChannelList(): void {
     const own = roleServerData.getRoomRoleData()?.channelId;
     const line = this.arrChannelRoleCountList.find(({ channelId }) => channelId === own);
-    if (line) this.lineName = `vuro${line.channelId}线`;
+    if (line) this.lineName = nameOfLine(line);
     // Without the room server, no other players are seen in the town: this tells why.
     this.channelNameLabel.text = roomClient.connected ? this.lineName : '重连中…';
   }

@@ -85,7 +85,10 @@ export type UseCardInfo = ValueOf<typeof UseCardInfo>;
 export const BattleScoreData = record(f('uin', num), f('baseScore', num), f('battleScore', num), f('cardCount', num));
 export type BattleScoreData = ValueOf<typeof BattleScoreData>;
 
-/** The client's report at the end of a battle. `time` is in seconds. */
+/**
+ * The client's report at the end of a battle, which the server knows by `passUniqueId`. `uniqueId` is the guild activity
+ * that the battle counts for, or 0. `time` is in seconds.
+ */
 export const BattleGameOverData = record(
   f('passUniqueId', text),
   f('mapId', num),
