@@ -95,7 +95,10 @@ async function tour(browser: Browser, wanted: readonly string[]): Promise<boolea
   const { address } = games[0]!;
   const context = await openContext(browser);
   const examples = (await listExamples(context, address)).filter(isWanted);
-  if (!examples.length) console.error(`No example belongs to ${wanted.join(', ')}.`);
+  if (!examples.length)
+    console.error(
+      `No example is called ${wanted.join(', ')}. Name a feature, a screen or an example: bag, BagForm, BagForm.weapon.`,
+    );
   const pageOf = ({ feature, name }: Named) => `gallery.html?form=${name}&feature=${feature}`;
   for (const error of await takePicture(await openTab(context), address + pageOf(TOWN), join(outDir, 'town.png')))
     console.error(error);
