@@ -23,6 +23,19 @@ const isThere = (path: string) => places.some((place) => place.includes(`/${path
 /** "arr…" stands for all names that begin so. */
 const isPart = (word: string, name: string) => name.includes('…') && [...used].some((one) => one.includes(word));
 
+const groups = (text: string, pattern: RegExp) => [...text.matchAll(pattern)].map(([, group]) => group!);
+
+/** What code examples import or add to, though neither the project nor another example has it. */
+function unknownInExamples(example: string): string[] {
+  const made = groups(example, /^\/\/ (\S+\.ts)$/gm);
+  const exported = groups(example, /^export (?:const|class|function|interface|type) (\w+)/gm);
+  const imported = groups(example, /^import (?:type )?\{([^}]*)\}/gm).flatMap(wordsOf);
+  return [
+    ...groups(example, /^\/\/ (\S+\.ts), /gm).filter((path) => !files.includes(path) && !made.includes(path)),
+    ...imported.filter((name) => !used.has(name) && !exported.includes(name)),
+  ];
+}
+
 /** Names in a page that nothing in the project has. What its own code examples introduce counts as known. */
 function unknownIn(page: string): string[] {
   const parts = read(page).split(/^```\w*$/m);
@@ -32,6 +45,7 @@ function unknownIn(page: string): string[] {
   const links = [...text.matchAll(/\]\((?!https?:)([^)#]+)/g)].map(([, target]) => target!);
   const names = [...text.matchAll(/`([^`]+)`/g)].map(([, name]) => name!);
   return [
+    ...unknownInExamples(example),
     ...links.filter((target) => !existsSync(join(root, dirname(page), target))),
     ...names.filter((name) =>
       isPath(name)
