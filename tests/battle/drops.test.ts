@@ -1,4 +1,5 @@
 import { describe, expect, it } from 'vitest';
+import { THINGS } from '../../content/cast';
 import { analysesChapterConfig } from '../../src/config/analysesChapterConfig';
 import type { BattleDropData } from '../../src/config/records/chapter';
 import { BATTLE_DROP_TYPE } from '../../src/define';
@@ -66,7 +67,7 @@ it('keeps the limits, and gives first prizes on the first visit only', () => {
 
 it('gives one piece of equipment, and no card twice, and neither to teams', () => {
   const card: BattleDropData = { battleDropType: CARD, probability: 10000, modelID: modelData().modelID };
-  const equip: BattleDropData = { battleDropType: EQUIP, probability: 10000, modelID: '0x14110b00' };
+  const equip: BattleDropData = { battleDropType: EQUIP, probability: 10000, modelID: THINGS.iceBlowpipe.modelID };
   const counts = [card, equip].flatMap((drop) =>
     [null, {} as TeamData].map((teamData) => {
       const { battle, kill } = dropping([drop]);

@@ -1,4 +1,5 @@
 import { describe, expect, it } from 'vitest';
+import { THINGS } from '../../content/cast';
 import {
   BATTLE_CARD_TYPE,
   CARD_RAND_ATTR,
@@ -125,7 +126,7 @@ it("a mouse's tool clears its cell, hot oil does not", () => {
     const model = battle.initEntityModel(data.modelID, battle.grid.getGridPos(3, 2), 3, 2, 5, null)!;
     battle.setMapGridModelHash(model, 3, 2);
   };
-  place(modelData({ ...tool, modelID: '0x50000006' }));
+  place(modelData({ ...tool, modelID: THINGS.magma.modelID }));
   expect(inCell(battle)).toEqual([plate, card, null]);
   place(tool);
   expect(inCell(battle)).toEqual([null, null, null]);

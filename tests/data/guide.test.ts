@@ -1,4 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest';
+import { FOOD_IDS } from '../../content/cast';
 import type { MapInfo } from '../../src/config/records/chapter';
 import { formMgr, type Place } from '../../src/core/formMgr';
 import {
@@ -73,7 +74,7 @@ test.each<[number, number, Place, unknown[] | null]>([
 });
 
 test('a step waits for the player once it is handed over, on the cell that was found; a new login forgets it', () => {
-  const plantBun = DIST_GUIDE_MISS_LIST[12]!;
+  const plantXiaolong = DIST_GUIDE_MISS_LIST[12]!;
   const begin = () => {
     roleServerData.beginnerGuideProgress = PROGRESS.FIRST_BATTLE_GUIDE;
     guideData.currentMissGuideStep = 12;
@@ -82,7 +83,7 @@ test('a step waits for the player once it is handed over, on the cell that was f
   guideData.currentGuideStatus = GUIDE_STATUE.FORCE_GUIDE;
   expect(guideData.waitsForCardAt(10101, 4, 2)).toBe(false);
 
-  Object.assign(guideData.checkOf(plantBun, CHECK.MAP_GRID)!, {
+  Object.assign(guideData.checkOf(plantXiaolong, CHECK.MAP_GRID)!, {
     checkDataStatus: CHECK_GUIDE_DATA_STATUS.USER,
     column: 3,
   });
@@ -97,7 +98,7 @@ test('a step waits for the player once it is handed over, on the cell that was f
 });
 
 test('a model is explained once, on its own stage and at its own progress', () => {
-  const bomb = '0x11120034';
+  const bomb = FOOD_IDS.chestnut;
   expect(guideData.takeExplanation(bomb, 10102)).toBeUndefined();
   expect(guideData.takeExplanation(bomb, 10101, PROGRESS.END_GUIDE)).toBeUndefined();
   expect(guideData.takeExplanation(bomb, 10101, PROGRESS.FIRST_BATTLE_GUIDE)?.id).toBe(301);

@@ -1,3 +1,4 @@
+import { TRINKETS } from '../../content/cast';
 /** A player's client writes his level, his clothes and his place itself, so others may receive anything. */
 import type { Player } from '../../sandbox/Player';
 
@@ -7,7 +8,7 @@ const LOOK = {
   vip: 99,
   sirdarId: 77,
   petId: HUGE,
-  equipIds: [0, -5, 1.5, HUGE, 0x14200010],
+  equipIds: [0, -5, 1.5, HUGE, Number(TRINKETS.patron.modelID)],
   positionX: Number.NaN,
   positionY: HUGE,
   direction: -9,

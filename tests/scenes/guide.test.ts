@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import { FOOD_IDS, THINGS } from '../../content/cast';
 import {
   CHECK_GUIDE_DATA_TYPE as CHECK,
   CHECK_GUIDE_DATA_STATUS,
@@ -13,9 +14,9 @@ import { logicClient } from '../../src/net/LogicClient';
 import { cellPoint, enterBattle } from '../play/battle';
 import { openAs } from '../play/openAs';
 
-const BUN = '0x11130014';
-const FIRE = '0x00030001';
-const STEP = { cards: 5, start: 8, secondWave: 11, placeBun: 12, aboutBun: 13, mouseInLane: 14 };
+const XIAOLONG = FOOD_IDS.xiaolong;
+const FIRE = THINGS.fire.modelID;
+const STEP = { cards: 5, start: 8, secondWave: 11, placeXiaolong: 12, aboutXiaolong: 13, mouseInLane: 14 };
 
 const inFirstBattle = () =>
   openAs('fresh', (player) => player.setValues({ [ROLE_BASE_ID.BEGINNER_GUIDE_PROGRESS]: 1 }));
@@ -43,15 +44,15 @@ test('the first battle brings the steps of its lesson about, each at its moment 
   await expectStep(STEP.start, () => me.tap('startBattleBtn'));
   await expectStep(STEP.secondWave);
 
-  // The overlay holds the battle and waits for the bun on its cell.
-  guideData.currentMissGuideStep = STEP.placeBun;
+  // The overlay holds the battle and waits for the xiaolong on its cell.
+  guideData.currentMissGuideStep = STEP.placeXiaolong;
   const cell = guideData.checkOf(guideData.currentRow, CHECK.MAP_GRID)!;
   cell.checkDataStatus = CHECK_GUIDE_DATA_STATUS.USER;
   scene.beginnerGuideBattleStatus(GUIDE_BATTLE_STATUS.STOP_ENEMY);
   scene.avatar!.addFireValue(200);
   await me.wait(0.2);
-  await expectStep(STEP.aboutBun, () => {
-    tap(scene.hud.slots.arrBattleMenuCardGridList.find((one) => one.getBattleCardData()?.modelID === BUN)!.node);
+  await expectStep(STEP.aboutXiaolong, () => {
+    tap(scene.hud.slots.arrBattleMenuCardGridList.find((one) => one.getBattleCardData()?.modelID === XIAOLONG)!.node);
     tap(cellPoint(scene, cell.column, cell.row));
   });
 

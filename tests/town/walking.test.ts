@@ -1,4 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest';
+import { THINGS } from '../../content/cast';
 import { TOWN_HOUSES } from '../../content/tables/town';
 import { placeOf } from '../../sandbox/room/town';
 import { AudioMgr } from '../../src/core/AudioMgr';
@@ -165,11 +166,15 @@ test('a new look shows at once, the pet trots behind, and whoever is further up 
     figureOf(town, back.uin)!
       .playerEquipNode.findComponents(Skeleton)
       .flatMap(({ name }) => name || []);
-  expect(worn()).toEqual(['0x14600210']);
-  const roomRoleData = { ...roleServerData.getRoomRoleDataByUin(back.uin)!, positionX: 0, equipIds: [1, 0x14600230] };
+  expect(worn()).toEqual([THINGS.boyApron.modelID]);
+  const roomRoleData = {
+    ...roleServerData.getRoomRoleDataByUin(back.uin)!,
+    positionX: 0,
+    equipIds: [1, Number(THINGS.winterCoat.modelID)],
+  };
   me.player.push('room/notify/NotifyRoomRoleData', { roomRoleData });
   await me.wait();
-  expect({ worn: worn(), x: figureOf(town, back.uin)!.node.x }).toEqual({ worn: ['0x14600230'], x: 720 });
+  expect({ worn: worn(), x: figureOf(town, back.uin)!.node.x }).toEqual({ worn: [THINGS.winterCoat.modelID], x: 720 });
 });
 
 test('a cut line empties the town, and fills it again when it is back', async () => {

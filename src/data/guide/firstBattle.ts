@@ -34,7 +34,7 @@ const { USER, SYSTEM } = CHECK_GUIDE_DATA_STATUS;
 
 const mapId = 10101;
 const STOVE = '0x11110014';
-const BUN = '0x11130014';
+const XIAOLONG = '0x11130014';
 const FLOUR_BAG = '0x111300d0';
 const CELL = hole(70);
 const BEFORE_BATTLE = -1;
@@ -105,7 +105,7 @@ const STEPS: Omit<GuideMissInfo, 'id' | 'guideProgress' | 'guideStep'>[] = [
     beginnerName: '第6步介绍三张卡牌',
     guideType: GUIDE_TYPE.TALK,
     talk: '送你的小火炉、小笼包和面粉袋已经放进卡组啦。第一关，我来教你怎么用它们。',
-    arrCardIDList: [STOVE, BUN, FLOUR_BAG],
+    arrCardIDList: [STOVE, XIAOLONG, FLOUR_BAG],
     arrEndOperationInfoList: [onNext(showStep(6))],
   },
   {
@@ -144,7 +144,7 @@ const STEPS: Omit<GuideMissInfo, 'id' | 'guideProgress' | 'guideStep'>[] = [
   },
   {
     beginnerName: '第12步选择小笼包',
-    ...finger(120, BUN, '选择小笼包', TARGET_SIZE, -50),
+    ...finger(120, XIAOLONG, '选择小笼包', TARGET_SIZE, -50),
     checkData: atWave(2, SYSTEM),
     beginnerGuideBattleStatus: STOP_ENEMY,
     arrEndOperationInfoList: [onShow(nextStep(12)), onShow(handOver(11))],

@@ -1,5 +1,5 @@
 import { expect, it, vi } from 'vitest';
-import { FOOD_IDS } from '../../../content/cast';
+import { FOOD_IDS, THINGS } from '../../../content/cast';
 import { formMgr } from '../../../src/core/formMgr';
 import { cardServerData } from '../../../src/data/cardServerData';
 import { DATA_TYPE, GAME_CODE, ROLE_BASE_ID } from '../../../src/define';
@@ -129,7 +129,7 @@ it('follows cards and equipment without sorting anew, and keeps the gems', async
 
   await me.tap('装备');
   const before = bag.shelf.entries.filter(isItem);
-  const coat = me.player.newEquip(0x14600220);
+  const coat = me.player.newEquip(Number(THINGS.girlApron.modelID));
   await me.finish(me.player.updateEquips([coat], [before[1]!.uniqueId!]));
   expect(bag.shelf.entries.filter(isItem)).toEqual([...before.toSpliced(1, 1), { ...coat, dataType: DATA_TYPE.EQUIP }]);
 });

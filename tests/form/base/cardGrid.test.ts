@@ -1,4 +1,5 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { FOOD_IDS } from '../../../content/cast';
 import { formMgr } from '../../../src/core/formMgr';
 import { BATTLE_STATE, DATA_TYPE } from '../../../src/define';
 import { FormPath, RED_DOT_TYPE, SELECT_STATUS } from '../../../src/define/client';
@@ -11,7 +12,7 @@ import { BattleCardMenuModel } from '../../../src/scene/battle/model/BattleCardM
 import { openAs, type Session } from '../../play/openAs';
 import { picturesIn, place } from './fixture';
 
-const [XIAOLONG, MARKSMAN] = ['0x11130014', '0x1113001e'];
+const [XIAOLONG, MARKSMAN] = [FOOD_IDS.xiaolong, '0x1113001e'];
 const [RED, BLUE] = ['#FF8A78', '#8FD0FF'];
 const { SELECT, UNSELECT } = SELECT_STATUS;
 const COST = 'card/cost';

@@ -1,4 +1,6 @@
 import { beforeEach, expect, it, onTestFinished, vi } from 'vitest';
+import { FOOD_IDS, MOUSE_IDS, THINGS, TRINKETS } from '../../../content/cast';
+import { TOWN_HOUSES } from '../../../content/tables/town';
 import { SkeletonView } from '../../../src/components/base';
 import { analysesCardConfig } from '../../../src/config/analysesCardConfig';
 import { EQUIP_POS_TYPE, PLAYER_ANI_TYPE, ROLE_GANDER_TYPE } from '../../../src/define';
@@ -11,8 +13,13 @@ import { openAs, type Session } from '../../play/openAs';
 import { figuresIn, place } from './fixture';
 
 const { BOY, GIRL } = ROLE_GANDER_TYPE;
-const [PIPE, COAT, WINGS, XIAOLONG] = ['0x14110100', '0x14600230', '0x14700010', '0x11130014'];
-const CHIEF = '0x60000007';
+const [PIPE, COAT, WINGS, XIAOLONG] = [
+  THINGS.blowpipe.modelID,
+  THINGS.winterCoat.modelID,
+  TRINKETS.wings.modelID,
+  FOOD_IDS.xiaolong,
+];
+const CHIEF = TOWN_HOUSES.chief.assetName;
 
 let me: Session;
 let holder: Node;
@@ -24,11 +31,11 @@ beforeEach(async () => {
 
 it.each([
   [0, []],
-  [12, ['0x00000012']],
+  [12, [MOUSE_IDS.drummer]],
   [19, []],
 ])('a card of star %i shows the model and the badge that were asked for last', async (star, badge) => {
   const view = CardView.create(holder);
-  await me.finish(Promise.all([view.updateView('0x11110014', 3), view.updateView(XIAOLONG, star)]));
+  await me.finish(Promise.all([view.updateView(FOOD_IDS.stove, 3), view.updateView(XIAOLONG, star)]));
   expect(shown()).toEqual([XIAOLONG, ...badge]);
 });
 
@@ -36,15 +43,16 @@ it('a card view changes between figures and single pictures', async () => {
   const view = CardView.create(holder);
   const clips = () =>
     holder.findComponents(FrameAnimation).flatMap(({ node }) => (node.activeInHierarchy ? [node.name] : []));
-  for (const modelID of [XIAOLONG, '0x00020001', '0x00020002']) await me.finish(view.updateView(modelID, 0));
-  expect({ figures: shown(), clips: clips() }).toEqual({ figures: [], clips: ['0x00020002'] });
+  for (const modelID of [XIAOLONG, THINGS.meatBall.modelID, THINGS.iceChip.modelID])
+    await me.finish(view.updateView(modelID, 0));
+  expect({ figures: shown(), clips: clips() }).toEqual({ figures: [], clips: [THINGS.iceChip.modelID] });
   await me.finish(view.updateView(XIAOLONG, 0));
   expect({ figures: shown(), clips: clips() }).toEqual({ figures: [XIAOLONG], clips: [] });
 });
 
 it.each([
-  ['no weapon', undefined, [WINGS, '0x14600220']],
-  ['all', BAG_EQUIP_POS_LAYER, [WINGS, '0x14600220', PIPE]],
+  ['no weapon', undefined, [WINGS, THINGS.girlApron.modelID]],
+  ['all', BAG_EQUIP_POS_LAYER, [WINGS, THINGS.girlApron.modelID, PIPE]],
 ])('a role shows %s by its layers, in the base costume, and leaves the list alone', async (_, layers, names) => {
   const worn = [PIPE, WINGS, '0x14999999'].map(Number);
   const view = RoleView.create(holder, layers);
@@ -60,7 +68,7 @@ it("a row that is used again never wears the earlier player's late clothes", asy
   const dress = (ids: number[]) => [view.initRoleEquipData(1, BOY, ids), head.initRoleEquipData(null, BOY, ids)];
   await me.finish(Promise.all(dress([])));
   await me.finish(Promise.all([...dress([COAT, WINGS].map(Number)), ...dress([])]));
-  expect(shown()).toEqual(['0x14600210', '0x14600210']);
+  expect(shown()).toEqual([THINGS.boyApron.modelID, THINGS.boyApron.modelID]);
 });
 
 it('figures that are to look as they do go on moving', async () => {
@@ -75,7 +83,7 @@ it('figures that are to look as they do go on moving', async () => {
   onTestFinished(() => play.mockRestore());
   await me.finish(Promise.all(showAll()));
   expect(play).not.toHaveBeenCalled();
-  await me.finish(Promise.all(showAll('0x14600210')));
+  await me.finish(Promise.all(showAll(THINGS.boyApron.modelID)));
   expect(play).toHaveBeenCalled();
 });
 
@@ -120,7 +128,7 @@ it('a role wears a title above all else, and nothing else in its place', async (
   const { playing, node } = figuresIn(holder).at(-1)!;
   expect({ playing, y: node.y, scale: node.scaleX }).toEqual({ playing: 'IDLE1', y: 400, scale: 0.5 });
   await me.finish(role.initRoleTitle(WINGS, { x: 0, y: 400 }, 0.5));
-  expect(shown()).toEqual(['0x14600210']);
+  expect(shown()).toEqual([THINGS.boyApron.modelID]);
 });
 
 it('a role that has a handler can be tapped', async () => {
@@ -129,5 +137,5 @@ it('a role that has a handler can be tapped', async () => {
   role.addGridEvent(onTap);
   await me.finish(role.initRoleEquipData(7, BOY));
   await me.tap(role.node);
-  expect(onTap).toHaveBeenCalledExactlyOnceWith(role, 7, [0x14600210]);
+  expect(onTap).toHaveBeenCalledExactlyOnceWith(role, 7, [Number(THINGS.boyApron.modelID)]);
 });

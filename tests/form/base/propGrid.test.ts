@@ -1,5 +1,5 @@
 import { beforeEach, expect, it, vi } from 'vitest';
-import { FOOD_IDS } from '../../../content/cast';
+import { FOOD_IDS, MOUSE_IDS, THINGS } from '../../../content/cast';
 import { gemID, PROPS, wrapped } from '../../../content/tables/propIDs';
 import { fillSlots } from '../../../src/components/base';
 import { analysesChapterConfig } from '../../../src/config/analysesChapterConfig';
@@ -47,17 +47,27 @@ it.each<[string, ItemRecord, string[], string[]]>([
   ['a bag of coins as its coins', propRecord(PROPS.coinBag, 3), ['props/1'], ['x2000']],
   ['a bag of one card as the card', propRecord(PROPS.xiaolongGift, 3), ['props/0x11130014', 'star/5'], ['x3']],
   ['a bag of two things as itself', propRecord(PROPS.lunchBox, 3), [`props/${PROPS.lunchBox}`], ['x3']],
-  ['three mouse cards', { ...cardRecordOfModel('0x0000000c'), foreverName: '3' }, ['enemy/0x0000000c'], ['x3']],
+  ['three mouse cards', { ...cardRecordOfModel(MOUSE_IDS.thimble), foreverName: '3' }, ['enemy/0x0000000c'], ['x3']],
   [
     'a named card',
-    { ...cardRecordOfModel('0x11110014'), foreverName: '阿薯', bind: 1 },
+    { ...cardRecordOfModel(FOOD_IDS.stove), foreverName: '阿薯', bind: 1 },
     ['props/0x11110014', 'base/bind'],
     [],
   ],
-  ['the sockets of a weapon', equip(0x14110100), ['props/0x14110100', 'base/kong1', 'base/kong2'], []],
-  ['none on a coat', equip(0x14600230), ['props/0x14600230'], []],
+  [
+    'the sockets of a weapon',
+    equip(Number(THINGS.blowpipe.modelID)),
+    ['props/0x14110100', 'base/kong1', 'base/kong2'],
+    [],
+  ],
+  ['none on a coat', equip(Number(THINGS.winterCoat.modelID)), ['props/0x14600230'], []],
 ])('shows %s, and nothing of the item that was still loading', async (_, record, pictures, texts) => {
-  showItem(holder, { ...equip(0x14110b00), gem2: 1, status: 1, expiredTime: 9 }).updateNeedCountColor('1/0', '#FF0000');
+  showItem(holder, {
+    ...equip(Number(THINGS.iceBlowpipe.modelID)),
+    gem2: 1,
+    status: 1,
+    expiredTime: 9,
+  }).updateNeedCountColor('1/0', '#FF0000');
   showItem(holder, record);
   await me.wait();
   expect(picturesIn(holder).slice(1)).toEqual(pictures);
@@ -69,7 +79,7 @@ it.each<[string, ItemRecord, number]>([
   ['a prize without a grade', prize(PROPS.clover, { propGrade: 0 }), 2],
   ['a prize of another grade', prize(PROPS.clover, { propGrade: 5 }), 2],
   ['a card as a prize', prize(PROPS.xiaolongGift, {}), 1],
-  ['a card', cardRecordOfModel('0x11110014', 7), 2],
+  ['a card', cardRecordOfModel(FOOD_IDS.stove, 7), 2],
 ])('%s has its own colour', async (_, record, grade) => {
   showItem(holder, record);
   await me.wait();
@@ -137,7 +147,7 @@ it('a shop cell shows a card as its figure and other goods in a cell, and tells 
   const heard = vi.fn();
   await me.finish(made(ShopGrid, (cell) => cell.updateItem(offer))(holder));
   await me.wait();
-  expect(figuresIn(holder).map(({ name }) => name)).toEqual(['0x11130014']);
+  expect(figuresIn(holder).map(({ name }) => name)).toEqual([FOOD_IDS.xiaolong]);
   const cell = holder.findComponent(ShopGrid)!;
   cell.addGridEvent(heard);
   cell.updateItem({ ...offer, propID: PROPS.flour });
@@ -159,7 +169,7 @@ it.each([
 ])('who has %i coins can read that %i are wanted', async (held, needed, text) => {
   await me.finish(me.player.setValues({ [ROLE_BASE_ID.COIN]: held }));
   holder.addChild(new Node());
-  await me.finish(fillSlots(holder, ExchangeGrid, ExchangeGrid.prefabPath, [propRecord('0x00000001', needed)]));
+  await me.finish(fillSlots(holder, ExchangeGrid, ExchangeGrid.prefabPath, [propRecord(PROPS.coin, needed)]));
   const { runs, node } = holder.findComponent(Label)!;
   expect(runs.map((run) => run.text).join('')).toBe(text);
   expect(Math.max(...runs.map(({ width }) => width))).toBeLessThanOrEqual(96);

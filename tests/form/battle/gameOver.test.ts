@@ -200,9 +200,9 @@ describe('what a result shows', () => {
 
   test('precious drops come first, in the order given', async () => {
     await openAs('demo');
-    const drops = sortedDrops({ [PROPS.flour]: 1, '0x00000001': 1, [PROPS.xiaolongGift]: 1 });
+    const drops = sortedDrops({ [PROPS.flour]: 1, [PROPS.coin]: 1, [PROPS.xiaolongGift]: 1 });
     expect(drops.map(({ propsId }) => MathUtil.dec2hex(propsId))).toEqual([
-      '0x00000001',
+      PROPS.coin,
       PROPS.xiaolongGift,
       PROPS.flour,
     ]);

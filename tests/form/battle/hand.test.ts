@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import { THINGS } from '../../../content/cast';
 import { listen } from '../../../src/components/base';
 import { EventListener } from '../../../src/core/EventListener';
 import { accountServerData } from '../../../src/data/accountServerData';
@@ -133,7 +134,7 @@ test('the avatar moves by two taps and then has to rest', async () => {
 
 test('a gem is covered as far as it has to wait, and reports every tap once', async () => {
   const { me, hud } = await inBattle();
-  const gem = new BattleGemModel('', { gemID: '0x1480e010', baseGemID: '', level: 1, value: 0, cd: 10 });
+  const gem = new BattleGemModel('', { gemID: THINGS.starGem.modelID, baseGemID: '', level: 1, value: 0, cd: 10 });
   const taps = heard(BATTLE_EVENT.CLICK_GEM_GRID);
   hud.avatar.initBattleGemGrid([gem]);
   hud.avatar.initBattleGemGrid([gem]);
@@ -203,8 +204,8 @@ test('the very first battle takes no drags, and the guide hands its buttons over
   expect(guideData.distGuideNodeDataList[slots[0]!.modelID]?.worldPos).toEqual(slots[0]!.node.worldPosition);
 
   EventListener.emit(BATTLE_EVENT.UPDATE_BATTLE_ENEMY_WAVE, 20, 7, 0, 1, 0);
-  expect(guideData.show).toHaveBeenCalledWith(expect.objectContaining({ propID: '0x00040001' }));
-  EventListener.emit(BATTLE_EVENT.BATTLE_FLY_NODE, '0x00040001', { x: 800, y: 360 });
+  expect(guideData.show).toHaveBeenCalledWith(expect.objectContaining({ propID: THINGS.shovel.modelID }));
+  EventListener.emit(BATTLE_EVENT.BATTLE_FLY_NODE, THINGS.shovel.modelID, { x: 800, y: 360 });
   await me.wait(0.6);
   expect(me.findAll('shovelBtn')).toEqual([hud.shovelBtn.node]);
 });

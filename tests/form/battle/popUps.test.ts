@@ -230,7 +230,7 @@ describe('dropped equipment', () => {
   const [plain, icy] = [choice(THINGS.blowpipe.modelID), choice(THINGS.iceBlowpipe.modelID)];
 
   test.each([
-    ['one of those shown is chosen already', [choice('0x11110014', CARD), icy], ['确定'], icy],
+    ['one of those shown is chosen already', [choice(FOOD_IDS.stove, CARD), icy], ['确定'], icy],
     ['a tap chooses another', [plain, icy], ['slot0', '确定'], plain],
     ['it can be declined', [icy], ['取消'], null],
     ['an unknown piece holds nothing up', [choice('0x14999999')], ['取消'], null],

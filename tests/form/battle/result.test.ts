@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import { FOOD_IDS } from '../../../content/cast';
 import { analysesChapterConfig } from '../../../src/config/analysesChapterConfig';
 import { BATTLE_RESULT_TYPE, BATTLE_STATE, GAME_CODE, MAP_TYPE, ROLE_BASE_ID } from '../../../src/define';
 import { BATTLE_EVENT } from '../../../src/define/battle';
@@ -121,7 +122,7 @@ test.each([
   expect(before).not.toEqual(deck());
   const { uin } = me.player;
   const record = { ...battle.battleGameOverData, battleResult: example.outcome, surplusFireValue: 75 };
-  const grids = ['0x11110014', String(uin)].map((modelID, i) => ({ row: i + 1, column: 1, modelID, level: 0 }));
+  const grids = [FOOD_IDS.stove, String(uin)].map((modelID, i) => ({ row: i + 1, column: 1, modelID, level: 0 }));
   const map = vi.spyOn(analysesChapterConfig, 'getMapInfoById');
   hud.mapInfo = { ...hud.mapInfo, mapType: MAP_TYPE[example.kind] };
   map.mockReturnValue(hud.mapInfo);

@@ -1,4 +1,5 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
+import { FOOD_IDS } from '../../../content/cast';
 import { NEW_ROLE } from '../../../sandbox/demoAccounts';
 import { analysesChapterConfig } from '../../../src/config/analysesChapterConfig';
 import { analysesPropConfig } from '../../../src/config/analysesPropConfig';
@@ -134,7 +135,7 @@ test.each([
   [14, 0],
 ])('%i recommended cards leave %i locked places', (count, locked) => {
   const cards = recommendedCards(
-    mapOf(10101, { arrRecommendCardList: Array(count).fill({ cardID: '0x11110014', level: 2 }) }),
+    mapOf(10101, { arrRecommendCardList: Array(count).fill({ cardID: FOOD_IDS.stove, level: 2 }) }),
   );
   expect(cards.filter(({ dataType, level }) => dataType === DATA_TYPE.CARD && level === 2)).toHaveLength(count);
   expect(cards.filter(({ id }) => id === -1)).toHaveLength(locked);

@@ -1,4 +1,6 @@
 import { expect, test, vi } from 'vitest';
+import { TRINKETS } from '../../../content/cast';
+import { PROPS } from '../../../content/tables/propIDs';
 import { announce, announceLogin } from '../../../sandbox/comm/lines';
 import { startTownTalk } from '../../../sandbox/comm/townTalk';
 import { guildOf } from '../../../sandbox/logic/guild/state';
@@ -130,7 +132,7 @@ test('a title covers none of the buttons by which a battle begins or is left', a
   const { me, town, resident } = await amongResidents();
   await me.finish(town.battles.addBattleScene(SCENE_BATTLE_TYPE.SINGLE, 10101));
   await me.until(() => me.findAll('startBattleBtn').length);
-  announceLogin(resident(90001), [0x14200010]);
+  announceLogin(resident(90001), [Number(TRINKETS.patron.modelID)]);
   await me.until(() => me.findAll('greetingLabel').length);
   await me.wait(1);
   const [title, titleWidth] = [me.find('titleNode').worldPosition, 260];
@@ -142,10 +144,10 @@ test('titles fly in one at a time, the latest first', async () => {
   const { me, resident } = await amongResidents();
   const greetings = () => me.findAll('greetingLabel').flatMap((node) => me.texts(node));
   resident(90002).role.roleName = '$&';
-  announceLogin(resident(90001), [0x14200010]);
+  announceLogin(resident(90001), [Number(TRINKETS.patron.modelID)]);
   await me.wait(0.5);
-  announceLogin(resident(90002), [0x14200010]);
-  announceLogin(resident(90003), [0x14200010]);
+  announceLogin(resident(90002), [Number(TRINKETS.patron.modelID)]);
+  announceLogin(resident(90003), [Number(TRINKETS.patron.modelID)]);
   announceLogin(resident(90004), []);
   const seen: string[][] = [];
   for (let i = 0; i < 4; i++) {
@@ -162,7 +164,7 @@ test('after hours behind a hidden page the last greetings and notices come, and 
   page.isHidden = true;
   for (let i = 1; i <= 60; i++) {
     resident(90001).role.roleName = `贵客${i}`;
-    announceLogin(resident(90001), [0x14200010]);
+    announceLogin(resident(90001), [Number(TRINKETS.patron.modelID)]);
     announce(me.player.world, { message: `公告${i}` });
     await me.wait(60);
   }
@@ -271,7 +273,7 @@ test('an invitation to a guild is declined, and then accepted', async () => {
 
 test("without the keys nobody joins a guild's team", async () => {
   const { me } = await inTown();
-  const guildMap = { propID: '0x13110010', propCount: 9999 } as never;
+  const guildMap = { propID: PROPS.loudspeaker, propCount: 9999 } as never;
   vi.spyOn(analysesGuildConfig, 'getGuildTeamInfoByMapId').mockReturnValueOnce(guildMap).mockReturnValueOnce(guildMap);
   await invite(me, { messageType: TEAM_INVITE, desc: '来', mapId: 1, teamId: 1 });
   await me.tap('sureBtn');
@@ -400,7 +402,7 @@ test("a maintenance stays announced, and a stage's drops go into the chat's reco
   const { me } = await inTown();
   EventListener.emit(FORM_EVENT.SYSTEM_GROUP_MAINTAIN, { messageType: MESSAGE_TYPE.CLIENT, message: '今晚维护' });
   for (const battleType of [BATTLE_TYPE.PASS, BATTLE_TYPE.PASS + 1]) {
-    const result = { battleType, distDropPropCount: { '0x13110010': 3 } as Record<string, number> };
+    const result = { battleType, distDropPropCount: { [PROPS.loudspeaker]: 3 } as Record<string, number> };
     EventListener.emit(BATTLE_EVENT.NOTIFY_BATTLE_GAME_RESULT_DATA, result as BattleGameResultData);
   }
   await me.finish(formMgr.openFormPath(FormPath.CHAT_FORM, CHAT_TAB.RECORD));
@@ -419,7 +421,7 @@ test('notices, a greeting and a maintenance share the place: one at a time, and 
     message: '',
     uin: 7,
     roleName: '阿七',
-    equipIds: [0x14200010],
+    equipIds: [Number(TRINKETS.patron.modelID)],
   };
   EventListener.emit(SERVER_NOTIFY_CLIENT_FROM.NOTIFY_ROLE_LOGIN, patron);
   announce(me.player.world, { message: '又一条' });

@@ -1,5 +1,6 @@
 /** What unfriendly players can send, seen from the chair of the one who receives it. */
 import { describe, expect, test } from 'vitest';
+import { TRINKETS } from '../../../content/cast';
 import { announce, announceLogin, say } from '../../../sandbox/comm/lines';
 import { NEW_ROLE } from '../../../sandbox/demoAccounts';
 import { friends } from '../../../sandbox/logic/friend';
@@ -59,7 +60,7 @@ describe('the black list', () => {
           messageType: ROLE_LOGIN,
           message: '',
           logicGroupId: accountServerData.getCurrentLogicGroupId(),
-          equipIds: [0x14200010],
+          equipIds: [Number(TRINKETS.patron.modelID)],
         }),
     ],
   ])('keeps away %s, and only from who is on it', async (_, send) => {
@@ -254,7 +255,7 @@ test('who logs in again and again, to be greeted, holds back no notice', async (
     world.accounts.addInvented(STRANGER.uin, STRANGER.roleName, NEW_ROLE);
   });
   const patron = me.player.world.accounts.findPlayer(STRANGER.uin)!;
-  const greet = () => announceLogin(patron, [0x14200010]);
+  const greet = () => announceLogin(patron, [Number(TRINKETS.patron.modelID)]);
   greet();
   announce(me.player.world, { message: '公告' });
   for (let i = 0; i < 10 && !me.findAll('marqueeNode').length; i++) {

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { TOWN_HOUSES } from '../../../content/tables/town';
 import { formMgr } from '../../../src/core/formMgr';
 import { DIST_NPC_TALK_LIST, BEGINNER_GUIDE_PROGRESS as PROGRESS } from '../../../src/data/guide';
 import { ROLE_BASE_ID } from '../../../src/define';
@@ -6,7 +7,7 @@ import { FormPath } from '../../../src/define/client';
 import { openAs, type Session } from '../../play/openAs';
 import { atProgress, progressOf } from './fixture';
 
-const [CHIEF, APPRENTICE] = ['0x60000007', '0x60000001'];
+const [CHIEF, APPRENTICE] = [TOWN_HOUSES.chief.assetName, TOWN_HOUSES.golem.assetName];
 const CLAIM = 'logic/award/GetBeginnerGuideAward';
 
 async function talk(me: Session, npc: string, step = 0): Promise<void> {

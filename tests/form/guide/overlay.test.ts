@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import { FOOD_IDS, THINGS } from '../../../content/cast';
 import { EventListener } from '../../../src/core/EventListener';
 import type { Events } from '../../../src/core/events';
 import { formMgr } from '../../../src/core/formMgr';
@@ -25,7 +26,7 @@ import { openAs } from '../../play/openAs';
 import { atProgress, progressOf } from './fixture';
 
 const RECORD = 'logic/game/RecordBeginnerGuideData';
-const [BUN, ICE, FIRE, SHOVEL] = ['0x11130014', '0x11130050', '0x00030001', '0x00040001'];
+const [XIAOLONG, ICE, FIRE, SHOVEL] = [FOOD_IDS.xiaolong, FOOD_IDS.ice, THINGS.fire.modelID, THINGS.shovel.modelID];
 const { NONE, STOP_ENEMY } = GUIDE_BATTLE_STATUS;
 
 function heard(event: keyof Events) {
@@ -47,7 +48,7 @@ function addTarget(key: string) {
 
 test('only touches in the hole get through, and the hole goes with its target', async () => {
   const me = await openAs('fresh');
-  const { node, onTouch } = addTarget(BUN);
+  const { node, onTouch } = addTarget(XIAOLONG);
   await me.finish(guideData.show(STEPS[11]));
   node.x += 100;
   await me.wait();

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { FOOD_IDS } from '../../../content/cast';
 import { formMgr } from '../../../src/core/formMgr';
 import { battleServerData } from '../../../src/data/battleServerData';
 import { GUIDE_STATUE, guideData, BEGINNER_GUIDE_PROGRESS as PROGRESS } from '../../../src/data/guide';
@@ -22,7 +23,7 @@ const [FIRE, SPEED, SHOVEL, BAG] = [302, 316, 317, 318];
 const battleScene = () => game.root.findComponent<BattleSingleScene>('BattleSingleScene')!;
 /** How often the player has got the beginner's cards, counted by one that he can't get in any other way. */
 const giftsOf = ({ player }: Session) =>
-  [...player.cards.values()].filter(({ cardId, level }) => cardId === 0x11110014 && level === 5).length;
+  [...player.cards.values()].filter(({ cardId, level }) => cardId === Number(FOOD_IDS.stove) && level === 5).length;
 const isLesson = (id: number) => id < 300;
 
 /** Whether the first battle is over, and no guide holds the player any more. */

@@ -14,7 +14,7 @@ import { addResident, attach, closeAward, demo2, pick, read } from './fixture';
 
 const { COIN, MARRY_LOVE_UIN, MARRY_WEDDING_TYPE } = ROLE_BASE_ID;
 const LOVE_COIN = Number(LOVE_PROPS.coin);
-const CLOVER = 0x12320010;
+const CLOVER = Number(PROPS.clover);
 const FLOUR = Number(PROPS.flour);
 
 async function before(path: string, prepare?: (me: Session) => unknown): Promise<Session> {

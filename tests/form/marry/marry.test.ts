@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { LOVE_PROPS } from '../../../content/tables/marry';
+import { PROPS } from '../../../content/tables/propIDs';
 import { today } from '../../../sandbox/logic/daily';
 import { lettersOf } from '../../../sandbox/logic/mail/post';
 import { courtBy } from '../../../sandbox/logic/marry/wedding';
@@ -373,7 +374,7 @@ test.each([
 
 test('the shop names what it asks for, and gives as many as it shows', async () => {
   const me = await openAs('demo', (player) => player.props.set(LOVE_COIN, 15));
-  const clovers = () => me.player.propCount(0x12320010);
+  const clovers = () => me.player.propCount(Number(PROPS.clover));
   const before = clovers();
   await open(me, FormPath.MARRY_SHOP_FORM);
   await me.tap('buyBtn', me.find('灶火邮票').parent!);

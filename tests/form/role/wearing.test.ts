@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { BADGES, THINGS, TRINKETS } from '../../../content/cast';
+import { BADGES, FOOD_IDS, THINGS, TRINKETS } from '../../../content/cast';
 import { formMgr } from '../../../src/core/formMgr';
 import { guideData, MISS_HELP_DATA } from '../../../src/data/guide';
 import { roleServerData } from '../../../src/data/roleServerData';
@@ -108,7 +108,7 @@ test('the sheet adds up an attribute over what is worn, and the last level has n
 test('another player shows his best cards first and can be made a friend', async () => {
   const { me } = await inTown();
   const { player, uin } = addVisitor(me.player, 300);
-  player.updateCards([5, 9, 3].map((stars) => player.newCard(0x11130014, stars)));
+  player.updateCards([5, 9, 3].map((stars) => player.newCard(Number(FOOD_IDS.xiaolong), stars)));
   const form = await me.finish(formMgr.openFormPath(FormPath.ROLE_INFO_FORM, uin));
   expect(me.texts(form!.node)).toEqual(expect.arrayContaining(['路人', '暂无公会']));
   expect(form!.cardList.arrItemGridDatas.map((card) => card!.level)).toEqual([9, 5]);

@@ -1,5 +1,6 @@
 /** Real money, from the tap in the shop through each host to the goods. */
 import { afterEach, expect, it, vi } from 'vitest';
+import { PROPS } from '../../../content/tables/propIDs';
 import { EventListener } from '../../../src/core/EventListener';
 import { formMgr } from '../../../src/core/formMgr';
 import { LocalStorage, local } from '../../../src/core/local';
@@ -18,7 +19,7 @@ import { answerTo, exposed, forgetHostCalls, type Listener, moveTo, options, tel
 
 const PAID = '充值成功,等待3秒服务器返回充值结果';
 const CANCELLED = '本次充值已取消';
-const MONTH_CARD = 0x12310021;
+const MONTH_CARD = Number(PROPS.monthCard);
 const DAY = 86400;
 
 /** Gives each order another id, since hosts remember the orders that they have reported. */
@@ -192,7 +193,7 @@ it.each(['before', 'after'])('begins a card that arrives %s the next login, once
   if (when === 'after') await charge(me);
   await me.wait(1);
   expect(daysOf(me)).toBe(30);
-  me.player.award([{ propID: '0x12310021', propCount: 1 }]);
+  me.player.award([{ propID: PROPS.monthCard, propCount: 1 }]);
   me = await reload(me, 'demo', local.jsonData);
   await me.wait(1);
   expect({ days: daysOf(me), spareCards: me.player.propCount(MONTH_CARD), faults: me.faults() }).toEqual({

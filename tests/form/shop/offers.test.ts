@@ -1,4 +1,5 @@
 import { expect, it } from 'vitest';
+import { PROPS } from '../../../content/tables/propIDs';
 import { BaseMenu } from '../../../src/components/menu';
 import { analysesPropConfig } from '../../../src/config/analysesPropConfig';
 import { formMgr } from '../../../src/core/formMgr';
@@ -88,11 +89,11 @@ it('shows a new role its own war orders, whose final award comes with the paymen
   const me = await open(FormPath.WAR_ORDER_FORM, 'demo2');
   expect(me.texts()).toEqual(expect.arrayContaining(['钻石福利', '角色福利', '强化福利']));
   expect(me.texts()).not.toContain('角色战令');
-  const slots = me.player.propCount(0x13110020);
+  const slots = me.player.propCount(Number(PROPS.battleSlot));
   await me.tap('角色福利');
   await act(me, '￥18');
   await act(me, '一键领取');
-  expect(me.player.propCount(0x13110020)).toBe(slots + 1);
+  expect(me.player.propCount(Number(PROPS.battleSlot))).toBe(slots + 1);
 });
 
 it("gives a war order's level when it is reached", async () => {

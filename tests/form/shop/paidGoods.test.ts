@@ -1,5 +1,6 @@
 /** What was paid for with real money reaches the player, whenever his page ends and on whatever device he comes back. */
 import { afterEach, expect, it, vi } from 'vitest';
+import { PROPS } from '../../../content/tables/propIDs';
 import { lettersOf } from '../../../sandbox/logic/mail/post';
 import type { Player } from '../../../sandbox/Player';
 import { formMgr } from '../../../src/core/formMgr';
@@ -18,7 +19,7 @@ import { comeBack } from '../../town/fixture';
 
 const CLAIM = 'logic/activity/ReceiveGameActivityReward';
 const USE = 'logic/prop/RequestUsePropData';
-const MONTH_CARD = 0x12310021;
+const MONTH_CARD = Number(PROPS.monthCard);
 const YEAR_CARD = { yuan: 328, rechargeType: RECHARGE_TYPE.MONTH, activityId: ACTIVITY.MONTH_CARD_RMB };
 const MONTH = { ...YEAR_CARD, yuan: 30, awardIndex: 2 };
 const DAILY = { rechargeType: RECHARGE_TYPE.RMB, activityId: ACTIVITY.DAILY_FIRST_RECHARGE_RMB };

@@ -1,4 +1,5 @@
 import { afterEach, expect, it, vi } from 'vitest';
+import { PROPS } from '../../../content/tables/propIDs';
 import { grantPrivilege } from '../../../sandbox/logic/item';
 import { analysesConfig } from '../../../src/config/analysesConfig';
 import { analysesGameConfig } from '../../../src/config/analysesGameConfig';
@@ -221,7 +222,7 @@ it.each<[how: string, answer: PurchaseAnswer | null, toasts: string[], daysAtOnc
   const me = await atTab(MONTH_CARD_TAB);
   const pay = vi.fn(async (_order: Order) => answer);
   Object.assign(host, { pay });
-  const spare = me.player.propCount(0x12310021);
+  const spare = me.player.propCount(Number(PROPS.monthCard));
   const card = cellOf(me, '月卡每天限购1次');
   await me.tap('rechargeRmbBtn', card);
   // Who hears nothing tries again.
@@ -233,7 +234,7 @@ it.each<[how: string, answer: PurchaseAnswer | null, toasts: string[], daysAtOnc
   if (days) await me.finish(http.requestRecharge(yuan, rechargeType, activityId, awardIndex));
   await me.wait(1);
   expect(daysOf(me)).toBe(days);
-  expect(me.player.propCount(0x12310021)).toBe(spare);
+  expect(me.player.propCount(Number(PROPS.monthCard))).toBe(spare);
   expect(me.toasts).toEqual(toasts);
   if (!days) return;
   await dismiss(me);
@@ -251,7 +252,7 @@ it.each([
   ['not answered', (me: Session) => me.line.lose(USE_PROP)],
 ])('begins a paid card once though its first use is %s', async (_how, spoil) => {
   const me = await atTab(MONTH_CARD_TAB);
-  const spare = me.player.propCount(0x12310021);
+  const spare = me.player.propCount(Number(PROPS.monthCard));
   spoil(me);
   await me.tap('rechargeRmbBtn', cellOf(me, '月卡每天限购1次'));
   await me.wait(8);
@@ -259,7 +260,11 @@ it.each([
     me.player.award([{ propID: '0x12310022', propCount: 1 }]);
     await me.wait(0.5);
   }
-  expect({ days: daysOf(me), spareCards: me.player.propCount(0x12310021), hadSpareCards: spare > 0 }).toEqual({
+  expect({
+    days: daysOf(me),
+    spareCards: me.player.propCount(Number(PROPS.monthCard)),
+    hadSpareCards: spare > 0,
+  }).toEqual({
     days: 30,
     spareCards: spare,
     hadSpareCards: true,

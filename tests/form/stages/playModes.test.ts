@@ -1,6 +1,7 @@
 /** Each mode from the town to its result and back. `tests/battle/everyMap.test.ts` shows that its maps can be won. */
 import { expect, test } from 'vitest';
 import { GOLEMS } from '../../../content/tables/golems';
+import { TOWN_HOUSES } from '../../../content/tables/town';
 import type { Player } from '../../../sandbox/Player';
 import { analysesChapterConfig } from '../../../src/config/analysesChapterConfig';
 import { formMgr } from '../../../src/core/formMgr';
@@ -44,7 +45,7 @@ const MODES: Partial<Record<keyof typeof MAP_TYPE, Mode>> = {
   },
   BASE: {
     async enter(me) {
-      await visit(me, '0x60000012');
+      await visit(me, TOWN_HOUSES.gate.assetName);
       await me.finish(formMgr.openFormPath(FormPath.MAP_START_FORM, analysesChapterConfig.getMapInfoById(10502)!));
       await me.tap('开始游戏');
     },
@@ -59,7 +60,7 @@ const MODES: Partial<Record<keyof typeof MAP_TYPE, Mode>> = {
     by: 1,
   },
   DEMONIC: {
-    enter: (me) => visit(me, '0x60000001').then(() => me.tap('开始游戏')),
+    enter: (me) => visit(me, TOWN_HOUSES.golem.assetName).then(() => me.tap('开始游戏')),
     backTo: null,
     counts: (player) => player.propCount(Number(GOLEMS[0]!.ticket)),
     by: -1,
@@ -94,7 +95,7 @@ const MODES: Partial<Record<keyof typeof MAP_TYPE, Mode>> = {
   },
   MAGIC_TOWER: {
     async enter(me) {
-      await me.finish(guideData.checkOpenForm(...DOORS['0x60000006']!));
+      await me.finish(guideData.checkOpenForm(...DOORS[TOWN_HOUSES.tower.assetName]!));
       await me.tap('开始挑战');
     },
     backTo: 'MagicTowerForm',
@@ -112,7 +113,7 @@ const MODES: Partial<Record<keyof typeof MAP_TYPE, Mode>> = {
   },
   VOLCANO: {
     async enter(me) {
-      await visit(me, '0x60000000');
+      await visit(me, TOWN_HOUSES.volcano.assetName);
       await me.tap('开始挑战');
     },
     backTo: 'VolcanoForm',
@@ -121,7 +122,7 @@ const MODES: Partial<Record<keyof typeof MAP_TYPE, Mode>> = {
   },
   SNOW: {
     async enter(me) {
-      await visit(me, '0x61000000');
+      await visit(me, TOWN_HOUSES.snowCastle.assetName);
       await me.tap('开始挑战');
     },
     backTo: 'VolcanoForm',

@@ -1,5 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { PROPS } from '../../../content/tables/propIDs';
+import { TOWN_HOUSES } from '../../../content/tables/town';
 import { countTasks } from '../../../sandbox/logic/task';
 import type { Player } from '../../../sandbox/Player';
 import { EventListener } from '../../../src/core/EventListener';
@@ -229,7 +230,7 @@ test('a feature in a building sends the player there', async () => {
   EventListener.on(FORM_EVENT.MOVE_TO_NPC, walk, me);
   await me.tap('开启魔塔、排行榜');
   EventListener.targetOff(me);
-  expect(walk.mock.calls).toEqual([['0x60000006']]);
+  expect(walk.mock.calls).toEqual([[TOWN_HOUSES.tower.assetName]]);
 });
 
 test.each([
