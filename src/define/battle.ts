@@ -1,4 +1,4 @@
-import { BATTLE_MAP_ROW_START } from './enum/battle';
+import { BATTLE_MAP_ROW_START, MODEL_ID } from './enum/battle';
 
 /** The largest grid of a battle map. Maps that are larger in the tables are cut to this size. */
 export const MAP_MAX_ROW_COUNT = 7;
@@ -20,7 +20,7 @@ export const BATTLE_MAP_START: Record<string, { x: number; y: number }> = {
   '4-7': { x: -285, y: -140 },
 };
 
-/** The column of a model that does not stand on a cell. */
+/** The column of a model that stands beside the map or belongs to no cell. */
 export const MAP_COLUMN_BEFORE_LINE = -1;
 
 /** How many layers a cell has. Each layer can hold one model, such as a plate with a food on it. */
@@ -31,16 +31,8 @@ export const MAP_ROW_LAYER_COUNT = 200;
 /** How far the draw orders of two neighbouring columns lie apart. */
 export const MAP_COLUMN_LAYER_COUNT = 15;
 
-/** Draw orders of the parts of the player's character. */
-export const MODEL_PLAYER_SUPER_GUN_ORDER = 8;
-export const MODEL_PLAYER_BODY_ORDER = 10;
-export const MODEL_PLAYER_GUN_ORDER = 15;
-
 /** While a battle has more bullets than this, no new ones are created. */
 export const BATTLE_BULLET_MAX_COUNT = 800;
-
-/** The most extra parts that an enemy can have; each stands on a neighbouring cell. */
-export const SLAVE_MAX_COUNT = 4;
 
 /** The rows in which the map's enemies are shown before the battle, in the order of its enemy list. */
 export const RAND_ROW = [2, 3, 4, 1, 2, 3, 4, 1, 2, 3, 4, 1, 2, 3, 4, 1, 0, 5, 0, 5, 0, 5, 0, 5];
@@ -48,7 +40,7 @@ export const RAND_ROW = [2, 3, 4, 1, 2, 3, 4, 1, 2, 3, 4, 1, 2, 3, 4, 1, 0, 5, 0
 /** The column offsets of the enemies that are shown before the battle, in the same order as `RAND_ROW`. */
 export const RAND_OFFSETS = [0, 0, 0, 0, 1, 1, 1, 1, 2, 2, 2, 2, 3, 3, 3, 3, 0, 0, 1, 1, 2, 2, 3, 3];
 
-/** Cards that may stand in column 0 beside the player. */
+/** What may be placed in the first column, where the avatar stands: cotton candy, the shovel and a few other cards. */
 export const DIST_BATTLE_PUT_ON_ONE_CARD: Record<string, number> = {
   '0x111911c0': 1,
   '0x111911ce': 1,
@@ -56,12 +48,12 @@ export const DIST_BATTLE_PUT_ON_ONE_CARD: Record<string, number> = {
   '0x11370015': 1,
   '0x1137001e': 1,
   '0x1137001f': 1,
-  '0x11370025': 1,
-  '0x00040001': 1,
+  [MODEL_ID.MODEL_FOOD_COTTON_CANDY]: 1,
+  [MODEL_ID.MODEL_SHOVEL]: 1,
   '0x113e0025': 1,
 };
 
-/** Bullets that the model 0x00000029 ignores. */
+/** Bullets that one kind of mouse does not notice: BLIND_MODEL in `triggers.ts`. */
 export const DIST_SPECIAL_BULLETS: Record<string, number> = {
   '0x00020006': 1,
   '0x00020099': 1,
@@ -96,10 +88,10 @@ export const DIST_SPECIAL_BULLETS: Record<string, number> = {
   '0x00020107': 1,
 };
 
-/** Models and resources that are animated with pictures (a prefab), not with a skeleton. */
+/** Models that are animated with pictures (a prefab), not with a skeleton. Most of them are bullets. */
 export const DIST_ANIMATION_MODELS: Record<string, number> = {
-  '0x11370025': 1,
-  '0x00030001': 1,
+  [MODEL_ID.MODEL_FOOD_COTTON_CANDY]: 1,
+  [MODEL_ID.MODEL_FIRE]: 1,
   '0x00050049': 1,
   '0x00050048': 1,
   '0x00020001': 1,
@@ -147,7 +139,7 @@ export const DIST_ANIMATION_MODELS: Record<string, number> = {
 
 /** Cotton candy cards. One that has been bitten becomes whole again if another is placed on it. */
 export const DIST_COTTON_CARD_LIST: Record<string, number> = {
-  '0x11370025': 1,
+  [MODEL_ID.MODEL_FOOD_COTTON_CANDY]: 1,
   '0x1137002e': 1,
   '0x1137002f': 1,
 };
@@ -198,3 +190,13 @@ export const FIRST_MAP_ID = 10101;
 export const ALL_STARS = 3;
 /** The fixed speed of four-player battles; players cannot change it there. */
 export const FOUR_PASS_SPEED = 5;
+
+// Nothing reads what follows.
+
+/** Draw orders of the parts of the player's character. */
+export const MODEL_PLAYER_SUPER_GUN_ORDER = 8;
+export const MODEL_PLAYER_BODY_ORDER = 10;
+export const MODEL_PLAYER_GUN_ORDER = 15;
+
+/** The most extra parts that an enemy can have; each stands on a neighbouring cell. */
+export const SLAVE_MAX_COUNT = 4;

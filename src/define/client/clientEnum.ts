@@ -66,8 +66,8 @@ export enum VOLUME_TYPE {
 }
 
 /**
- * What is bought; the first argument of the pop-up for purchases (`BUY_TIP_FORM`). All but `TREASURE_PROP` are shops, with
- * their numbers in SHOP_TYPE_INDEX.
+ * What is bought; the first argument of the pop-up for purchases (`BUY_TIP_FORM`). All but `TREASURE_PROP` are shops,
+ * with their numbers in SHOP_TYPE_INDEX.
  */
 export enum BUY_TYPE {
   TREASURE_PROP = 14,
@@ -167,7 +167,7 @@ export enum TRADE_TAB {
   FRIENDS = 3,
 }
 
-/** Kind of a game server, also the key of its socket address. */
+/** The servers to which a client is connected. */
 export enum SERVER_TYPE {
   HALL_SERVER = 'HallServer',
   LOGIC_SERVER = 'LogicServer',
@@ -176,9 +176,10 @@ export enum SERVER_TYPE {
   COMM_SERVER = 'CommServer',
 }
 
-/** Why the town is being entered. */
+/** Where the player comes from when he enters the town. */
 export enum ENTER_MAIN_SCENE_TYPE {
   WELCOME = 1,
+  /** The chapter map, under which the town was open all the time. */
   CHAPTER = 2,
   END_BATTLE = 3,
   LEAVE_BATTLE = 4,
@@ -188,7 +189,7 @@ export enum ENTER_MAIN_SCENE_TYPE {
   END_BATTLE_GUIDE = 8,
 }
 
-/** Display dimension of the maps. */
+/** Maps can only be drawn flat: TWO. */
 export enum GAME_DIMENSION {
   TWO = 0,
   THREE = 1,
@@ -202,7 +203,7 @@ export enum Direction {
   RIGHT = 8,
 }
 
-/** Depth layer of a town scene asset. */
+/** How far away a piece of the town's scenery is. */
 export enum SCENE_MAP_TYPE {
   SKY = 0,
   FAR = 1,
@@ -211,13 +212,7 @@ export enum SCENE_MAP_TYPE {
   NEAR = 4,
 }
 
-/** How a scene map image is stored. */
-export enum MAP_LOAD_MODEL {
-  SINGLE = 0,
-  SLICES = 1,
-}
-
-/** Node groups of the town scene view. */
+/** The layers of the town, from back to front. */
 export enum TOWN_SCENE_TYPE {
   MAP_IMAGE = 0,
   GROUND = 1,
@@ -226,7 +221,7 @@ export enum TOWN_SCENE_TYPE {
   PLAYER = 4,
 }
 
-/** Kind of a town scene asset. */
+/** Whether a piece of the town's scenery is a picture or moves. */
 export enum SCENE_ASSET_TYPE {
   PNG = 1,
   SPINE = 2,
@@ -247,19 +242,23 @@ export enum BATTLE_CLICK_SELECT_TYPE {
   SHOVEL = 3,
 }
 
-/** Ids of the role's temporary data, stored as texts on the logic server. */
+/** What the client keeps on the logic server, as texts, so that it is there on the player's next device. */
 export enum ROLE_TEMP_DATA_ID {
   EXPIRE_TIME = 0,
+  /** The chapter that the player has last looked at, and, in MAP_TYPE, how hard it was. */
   CHAPTER_ID = 1,
+  /** The map that was last open in the editor. */
   EDIT_MAP_ID = 2,
   MAP_TYPE = 3,
   TEST_RECHARGE_MONEY = 1000,
   TEST_RECHARGE_RMB = 1001,
+  /** Settings for automatic upgrades, by AUTO_UPGRADE_VALUE_ID. */
   AUTO_UPGRADE_VALUE = 4,
+  /** Settings for automatic upgrades, for each star. */
   AUTO_UPGRADE_INFO = 5,
 }
 
-/** Keys of the player's saved settings for automatic upgrades. */
+/** Only AUTO_UPGRADE_BIND_VALUE and AUTO_3_STAR_VALUE are in use. */
 export enum AUTO_UPGRADE_VALUE_ID {
   AUTO_UPGRADE_BIND_VALUE = 1,
   AUTO_USE_ASSISTANT_VALUE = 2,
@@ -278,7 +277,7 @@ export enum CHAPTER_FORM_EVENT {
   CLICK_FUSION_MAP_ITEM = 'onClickFusionMapItem',
 }
 
-/** Mode of the editor's enemy group, wave and single enemy screens. */
+/** Whether an editor's window makes something new or changes what is there. */
 export enum EDITOR_BATTLE_ENEMY_TYPE {
   ADD = 1,
   EDIT = 2,
@@ -297,6 +296,14 @@ export enum EDITOR_SELECT_ITEM_TYPE {
   MODEL_MAP_HASH_LAYER = 9,
   MODEL_ATTACK_COLLISION = 10,
   CARD_STAR_TYPE = 11,
+}
+
+// Nothing reads what follows.
+
+/** How a scene map image is stored. */
+export enum MAP_LOAD_MODEL {
+  SINGLE = 0,
+  SLICES = 1,
 }
 
 /** Age groups of the real-name check, by which the law limits minors. */

@@ -39,9 +39,6 @@ export const DIST_EQUIP_GEM_EFFECT: Record<string, string> = {
   '0x14809010': '0x80000016',
 };
 
-/** Default text colour of the card transfer view. */
-export const TRANS_DEFAULT_COLOR = '#ABA199';
-
 /** Colours of the rows of the card transfer description. */
 export const TransDescColor = [
   { desc: '1', hexText: '#74553E', hexLabel: '#74553E' },
@@ -100,17 +97,6 @@ export const BAG_EQUIP_POS_LAYER = [
   { pos: EQUIP_POS_TYPE.MAIN_WEAPON, layer: 3, desc: '' },
 ];
 
-/** Positions of worn equipment that are visible in a portrait of the role's head. */
-export const HEAD_POS_LAYER = [{ pos: EQUIP_POS_TYPE.COSTUME, layer: 1, desc: '' }];
-
-/** Positions of the player's worn equipment in battle. The view only draws the first. */
-export const PLAYER_POS_LAYER = [
-  { pos: EQUIP_POS_TYPE.VIP, layer: 0, desc: '' },
-  { pos: EQUIP_POS_TYPE.MAIN_WEAPON, layer: 1, desc: '' },
-  { pos: EQUIP_POS_TYPE.SUB_WEAPON, layer: 2, desc: '' },
-  { pos: EQUIP_POS_TYPE.SUPER_WEAPON, layer: 3, desc: '' },
-];
-
 /** Positions of worn equipment that are drawn on figures in battle. */
 export const BATTLE_EQUIP_POS_LAYER = [
   { pos: EQUIP_POS_TYPE.WING, layer: 0, desc: '1' },
@@ -127,6 +113,22 @@ export const BATTLE_LOST_SOUND = 'sound/game_lost';
 
 /** Highest battle speed. */
 export const BATTLE_MAX_SPEED_VALUE = 9;
+
+// Nothing reads what follows.
+
+/** Default text colour of the card transfer view. */
+export const TRANS_DEFAULT_COLOR = '#ABA199';
+
+/** Positions of worn equipment that are visible in a portrait of the role's head. */
+export const HEAD_POS_LAYER = [{ pos: EQUIP_POS_TYPE.COSTUME, layer: 1, desc: '' }];
+
+/** Positions of the player's worn equipment in battle. The view only draws the first. */
+export const PLAYER_POS_LAYER = [
+  { pos: EQUIP_POS_TYPE.VIP, layer: 0, desc: '' },
+  { pos: EQUIP_POS_TYPE.MAIN_WEAPON, layer: 1, desc: '' },
+  { pos: EQUIP_POS_TYPE.SUB_WEAPON, layer: 2, desc: '' },
+  { pos: EQUIP_POS_TYPE.SUPER_WEAPON, layer: 3, desc: '' },
+];
 
 /** Unit vectors of the four directions. */
 export const DirectionVec = {

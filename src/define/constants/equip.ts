@@ -1,36 +1,7 @@
+import { CARD_RAND_ATTR as ATTR } from '../enum/card';
 import { EQUIP_ATTR_TYPE, EQUIP_POS_TYPE, GEM_SKILL_TYPE } from '../enum/item';
 import { ROLE_SKILL_ID } from '../enum/roleCounter';
 import { MODEL_ACTION_FRAME } from './game';
-
-const weightsA = [9000, 1000, 500, 400, 300, 200, 100, 50, 10, 1];
-const weightsB = [9000, 500, 300, 100, 50, 40, 30, 20, 10, 1];
-const weightsC = [7000, 2000, 1000, 400, 300, 200, 100, 50, 10, 1];
-
-const randomAttr = (attrId: number, name: string, desc: string, arrProbabilityList: number[]) => ({
-  attrId,
-  name,
-  desc,
-  maxLevel: 5,
-  moneyMaxLevel: 6,
-  moneyMinLevel: 2,
-  arrProbabilityList,
-});
-
-/** Random attributes of forged equipment, with the weights of their levels 1 to 10. */
-export const ARR_EQUIP_ATTR_PROBABILITY_LIST = [
-  randomAttr(201, '强状', '增加$1体力', weightsA),
-  randomAttr(202, '精准', '增加$1攻击力', weightsB),
-  randomAttr(203, '点金', '通关金币加$1%', weightsC),
-  randomAttr(204, '老兵', '通关经验加$1%', weightsC),
-  randomAttr(205, '幸运', '物品掉率加$1% ', weightsC),
-  randomAttr(206, '薪火', '基础火苗$1% ', weightsC),
-  randomAttr(207, '狼形', '被攻击时$1%几率隐身$2秒', weightsA),
-  randomAttr(208, '鹰目', '$1%几率反隐', weightsC),
-  randomAttr(209, '冰拥', '被攻击时$1%几率无敌$2秒', weightsC),
-  randomAttr(210, '羽触', '死亡时$1%几率复活(每场战斗仅限1次)', weightsC),
-  randomAttr(211, '健体', '体能+$1 增加hp百分比', weightsB),
-  randomAttr(212, '怪力', '力量+$1 增加攻击力百分比', weightsB),
-];
 
 interface EquipAttrList {
   pos: number;
@@ -45,49 +16,71 @@ export const DIST_MAKE_EQUIP_ATTR_ID_LIST: Record<number, EquipAttrList> = {
     pos: 0,
     name: '主武器随机属性',
     desc: '健体,怪力,薪火',
-    arrEquipAttrIdList: [211, 212, 206],
+    arrEquipAttrIdList: [ATTR.EQUIP_VITALITY, ATTR.EQUIP_STRENGTH, ATTR.EQUIP_FIRE],
   },
   [EQUIP_POS_TYPE.COSTUME]: {
     pos: 1,
     name: '套装随机属性',
     desc: '强状,点金,老兵,幸运,狼形,鹰目,冰拥',
-    arrEquipAttrIdList: [201, 203, 204, 205, 207, 208, 209],
+    arrEquipAttrIdList: [
+      ATTR.EQUIP_HP,
+      ATTR.EQUIP_COIN,
+      ATTR.EQUIP_EXP,
+      ATTR.EQUIP_DROP,
+      ATTR.EQUIP_HIDE,
+      ATTR.EQUIP_SEE,
+      ATTR.EQUIP_HOLY,
+    ],
   },
   [EQUIP_POS_TYPE.SUB_WEAPON]: {
     pos: 2,
     name: '副武器随机属性',
     desc: '强状,精准,老兵,薪火,冰拥,健体',
-    arrEquipAttrIdList: [201, 202, 204, 206, 209, 211],
+    arrEquipAttrIdList: [
+      ATTR.EQUIP_HP,
+      ATTR.EQUIP_ATTACK,
+      ATTR.EQUIP_EXP,
+      ATTR.EQUIP_FIRE,
+      ATTR.EQUIP_HOLY,
+      ATTR.EQUIP_VITALITY,
+    ],
   },
   [EQUIP_POS_TYPE.WING]: {
     pos: 1,
     name: '翅膀随机属性',
     desc: '精准,薪火,狼形,鹰目,羽触',
-    arrEquipAttrIdList: [202, 206, 207, 208, 210],
+    arrEquipAttrIdList: [ATTR.EQUIP_ATTACK, ATTR.EQUIP_FIRE, ATTR.EQUIP_HIDE, ATTR.EQUIP_SEE, ATTR.EQUIP_RELIVE],
   },
   [EQUIP_POS_TYPE.SUPER_WEAPON]: {
     pos: 1,
     name: '超级武器随机属性',
     desc: '健体,怪力,薪火',
-    arrEquipAttrIdList: [211, 212, 206],
+    arrEquipAttrIdList: [ATTR.EQUIP_VITALITY, ATTR.EQUIP_STRENGTH, ATTR.EQUIP_FIRE],
   },
   [EQUIP_POS_TYPE.NECKLACE]: {
     pos: 1,
     name: '项链随机属性',
     desc: '幸运,狼形,鹰目,冰拥,羽触',
-    arrEquipAttrIdList: [205, 207, 208, 209, 210],
+    arrEquipAttrIdList: [ATTR.EQUIP_DROP, ATTR.EQUIP_HIDE, ATTR.EQUIP_SEE, ATTR.EQUIP_HOLY, ATTR.EQUIP_RELIVE],
   },
   [EQUIP_POS_TYPE.BADGE]: {
     pos: 1,
     name: '徽章随机属性',
     desc: '强状,精准,点金,老兵,幸运',
-    arrEquipAttrIdList: [201, 202, 203, 204, 205],
+    arrEquipAttrIdList: [ATTR.EQUIP_HP, ATTR.EQUIP_ATTACK, ATTR.EQUIP_COIN, ATTR.EQUIP_EXP, ATTR.EQUIP_DROP],
   },
   [EQUIP_POS_TYPE.RING]: {
     pos: 1,
     name: '戒指随机属性',
     desc: '强状,精准,点金,薪火,羽触,怪力',
-    arrEquipAttrIdList: [201, 202, 203, 206, 210, 212],
+    arrEquipAttrIdList: [
+      ATTR.EQUIP_HP,
+      ATTR.EQUIP_ATTACK,
+      ATTR.EQUIP_COIN,
+      ATTR.EQUIP_FIRE,
+      ATTR.EQUIP_RELIVE,
+      ATTR.EQUIP_STRENGTH,
+    ],
   },
 };
 
@@ -106,27 +99,6 @@ export const EQUIP_ATTR_ID_NAME: Record<number, string> = {
   [EQUIP_ATTR_TYPE.RELIVE]: '羽触',
   [EQUIP_ATTR_TYPE.VITALITY]: '健体',
   [EQUIP_ATTR_TYPE.STRENGTH]: '怪力',
-};
-
-/** Names of all role attributes. */
-export const DIST_EQUIP_ATTR_TYPE_LIST: Record<number, string> = {
-  [EQUIP_ATTR_TYPE.COLLECT_FIRE_TIME]: '收集火苗时间',
-  [EQUIP_ATTR_TYPE.ATTACK]: '攻击力',
-  [EQUIP_ATTR_TYPE.HP]: '体力',
-  [EQUIP_ATTR_TYPE.EXP]: '经验百分比',
-  [EQUIP_ATTR_TYPE.DROP]: '物品掉率',
-  [EQUIP_ATTR_TYPE.COIN]: '金币百分比',
-  [EQUIP_ATTR_TYPE.FIRE]: '基础火苗值',
-  [EQUIP_ATTR_TYPE.HIDE]: '隐身',
-  [EQUIP_ATTR_TYPE.SEE]: '鹰目',
-  [EQUIP_ATTR_TYPE.HOLY]: '冰拥',
-  [EQUIP_ATTR_TYPE.RELIVE]: '羽触',
-  [EQUIP_ATTR_TYPE.VITALITY]: '健体',
-  [EQUIP_ATTR_TYPE.STRENGTH]: '怪力',
-  [EQUIP_ATTR_TYPE.AGILITY]: '风行',
-  [EQUIP_ATTR_TYPE.DEXTERITY]: '一闪',
-  [EQUIP_ATTR_TYPE.ATTACK_POWER_BONUS]: '攻击力加成',
-  [EQUIP_ATTR_TYPE.HEALTH_BONUS]: '生命值加成',
 };
 
 interface GemSkill {
@@ -186,6 +158,87 @@ export const DIST_GEM_SKILL_TYPE: Record<number, GemSkill> = Object.fromEntries(
   gemSkills.map((skill) => [skill.gemSkillType, skill]),
 );
 
+/** Role skills by kind, in display order. */
+export const DIST_ROLE_SKILL_TYPE_ID: Record<number, number[]> = {
+  1: [
+    ROLE_SKILL_ID.ITEM,
+    ROLE_SKILL_ID.CLOTHES,
+    ROLE_SKILL_ID.RINGS,
+    ROLE_SKILL_ID.UPGRADE,
+    ROLE_SKILL_ID.TRANSFER,
+    ROLE_SKILL_ID.TRAIN,
+    ROLE_SKILL_ID.TALENT,
+    ROLE_SKILL_ID.TRAIN_GRACE,
+  ],
+  2: [ROLE_SKILL_ID.VITALITY, ROLE_SKILL_ID.STRENGTH],
+};
+
+export const DIST_ROLE_SKILL_ID_NAME: Record<number, string> = {
+  [ROLE_SKILL_ID.ITEM]: '武器护佑',
+  [ROLE_SKILL_ID.CLOTHES]: '时装护佑',
+  [ROLE_SKILL_ID.RINGS]: '戒指恩宠',
+  [ROLE_SKILL_ID.UPGRADE]: '强化护佑',
+  [ROLE_SKILL_ID.TRANSFER]: '转职护佑',
+  [ROLE_SKILL_ID.TRAIN]: '驯养护佑',
+  [ROLE_SKILL_ID.TALENT]: '天赋护佑',
+  [ROLE_SKILL_ID.TRAIN_GRACE]: '驯养恩宠',
+  [ROLE_SKILL_ID.VITALITY]: '体能真言',
+  [ROLE_SKILL_ID.STRENGTH]: '力量真言',
+};
+
+// Nothing reads what follows.
+
+const weightsA = [9000, 1000, 500, 400, 300, 200, 100, 50, 10, 1];
+const weightsB = [9000, 500, 300, 100, 50, 40, 30, 20, 10, 1];
+const weightsC = [7000, 2000, 1000, 400, 300, 200, 100, 50, 10, 1];
+
+const randomAttr = (attrId: number, name: string, desc: string, arrProbabilityList: number[]) => ({
+  attrId,
+  name,
+  desc,
+  maxLevel: 5,
+  moneyMaxLevel: 6,
+  moneyMinLevel: 2,
+  arrProbabilityList,
+});
+
+/** Random attributes of forged equipment, with the weights of their levels 1 to 10. */
+export const ARR_EQUIP_ATTR_PROBABILITY_LIST = [
+  randomAttr(ATTR.EQUIP_HP, '强状', '增加$1体力', weightsA),
+  randomAttr(ATTR.EQUIP_ATTACK, '精准', '增加$1攻击力', weightsB),
+  randomAttr(ATTR.EQUIP_COIN, '点金', '通关金币加$1%', weightsC),
+  randomAttr(ATTR.EQUIP_EXP, '老兵', '通关经验加$1%', weightsC),
+  randomAttr(ATTR.EQUIP_DROP, '幸运', '物品掉率加$1% ', weightsC),
+  randomAttr(ATTR.EQUIP_FIRE, '薪火', '基础火苗$1% ', weightsC),
+  randomAttr(ATTR.EQUIP_HIDE, '狼形', '被攻击时$1%几率隐身$2秒', weightsA),
+  randomAttr(ATTR.EQUIP_SEE, '鹰目', '$1%几率反隐', weightsC),
+  randomAttr(ATTR.EQUIP_HOLY, '冰拥', '被攻击时$1%几率无敌$2秒', weightsC),
+  randomAttr(ATTR.EQUIP_RELIVE, '羽触', '死亡时$1%几率复活(每场战斗仅限1次)', weightsC),
+  randomAttr(ATTR.EQUIP_VITALITY, '健体', '体能+$1 增加hp百分比', weightsB),
+  randomAttr(ATTR.EQUIP_STRENGTH, '怪力', '力量+$1 增加攻击力百分比', weightsB),
+];
+
+/** Names of all role attributes. */
+export const DIST_EQUIP_ATTR_TYPE_LIST: Record<number, string> = {
+  [EQUIP_ATTR_TYPE.COLLECT_FIRE_TIME]: '收集火苗时间',
+  [EQUIP_ATTR_TYPE.ATTACK]: '攻击力',
+  [EQUIP_ATTR_TYPE.HP]: '体力',
+  [EQUIP_ATTR_TYPE.EXP]: '经验百分比',
+  [EQUIP_ATTR_TYPE.DROP]: '物品掉率',
+  [EQUIP_ATTR_TYPE.COIN]: '金币百分比',
+  [EQUIP_ATTR_TYPE.FIRE]: '基础火苗值',
+  [EQUIP_ATTR_TYPE.HIDE]: '隐身',
+  [EQUIP_ATTR_TYPE.SEE]: '鹰目',
+  [EQUIP_ATTR_TYPE.HOLY]: '冰拥',
+  [EQUIP_ATTR_TYPE.RELIVE]: '羽触',
+  [EQUIP_ATTR_TYPE.VITALITY]: '健体',
+  [EQUIP_ATTR_TYPE.STRENGTH]: '怪力',
+  [EQUIP_ATTR_TYPE.AGILITY]: '风行',
+  [EQUIP_ATTR_TYPE.DEXTERITY]: '一闪',
+  [EQUIP_ATTR_TYPE.ATTACK_POWER_BONUS]: '攻击力加成',
+  [EQUIP_ATTR_TYPE.HEALTH_BONUS]: '生命值加成',
+};
+
 /** Weapon kinds that gems fit. */
 export const DIST_GUN_TYPE: Record<number, string> = {
   1: '主武器通用',
@@ -234,32 +287,4 @@ export const DIST_RAND_ATTR_TYPE: Record<number, string> = {
   119: '爱丽丝',
   120: '熊猫爱仁',
   121: '至尊元宝',
-};
-
-/** Role skills by kind, in display order. */
-export const DIST_ROLE_SKILL_TYPE_ID: Record<number, number[]> = {
-  1: [
-    ROLE_SKILL_ID.ITEM,
-    ROLE_SKILL_ID.CLOTHES,
-    ROLE_SKILL_ID.RINGS,
-    ROLE_SKILL_ID.UPGRADE,
-    ROLE_SKILL_ID.TRANSFER,
-    ROLE_SKILL_ID.TRAIN,
-    ROLE_SKILL_ID.TALENT,
-    ROLE_SKILL_ID.TRAIN_GRACE,
-  ],
-  2: [ROLE_SKILL_ID.VITALITY, ROLE_SKILL_ID.STRENGTH],
-};
-
-export const DIST_ROLE_SKILL_ID_NAME: Record<number, string> = {
-  [ROLE_SKILL_ID.ITEM]: '武器护佑',
-  [ROLE_SKILL_ID.CLOTHES]: '时装护佑',
-  [ROLE_SKILL_ID.RINGS]: '戒指恩宠',
-  [ROLE_SKILL_ID.UPGRADE]: '强化护佑',
-  [ROLE_SKILL_ID.TRANSFER]: '转职护佑',
-  [ROLE_SKILL_ID.TRAIN]: '驯养护佑',
-  [ROLE_SKILL_ID.TALENT]: '天赋护佑',
-  [ROLE_SKILL_ID.TRAIN_GRACE]: '驯养恩宠',
-  [ROLE_SKILL_ID.VITALITY]: '体能真言',
-  [ROLE_SKILL_ID.STRENGTH]: '力量真言',
 };

@@ -8,19 +8,16 @@ export const MODEL_ACTION_FRAME = 15;
 /** The length of a logic frame in seconds. */
 export const MODEL_ACTION_RATE = 1 / MODEL_ACTION_FRAME;
 
-/** Distance within which other players are shown in the town. */
+/** How near other players must be in the town to be shown. */
 export const DISPLAY_PLAYER_VALUE = 1200;
 
 /** Walking speed in the town, in units per frame. */
 export const PLAYER_SPEED_X = 10;
-export const PLAYER_SPEED_Y = 30;
 
-/** The area of the town where players can walk: its upper and lower limit, and its width. */
-export const PLAYER_UP_Y = 220;
-export const PLAYER_DOWN_Y = 160;
+/** The width of the town. */
 export const PLAYER_VIEW_WIDTH = 11520;
 
-/** Highest star with a badge picture. */
+/** The highest star for which there is a badge. Cards have at most CARD_MAX_LEVEL stars. */
 export const CARD_MAX_STAR = 21;
 
 /** The highest level to which a card can be upgraded. */
@@ -33,10 +30,6 @@ export const TRAINED_PAST_TOP = 7;
 
 /** The highest level of a dish. */
 export const CARD_COOKERY_MAX_LEVEL = 15;
-
-/** Star and level from which a card is permanent. */
-export const CARD_FOREVER_STAR = 13;
-export const CARD_FOREVER_LEVEL = 13;
 
 /** Floors of the magic tower. */
 export const MAGIC_TOWER_MAX_COUNT = 30;
@@ -61,11 +54,8 @@ export const SEA_GOD_PASS_COUNT = 20;
 /** Card slots of the battle card bar. */
 export const MAX_BATTLE_GRID_COUNT = 24;
 
-/** Limits of guilds; the impeachment time is in seconds. */
+/** The most members that a guild can have. */
 export const MAX_GUILD_MEMBER_COUNT = 60;
-export const JOIN_GUILD_LIMIT_ROLE_LEVEL = 10;
-export const CREATE_GUILD_LIMIT_ROLE_LEVEL = 0;
-export const GUILD_IMPEACH_TIME = 7 * 24 * 3600;
 
 /** The highest team id of each type of team. */
 export const MAX_TEAM_ID = {
@@ -89,14 +79,6 @@ export const MAIL_LIMIT = {
   CONTENT_MAX_LENGTH: 256,
   SEND_DAILY_MAIL_MAX_COUNT: 5,
   MAIL_MAX_VALIDITY_DAYy: 7,
-};
-
-/** Connection states of a robot. */
-export const ROBOT_STATUS = {
-  OFFLINE: 0,
-  JOIN: 1,
-  CONNECTED: 2,
-  ONLINE: 3,
 };
 
 /** Sounds that the code plays by name. */
@@ -150,4 +132,28 @@ export const MATCH_DATA = {
   aiSkillList: '',
   aiCardProbability: 80,
   aiCardDelay: 250,
+};
+
+// Nothing reads what follows.
+
+export const PLAYER_SPEED_Y = 30;
+/** The lowest and the highest place in the town where players can walk. */
+export const PLAYER_UP_Y = 220;
+export const PLAYER_DOWN_Y = 160;
+
+/** Star and level from which a card is permanent. */
+export const CARD_FOREVER_STAR = 13;
+export const CARD_FOREVER_LEVEL = 13;
+
+export const JOIN_GUILD_LIMIT_ROLE_LEVEL = 10;
+export const CREATE_GUILD_LIMIT_ROLE_LEVEL = 0;
+/** How long a guild's chief can stay away, in seconds. */
+export const GUILD_IMPEACH_TIME = 7 * 24 * 3600;
+
+/** Connection states of a robot. */
+export const ROBOT_STATUS = {
+  OFFLINE: 0,
+  JOIN: 1,
+  CONNECTED: 2,
+  ONLINE: 3,
 };

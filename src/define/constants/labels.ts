@@ -9,7 +9,8 @@ import {
 } from '../enum/card';
 import { WORLD_NOTICE_TYPE } from '../enum/social';
 
-/** Battle behaviours of cards. */
+// What each member of these enums is called in the editor, and some of them in the tips of cards.
+
 export const ARR_CARD_BATTLE_TYPE_DATA = [
   { battleCardType: BATTLE_CARD_TYPE.NONE, label: '【未设定类型】' },
   { battleCardType: BATTLE_CARD_TYPE.PRODUCTION_FIRE, label: '【生产型】产生火苗' },
@@ -56,7 +57,6 @@ export const ARR_CARD_BATTLE_TYPE_DATA = [
   { battleCardType: BATTLE_CARD_TYPE.SPECIAL_DEFEND_AIR, label: '【特效型】防空' },
 ];
 
-/** Effects that stars improve. */
 export const ARR_UPGRADE_TYPE_DATA = [
   { upgradeType: CARD_UPGRADE_TYPE.NONE, label: '无额外强化效果' },
   { upgradeType: CARD_UPGRADE_TYPE.ATTACK_POWER, label: '提升攻击力' },
@@ -74,7 +74,6 @@ export const ARR_UPGRADE_TYPE_DATA = [
   { upgradeType: CARD_UPGRADE_TYPE.MUNCH_TIME, label: '减少消化时间' },
 ];
 
-/** Attributes that star values replace. */
 export const ARR_STAR_TYPE_DATA = [
   { starType: CARD_STAR_TYPE.NONE, label: '未设定' },
   { starType: CARD_STAR_TYPE.INCREASE_STRENGTH, label: '增加体力' },
@@ -83,7 +82,6 @@ export const ARR_STAR_TYPE_DATA = [
   { starType: CARD_STAR_TYPE.PRODUCTION_TIME, label: '减少生产时间' },
 ];
 
-/** Placement conditions of cards. */
 export const ARR_CONDITION_TYPE_DATA = [
   { conditionType: CARD_CONDITION_TYPE.NONE, label: '无' },
   { conditionType: CARD_CONDITION_TYPE.DAY, label: '全天' },
@@ -93,7 +91,7 @@ export const ARR_CONDITION_TYPE_DATA = [
   { conditionType: CARD_CONDITION_TYPE.WOODEN, label: '木盘子' },
 ];
 
-/** Trained skills. Two kinds share a number; the first record found counts. */
+/** Two skills share a number: the first record that is found counts. */
 export const ARR_SKILL_TYPE_DATA = [
   { skillType: CARD_SKILL_TYPE.NONE, name: '无训练技能', label: '无训练技能' },
   { skillType: CARD_SKILL_TYPE.ATTACK_SPEED, name: '攻速技能', label: '[攻击速度]加快' },
@@ -103,7 +101,6 @@ export const ARR_SKILL_TYPE_DATA = [
   { skillType: CARD_SKILL_TYPE.STRONG_ATTACK, name: '强攻技能', label: '[攻击力]加强' },
 ];
 
-/** Card classes. */
 export const ARR_CARD_BASE_TYPE = [
   { baseType: CARD_BASE_TYPE.DEFENSIVE, label: '防守型' },
   { baseType: CARD_BASE_TYPE.AUXILIARY, label: '辅助型' },
@@ -116,7 +113,6 @@ export const ARR_CARD_BASE_TYPE = [
   { baseType: CARD_BASE_TYPE.THROW_ATTACK, label: '投掷攻击型' },
 ];
 
-/** Attack kinds of models. */
 export const ARR_MODEL_ATTACK_TYPE_DATA = [
   { attackType: ATTACK_TYPE.NONE, label: '无攻击' },
   { attackType: ATTACK_TYPE.FIRE, label: '火焰攻击' },
@@ -140,7 +136,6 @@ export const ARR_MODEL_ATTACK_TYPE_DATA = [
   { attackType: ATTACK_TYPE.ICE_VERTICAL, label: '冰冻垂直转向' },
 ];
 
-/** Drawing layers of models. */
 export const ARR_MODEL_LAYER_TYPE_DATA = [
   { layerType: MODEL_LAYER_TYPE.LAYER_ROW_MOUSE_TOOL_BOTTOM, label: '底层老鼠' },
   { layerType: MODEL_LAYER_TYPE.LAYER_ROW_FOOD_BOTTOM, label: '底层卡片' },
@@ -159,7 +154,6 @@ export const ARR_MODEL_LAYER_TYPE_DATA = [
   { layerType: MODEL_LAYER_TYPE.LAYER_SKILL_TITLE, label: '技能提示' },
 ];
 
-/** Placement layers of models. */
 export const ARR_MAP_HASH_LAYER_DATA = [
   { mapHashValue: MAP_HASH_LAYER.LAYER_ALL, label: '所有层级(-2)' },
   { mapHashValue: MAP_HASH_LAYER.LAYER_NULL, label: '空层级(-1)' },
@@ -168,6 +162,8 @@ export const ARR_MAP_HASH_LAYER_DATA = [
   { mapHashValue: MAP_HASH_LAYER.FOOD_TOP, label: '顶层(2)' },
   { mapHashValue: MAP_HASH_LAYER.MOUSE_TOOL, label: '老鼠工具(3)' },
 ];
+
+// Nothing reads what follows.
 
 /** Templates of the server-wide announcements. */
 export const WORLD_NOTICE_INFO: Record<number, string> = {

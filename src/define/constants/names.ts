@@ -213,26 +213,6 @@ export const DIST_BASE_ID_NAME: Record<number, string> = {
   [ROLE_BASE_ID.TRAIN_RECEIVED_COUNT]: '训练领取次数',
 };
 
-/** Short names of the role counters that are currencies. */
-export const DIST_ROLE_BASE_ID_NAME: Record<number, string> = {
-  [ROLE_BASE_ID.NONE]: '无',
-  [ROLE_BASE_ID.COIN]: '金币',
-  [ROLE_BASE_ID.MONEY]: '元宝',
-  [ROLE_BASE_ID.RECHARGE_POINT]: '充值积分',
-  [ROLE_BASE_ID.CONSUME_POINT]: '消费积分',
-  [ROLE_BASE_ID.FIRST_RECHARGE_POINT]: '首充充值积分',
-  [ROLE_BASE_ID.EXP]: '经验',
-  [ROLE_BASE_ID.VIP]: 'VIP积分',
-  [ROLE_BASE_ID.INSURANCE]: '钻石',
-  [ROLE_BASE_ID.ACADEMIC]: '学时',
-  [ROLE_BASE_ID.LESSON]: '课时',
-  [ROLE_BASE_ID.STUDY]: '学分',
-  [ROLE_BASE_ID.HAPPY_POINT]: '欢乐积分',
-  [ROLE_BASE_ID.HONOR]: '荣誉点',
-  [ROLE_BASE_ID.PASS_VITALITY]: '通关体力值',
-  [ROLE_BASE_ID.GUILD_COIN]: '公会币',
-};
-
 /** Names of what a price can be paid in. */
 export const DIST_COST_TYPE_NAME: Record<number, string> = {
   [COST_TYPE.COIN]: '金币',
@@ -408,7 +388,6 @@ export const DIST_TEAM_WITH_SCHOOL: Record<number, string> = {
   2: '学生',
 };
 
-/** Equipment positions. */
 export const DIST_EQUIP_POS_TYPE: Record<number, string> = {
   [EQUIP_POS_TYPE.MAIN_WEAPON]: '主武器',
   [EQUIP_POS_TYPE.COSTUME]: '套装',
@@ -471,17 +450,6 @@ export const DIST_SHOP_VERIFY_TYPE_DESC: Record<number, string> = {
   [SHOP_VERIFY_TYPE.VIP]: 'Vip等级达到VERIFY_VALUE级',
 };
 
-/** Names of the shop conditions. */
-export const DIST_SHOP_VERIFY_TYPE_NAME: Record<number, string> = {
-  [SHOP_VERIFY_TYPE.UNLIMIT_COPY]: '无限层级',
-  [SHOP_VERIFY_TYPE.MAGIC_TOWER]: '魔塔等级',
-  [SHOP_VERIFY_TYPE.PVP]: 'pvp等级',
-  [SHOP_VERIFY_TYPE.GUILD]: '公会等级',
-  [SHOP_VERIFY_TYPE.MOUTH_CARD]: '月卡等级',
-  [SHOP_VERIFY_TYPE.VIP]: 'VIP等级',
-};
-
-/** Card classes. */
 export const DIST_CARD_BASE_TYPE: Record<number, string> = {
   [CARD_BASE_TYPE.DEFENSIVE]: '防守型',
   [CARD_BASE_TYPE.AUXILIARY]: '辅助型',
@@ -492,6 +460,38 @@ export const DIST_CARD_BASE_TYPE: Record<number, string> = {
   [CARD_BASE_TYPE.SPECIAL_ATTACK]: '特殊攻击型',
   [CARD_BASE_TYPE.LINEAR_ATTACK]: '直线攻击型',
   [CARD_BASE_TYPE.THROW_ATTACK]: '投掷攻击型',
+};
+
+// Nothing reads what follows.
+
+/** Short names of the role counters that are currencies. */
+export const DIST_ROLE_BASE_ID_NAME: Record<number, string> = {
+  [ROLE_BASE_ID.NONE]: '无',
+  [ROLE_BASE_ID.COIN]: '金币',
+  [ROLE_BASE_ID.MONEY]: '元宝',
+  [ROLE_BASE_ID.RECHARGE_POINT]: '充值积分',
+  [ROLE_BASE_ID.CONSUME_POINT]: '消费积分',
+  [ROLE_BASE_ID.FIRST_RECHARGE_POINT]: '首充充值积分',
+  [ROLE_BASE_ID.EXP]: '经验',
+  [ROLE_BASE_ID.VIP]: 'VIP积分',
+  [ROLE_BASE_ID.INSURANCE]: '钻石',
+  [ROLE_BASE_ID.ACADEMIC]: '学时',
+  [ROLE_BASE_ID.LESSON]: '课时',
+  [ROLE_BASE_ID.STUDY]: '学分',
+  [ROLE_BASE_ID.HAPPY_POINT]: '欢乐积分',
+  [ROLE_BASE_ID.HONOR]: '荣誉点',
+  [ROLE_BASE_ID.PASS_VITALITY]: '通关体力值',
+  [ROLE_BASE_ID.GUILD_COIN]: '公会币',
+};
+
+/** Names of the shop conditions. */
+export const DIST_SHOP_VERIFY_TYPE_NAME: Record<number, string> = {
+  [SHOP_VERIFY_TYPE.UNLIMIT_COPY]: '无限层级',
+  [SHOP_VERIFY_TYPE.MAGIC_TOWER]: '魔塔等级',
+  [SHOP_VERIFY_TYPE.PVP]: 'pvp等级',
+  [SHOP_VERIFY_TYPE.GUILD]: '公会等级',
+  [SHOP_VERIFY_TYPE.MOUTH_CARD]: '月卡等级',
+  [SHOP_VERIFY_TYPE.VIP]: 'VIP等级',
 };
 
 /** How often an activity resets. */

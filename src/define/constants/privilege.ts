@@ -54,6 +54,8 @@ const privilegeProps = [
   privilege(ROLE_PRIVILEGE_TYPE.COMPOSE_COIN_DISCOUNT, '0x12800605', 7200, 0.5),
 ];
 
+const autoFire = privilege(ROLE_PRIVILEGE_TYPE.AUTO_COLLECT_FIRE, '0x12320000', 3600, 200);
+
 const firstProps = (privilegeType: number, count: number) =>
   privilegeProps.filter((info) => info.privilegeType === privilegeType).slice(0, count);
 
@@ -171,7 +173,7 @@ export const ARR_DAILY_PRIVILEGE_LIST = [
   {
     privilegeType: ROLE_PRIVILEGE_TYPE.AUTO_COLLECT_FIRE,
     privilegeDesc: '自动收取火苗',
-    arrPrivilegeInfoList: [privilege(ROLE_PRIVILEGE_TYPE.AUTO_COLLECT_FIRE, '0x12320000', 3600, 200)],
+    arrPrivilegeInfoList: [autoFire],
   },
 ];
 
@@ -225,11 +227,12 @@ export const ARR_SYSTEM_PRIVILEGE_LIST = [
   {
     privilegeType: ROLE_PRIVILEGE_TYPE.AUTO_COLLECT_FIRE,
     privilegeDesc: '自动收取火苗',
-    arrPrivilegeInfoList: [privilege(ROLE_PRIVILEGE_TYPE.AUTO_COLLECT_FIRE, '0x12320000', 3600, 200)],
+    arrPrivilegeInfoList: [autoFire],
   },
   {
     privilegeType: ROLE_PRIVILEGE_TYPE.LIMIT_WORD,
     privilegeDesc: '屏蔽聊天',
+    // No prop brings this. The id is that of double experience.
     arrPrivilegeInfoList: [privilege(ROLE_PRIVILEGE_TYPE.LIMIT_WORD, '0x13120010', 3600, 100)],
   },
 ];
@@ -242,7 +245,7 @@ export const DIST_SPEED_PROP: Record<string, { baseId: number; speedTime: number
   '0x12310154': { baseId: ROLE_BASE_ID.BATTLE_SPEED_9, speedTime: 3600, speed: 9, propID: '0x12310154' },
 };
 
-/** Props that double drops (1) or experience (2). `doubleTime` is in seconds. */
+/** Nothing reads this: props that double drops (1) or experience (2). `doubleTime` is in seconds. */
 export const DIST_DOUBLE_PROP: Record<string, { doubleTime: number; doubleType: number; propID: string }> = {
   '0x13120210': { doubleTime: 3600, doubleType: 1, propID: '0x13120210' },
   '0x13120220': { doubleTime: 7200, doubleType: 1, propID: '0x13120220' },

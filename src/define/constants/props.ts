@@ -41,12 +41,6 @@ export const CARD_FRESH_INFO = {
 /** Materials that the card attribute refresh offers. */
 export const CARD_FRESH_PROP_LIST = ['0x12310010', '0x12310020'];
 
-/** The pebble prop exists unbound and bound. Each id leads to the other one. */
-export const DIST_PEBBLE_ID_LIST: Record<string, string> = {
-  '0x12700020': '0x12700010',
-  '0x12700010': '0x12700020',
-};
-
 /** Bind flags of the pebbles. */
 export const DIST_PEBBLE_ID_BIND: Record<string, number> = { '0x12700010': 1, '0x12700020': 0 };
 
@@ -144,6 +138,14 @@ export const DIST_PROP_SORT_LIST: Record<number, number> = {
   [PROP_SUBTYPE.PRESTIGE]: 10,
   [PROP_SUBTYPE.FRESH_KEEPING_BAG]: 11,
   [PROP_SUBTYPE.TRANSFER]: 13,
+};
+
+// Nothing reads what follows.
+
+/** The pebble prop exists unbound and bound. Each id leads to the other one. */
+export const DIST_PEBBLE_ID_LIST: Record<string, string> = {
+  '0x12700020': '0x12700010',
+  '0x12700010': '0x12700020',
 };
 
 /** Places a card can come from, combined as bits. */

@@ -76,12 +76,6 @@ export const DAILY_RECHARGE_RMB_DATA = {
   awardIndex: 0,
 };
 
-/** Recharge amounts in yuan. */
-export const ARR_RECHARGE_RMB_DATA = [
-  1, 3, 6, 8, 12, 18, 25, 30, 40, 45, 50, 60, 68, 73, 78, 88, 98, 108, 118, 128, 148, 168, 188, 198, 328, 648, 998,
-  1998, 2998,
-];
-
 /** Offers in the app store, as "activity id-award index-yuan". Activity 0 stands for ingots. */
 const storePurchases = [
   '0-0-6',
@@ -169,6 +163,31 @@ export const IOS_RECHARGE_PRODUCT_ID: Record<string, string> = {
   '9-4-328': storeProductId('9-1-328'),
 };
 
+const newRoleOrder = (orderType: number, orderName: string) => ({
+  orderType,
+  uniqueId: orderType,
+  awardDesc: '完成战令条件或解锁战令即可获得萌新终极奖励1个《战斗卡片槽位》',
+  orderName,
+  propID: '0x13110020',
+  propName: '战斗卡片槽位',
+  propCount: 1,
+});
+
+/** War orders of new roles. */
+export const ARR_WAR_NEW_AWARD_LIST = [
+  newRoleOrder(WAR_ORDER_TYPE.DIAMOND, '钻石福利'),
+  newRoleOrder(WAR_ORDER_TYPE.EXP, '角色福利'),
+  newRoleOrder(WAR_ORDER_TYPE.UPGRADE_COUNT, '强化福利'),
+];
+
+// Nothing reads what follows.
+
+/** Recharge amounts in yuan. */
+export const ARR_RECHARGE_RMB_DATA = [
+  1, 3, 6, 8, 12, 18, 25, 30, 40, 45, 50, 60, 68, 73, 78, 88, 98, 108, 118, 128, 148, 168, 188, 198, 328, 648, 998,
+  1998, 2998,
+];
+
 /** Results of the store receipt check. */
 export const IOS_VERIFY_RECEIPT: Record<number, string> = {
   0: '验证成功',
@@ -190,21 +209,4 @@ export const ARR_WAR_ORDER_TYPE_LIST = [
 export const ARR_WAR_AWARD_TYPE_LIST = [
   { awardType: WAR_ORDER_AWARD_TYPE.FREE, awardTypeName: '免费奖励', rechargeValue: 0 },
   { awardType: WAR_ORDER_AWARD_TYPE.RECHARGE, awardTypeName: '付费奖励', rechargeValue: 18 },
-];
-
-const newRoleOrder = (orderType: number, orderName: string) => ({
-  orderType,
-  uniqueId: orderType,
-  awardDesc: '完成战令条件或解锁战令即可获得萌新终极奖励1个《战斗卡片槽位》',
-  orderName,
-  propID: '0x13110020',
-  propName: '战斗卡片槽位',
-  propCount: 1,
-});
-
-/** War orders of new roles. */
-export const ARR_WAR_NEW_AWARD_LIST = [
-  newRoleOrder(WAR_ORDER_TYPE.DIAMOND, '钻石福利'),
-  newRoleOrder(WAR_ORDER_TYPE.EXP, '角色福利'),
-  newRoleOrder(WAR_ORDER_TYPE.UPGRADE_COUNT, '强化福利'),
 ];

@@ -1,14 +1,19 @@
-/** Who a server group is for, apart from normal players: testers or editors, for example. */
+/** What is special about a server group. Most kinds are for testers. */
 export enum ACCOUNT_WHITE {
+  /** A group for everybody. */
   NONE = 0,
+  /** Also shows activities that are still being tested. */
   WHITE = 1,
+  /** Offers the map editor. */
   EDITOR = 2,
   EDITOR_MAP = 3,
+  /** Gives what is bought without a payment. */
   RECHARGE = 4,
+  /** Lets nobody in before its opening time. */
   WHITE_TEST = 5,
 }
 
-/** The currencies of prices on the market. The numbers are those of ROLE_BASE_ID. */
+/** Nothing reads this: the market uses COST_TYPE. The numbers are those of ROLE_BASE_ID. */
 export enum ROLE_CURRENCY_TYPE {
   COIN = 1,
   MONEY = 2,
@@ -38,13 +43,13 @@ export enum COST_TYPE {
   GUILD_COIN = 185,
 }
 
-/** Gender of a role's figure. */
+/** Whether a role's figure is a boy or a girl ("gender"): its `sirdarId`. */
 export enum ROLE_GANDER_TYPE {
   BOY = 1,
   GIRL = 2,
 }
 
-/** Load state of a server group. */
+/** Nothing reads this state of a server group. */
 export enum GAME_GROUP_STATUS {
   IDLE = 1,
   BUSY = 2,
@@ -53,18 +58,20 @@ export enum GAME_GROUP_STATUS {
   WHITE = 5,
 }
 
+/** Nothing reads this. */
 export enum ACCOUNT_TYPE {
   PLAYER = 0,
   ROBOT = 1,
 }
 
+/** Nothing reads this. */
 export enum SERVER_STATUS {
   OPENED = 1,
   CLOSING = 2,
   CLOSED = 0,
 }
 
-/** State of a payment through the channel's payment service. */
+/** Nothing reads this state of a payment. */
 export enum RECHARGE_MONEY_VEXA_STATUS {
   ERROR = 1,
   SUCCESS = 2,
@@ -79,7 +86,7 @@ export enum PUNISH_METHOD_TYPE {
   ACCOUNT_BANNED = 5,
 }
 
-/** Why a punishment was given. */
+/** Why a role was punished. Nothing reads this. */
 export enum PUNISH_ORIGIN_TYPE {
   NONE = 0,
   SYSTEM = 1,
@@ -98,7 +105,7 @@ export enum RECHARGE_TYPE {
   MONTH = 3,
 }
 
-/** Month cards as the servers number them. The client's numbers (DIST_MONTH_CARD_LEVEL) are one lower. */
+/** Nothing reads this: the client's own numbers for month cards (DIST_MONTH_CARD_LEVEL) are one lower. */
 export enum MONTH_CARD_LEVEL_TYPE {
   WEEKLY = 3,
   MONTH = 4,
@@ -106,7 +113,7 @@ export enum MONTH_CARD_LEVEL_TYPE {
   YEAR = 6,
 }
 
-/** Operation applied to a stored record. */
+/** What a server has done to a stored record. Nothing reads this. */
 export enum DATA_OPT_STATUS {
   NONE = 0,
   ADD = 1,
@@ -116,7 +123,7 @@ export enum DATA_OPT_STATUS {
   DELTA = 5,
 }
 
-/** Kind of a back-office grant. */
+/** What administrators can give to players, or take from them. Nothing reads this. */
 export enum WELFARE_APPLY_TYPE {
   BASE = 1,
   CARD = 2,
@@ -129,7 +136,7 @@ export enum WELFARE_APPLY_TYPE {
   UPDATE_CARD = 9,
 }
 
-/** Where premium currency was spent. */
+/** What ingots were spent for. Nothing reads this. */
 export enum CONSUME_TYPE {
   SHOP = 1,
   HAPPY = 2,

@@ -1,4 +1,7 @@
-/** Kinds of activities. Activities of the same kind differ by their `activityIndex`. */
+/**
+ * Kinds of activities. Activities of the same kind differ by their `activityIndex`; ACTIVITY_INDEX names some. Kinds
+ * from 200 on are for the first days of a new server group.
+ */
 export enum ACTIVITY_ID {
   NONE = 0,
   FIXED = 1,
@@ -91,7 +94,7 @@ export enum ACTIVITY_TAB_TYPE {
   MAINTENANCE = 10,
 }
 
-/** Tabs of the new-server activities. */
+/** Nothing reads this. */
 export enum OPEN_ACTIVITY_TAB_TYPE {
   NONE = 0,
   OPEN_SUPER_DISCOUNT = 1,
@@ -107,7 +110,7 @@ export enum OPEN_ACTIVITY_TAB_TYPE {
   DAILY_FIRST_RECHARGE_RMB = 11,
 }
 
-/** The kind of exchange in an activity's award, with other numbers than in ACTIVITY_EXCHANGE_TYPE. */
+/** Nothing reads this: awards have an ACTIVITY_EXCHANGE_TYPE. */
 export enum ACTIVITY_AWARD_TYPE {
   NONE = 0,
   AWARD = 1,
@@ -115,14 +118,17 @@ export enum ACTIVITY_AWARD_TYPE {
   MULTIPLE_EXCHANGE = 3,
 }
 
-/** Exchange kind of an activity award. */
+/** What an activity's award costs. */
 export enum ACTIVITY_EXCHANGE_TYPE {
+  /** Nothing: it has to be earned. */
   AWARD = 1,
+  /** One kind of props. */
   SINGLE_EXCHANGE = 2,
+  /** Several kinds of props. */
   MULTIPLE_EXCHANGE = 3,
 }
 
-/** Keys of an activity's own conditions. */
+/** What a whole activity asks for, and whom it is for. */
 export enum ACTIVITY_VERIFY_TYPE {
   COIN = 1,
   INSURANCE = 9,
@@ -149,7 +155,10 @@ export enum ACTIVITY_VERIFY_TYPE {
   MAP_ID = 1020,
 }
 
-/** Keys of the conditions in an activity's awards. Descriptions contain these names as placeholders. */
+/**
+ * What an activity's award asks for, and a few keys that only describe it. The rules are in `awardRules.ts`.
+ * Descriptions contain these names as placeholders.
+ */
 export enum ACTIVITY_AWARD_VERIFY_TYPE {
   YEAR_BOOS_MIN_COUNT = 1,
   YEAR_BOOS_MAX_COUNT = 2,
@@ -169,13 +178,17 @@ export enum ACTIVITY_AWARD_VERIFY_TYPE {
   COST_TYPE = 17,
   ROLE_VIP_LEVEL = 16,
   COST_VALUE = 18,
+  /** No condition: how often the award can be taken. */
   MAX_COUNT = 19,
+  /** Seconds. */
   ONLINE_TIME = 20,
   PASS_MAP_COUNT = 21,
   PASS_FOUR_COUNT = 22,
   TEAM_COUNT = 23,
   CONSUME_MONEY = 24,
+  /** A purchase of ingots for exactly this many yuan. */
   PAY_MONEY = 25,
+  /** The price in yuan of the award itself. */
   PAY_RMB = 26,
   CONSUME_PROP_COUNT = 27,
   FULL_COST_VALUE = 28,
@@ -225,7 +238,7 @@ export enum ACTIVITY_AWARD_VERIFY_TYPE {
   DAILY_FUSION_PASS_COUNT = 83,
 }
 
-/** Keys of the conditions in the award tables. Descriptions contain these names as placeholders. */
+/** What a step of an AWARD_TYPE asks for. Descriptions contain these names as placeholders. */
 export enum AWARD_VERIFY_TYPE {
   MONTH_CARD_LEVEL = 4,
   TOTAL_RECHARGE = 1,
@@ -262,7 +275,8 @@ export enum AWARD_STATUS {
   AWARDED = 1,
 }
 
-/** Functions of the weekly buffs. */
+// Nothing reads the two enums about weekly buffs.
+
 export enum WEEKLY_BUFF_FUNCTION_TYPE {
   function_1 = 1,
   function_2 = 2,
@@ -304,6 +318,7 @@ export enum WEEKLY_BUFF_TYPE {
   PK_POINT_RATIO = 10,
 }
 
+/** Lists of awards that do not belong to an activity. Those with COLLECT are also the tabs of the collection book. */
 export enum AWARD_TYPE {
   NONE = 0,
   TOTAL_RECHARGE = 1,
@@ -322,10 +337,11 @@ export enum AWARD_TYPE {
   HOT_LOVE_POINT = 18,
   ATTR_COLLECT = 19,
   OPEN_SERVER_ACTIVE = 20,
+  /** The later awards of PASS_MAGIC, since one record has room for only so many. */
   PASS_MAGIC_2 = 21,
 }
 
-/** How often an award kind resets. */
+/** Nothing reads this. */
 export enum AWARD_TYPE_RESET {
   NONE = 0,
   DAILY = 1,
@@ -350,7 +366,7 @@ export enum ACTIVITY_RANK_TYPE {
   MONTH_FUSION_RANK = 207,
 }
 
-/** Tabs of the overall rank screen. */
+/** The tabs of the screen with the overall rankings. */
 export enum TOTAL_RANK_TYPE {
   LEVEL = 1,
   PVP = 2,
@@ -369,19 +385,20 @@ export enum ACTIVITY_AWARD_RECEIVE_STATUS {
   RECEIVED = 3,
 }
 
+/** War orders (战令): ladders of awards, each for one thing that players do. */
 export enum WAR_ORDER_TYPE {
   DIAMOND = 1,
   EXP = 2,
   UPGRADE_COUNT = 3,
 }
 
-/** Free and paid track of a war order. */
+/** Each step of a war order has an award for everybody, and one for those who have paid. */
 export enum WAR_ORDER_AWARD_TYPE {
   FREE = 1,
   RECHARGE = 2,
 }
 
-/** Keys of a war-order award's conditions. */
+/** What a step of a war order asks for. */
 export enum WAR_ORDER_AWARD_VERIFY_TYPE {
   VITALITY = 1,
   EXP = 2,

@@ -1,4 +1,7 @@
-/** Attribute flags of a model. */
+/**
+ * What a model is, and where it can be placed, as bits. Battle scripts name one by the number of its bit
+ * (`targetAttribute`).
+ */
 export enum MODEL_ATTRIBUTE {
   NULL = 0,
   MACHINE = 1 << 0,
@@ -7,34 +10,51 @@ export enum MODEL_ATTRIBUTE {
   WATER = 1 << 3,
   AIR = 1 << 4,
   HOLE = 1 << 5,
+  /** Closes a HOLE, and can only be placed there. */
   PLUG = 1 << 6,
   CAR = 1 << 7,
+  /** Makes all cards in the hand ready again. */
   CLEAR_CD = 1 << 8,
   MOUSE_BREAD = 1 << 9,
+  /** Wakes cards that sleep. */
   COFFEE = 1 << 10,
   BIG_MOUSE = 1 << 11,
+  /** Removes a MOUSE_BREAD, and can only be placed there. */
   EAT_MOUSE_BREAD = 1 << 12,
+  /** Part of a larger mouse. */
   PART_SLAVE = 1 << 13,
+  /** A bullet that bounces back. */
   SMALL_BULLET = 1 << 14,
+  /** Needs a plate, even on land. */
   PUT_ON_DISH = 1 << 15,
   PVP_TOWER = 1 << 16,
+  /** Its own side can hit it. */
   ATTACKED_BY_SELF = 1 << 17,
+  /** Hits its own side too. */
   ATTACK_WITH_SELF = 1 << 18,
   FAN = 1 << 19,
+  /** Makes what stands in its cell disappear for a time. */
   TIME_SPACE = 1 << 20,
   SMALL_MOUSE = 1 << 21,
+  /** Cannot stand on a plate. */
   NOT_BOTTOM = 1 << 22,
   PUT_ALL = 1 << 23,
   ATTACK_AIR = 1 << 24,
   DEFENSE_AIR = 1 << 25,
   SEED_HIDE = 1 << 26,
+  /** Hits each target only once in an action. */
   SINGLE_ATTACK = 1 << 27,
+  /** A bullet that lives on outside the map. */
   OUT_MAP = 1 << 28,
   MAGMA = 1 << 29,
+  /** A bullet that fire turns into another one. */
   REPLACE_ID = 1 << 30,
 }
 
-/** Drawing layer of a model on the battle grid. */
+/**
+ * In which order models are drawn. ROW layers lie between the rows of the map, GLOBAL ones above all rows.
+ * `ARR_MODEL_LAYER_TYPE_DATA` tells what each is for.
+ */
 export enum MODEL_LAYER_TYPE {
   LAYER_ROW_MOUSE_TOOL_BOTTOM = 0,
   LAYER_ROW_FOOD_BOTTOM = 1,
@@ -53,7 +73,7 @@ export enum MODEL_LAYER_TYPE {
   LAYER_SKILL_TITLE = 8051,
 }
 
-/** Child order of the parts of an entity view. */
+/** The order in which the parts of a model are drawn. CUBE is the frame that shows the editor where it can be hit. */
 export enum MODEL_ENTITY_LAYER {
   BG = 0,
   BODY = 1,
@@ -61,7 +81,9 @@ export enum MODEL_ENTITY_LAYER {
   CUBE = 3,
 }
 
+/** The side of a model. Only matches have two camps; in other battles cards are DEFAULT and mice SYSTEM. */
 export enum MODEL_CAMP {
+  /** Belongs to the ground, such as magma. */
   GRID = 5,
   DEFAULT = 98,
   SYSTEM = 99,
@@ -115,7 +137,10 @@ export enum MODEL_ID {
   MODEL_PLAYER_DEAD_GOD = '0x14e00730',
 }
 
-/** Base gem ids of the gun's gem skills. */
+/**
+ * Kinds of gems (`baseGemID`). `gemSkills.ts` has those that players set off, `gemPowers.ts` those that act by
+ * themselves.
+ */
 export enum GUN_SKILL {
   STAR_FIRE = '0x14807010',
   ICE_MOUNTAIN = '0x14802010',
@@ -149,6 +174,7 @@ export enum GUN_SKILL {
   SPEED = '0x14822010',
 }
 
+/** What an attack does besides damage. `ARR_MODEL_ATTACK_TYPE_DATA` describes each, `hitReactions.ts` has the rules. */
 export enum ATTACK_TYPE {
   NONE = 0,
   FIRE = 1,
@@ -172,7 +198,7 @@ export enum ATTACK_TYPE {
   ICE_VERTICAL = 19,
 }
 
-/** Status of a model that scripts set and test. */
+/** A state of a model that its scripts set and test. Only SLEEP and LIGHT mean something to the battle itself. */
 export enum CUSTOM_STATUS {
   NONE = 0,
   ATTACK = 1,
@@ -182,7 +208,7 @@ export enum CUSTOM_STATUS {
   FIRE = 5,
 }
 
-/** The custom statuses that the battle controls test. */
+/** Nothing reads this shorter copy of CUSTOM_STATUS. */
 export enum BATTLE_CUSTOM_STATUS {
   NONE = 0,
   ATTACK = 1,
@@ -190,7 +216,7 @@ export enum BATTLE_CUSTOM_STATUS {
   SLEEP = 3,
 }
 
-/** State of a battle control and of the battle screens. */
+/** The state of a battle, and of the cards and buttons that show it. */
 export enum BATTLE_STATE {
   NONE = 'none',
   WAIT = 'wait',
@@ -213,7 +239,7 @@ export enum BATTLE_TYPE {
   MIN = 3,
 }
 
-/** Kind of battle scene that the town opens. */
+/** Which scene runs a battle: alone, in a team, as a test in the editor, or a match between players. */
 export enum SCENE_BATTLE_TYPE {
   SINGLE = 1,
   TEAM = 2,
@@ -221,7 +247,7 @@ export enum SCENE_BATTLE_TYPE {
   PVP = 4,
 }
 
-/** Result of a battle as reported to the servers. */
+/** The result of a battle, as servers are told. `…_ESCAPE`: that side has left. */
 export enum BATTLE_RESULT_TYPE {
   NONE = 0,
   SUCCESS = 1,
@@ -232,10 +258,14 @@ export enum BATTLE_RESULT_TYPE {
   ENEMY_ESCAPE = 5,
 }
 
+/** What a beaten mouse leaves. */
 export enum BATTLE_DROP_TYPE {
   NONE = 0,
+  /** A prop that the player keeps. */
   AWARD = 1,
+  /** A card for this battle only. */
   CARD = 2,
+  /** A random card of a certain type, for this battle only. */
   CARD_TYPE = 3,
   EQUIP = 4,
   BATTLE = 5,
@@ -245,17 +275,20 @@ export enum BATTLE_DROP_TYPE {
 export enum BATTLE_FIRE_VALUE_STATUS {
   NONE = 0,
   FIRE_NOT_ENOUGH = 2,
+  /** As many copies stand on the map as the card allows. */
   BATTLE_COUNT_ENOUGH = 3,
 }
 
-/** What the beginner guide stops in the first battle. */
+/** What stands still while the guide, or a choice among drops, waits for the player. */
 export enum GUIDE_BATTLE_STATUS {
   NONE = 0,
+  /** No more waves come. */
   STOP_WAVE = 1,
+  /** The whole battle stands still, cards included. */
   STOP_ENEMY = 2,
 }
 
-/** Reward kind of a server group's double period. */
+/** What a server group gives twice for some hours. Nothing reads this. */
 export enum DOUBLE_TYPE {
   ALL = 0,
   EXP = 1,
@@ -263,14 +296,17 @@ export enum DOUBLE_TYPE {
   LIMIT_WORD = 3,
 }
 
-/** Child order of the layers of the battle map view. */
+/** The order in which the parts of the battle's map are drawn. */
 export enum BATTLE_NODE_LAYER_TYPE {
   BATTLE_MAP_IMAGE = 0,
   BATTLE_MAP_GRID = 5,
   BATTLE_CONTAINER = 10,
 }
 
-/** The type of a map. 27 is both DESERT and MAP_TYPE_COUNT: `MAP_TYPE[27]` is 'MAP_TYPE_COUNT'. */
+/**
+ * The mode to which a map belongs; `DIST_MAP_TYPE` has the names that players see. 27 is both DESERT and
+ * MAP_TYPE_COUNT: `MAP_TYPE[27]` is 'MAP_TYPE_COUNT'.
+ */
 export enum MAP_TYPE {
   NONE = 0,
   BASE = 1,
@@ -352,7 +388,7 @@ export enum CHAPTER_ID {
   SNOW_CASTLE = 300,
 }
 
-/** Kind of battle map a control runs on. */
+/** Whether a map is for waves of mice or for a match between players. */
 export enum BATTLE_MAP_TYPE {
   COMMON = 1,
   PVP = 2,
@@ -364,15 +400,16 @@ export enum MAP_DAY_STATUS {
   NIGHT = 2,
 }
 
-/** Day and night bits of a card's placement condition. */
+/** The bits for day and night in a card's `conditionType` (CARD_CONDITION_TYPE). */
 export enum MAP_CONDITION_TYPE {
   DAY = 1,
   NIGHT = 2,
 }
 
-/** Placement layer that a model occupies on the grid. */
+/** The place in a cell that a model takes. */
 export enum MAP_HASH_LAYER {
   LAYER_ALL = -2,
+  /** Takes no place, such as mice and bullets. */
   LAYER_NULL = -1,
   FOOD_BOTTOM = 0,
   FOOD_MIDDLE = 1,
@@ -380,7 +417,7 @@ export enum MAP_HASH_LAYER {
   MOUSE_TOOL = 3,
 }
 
-/** Kind of a grid cell. */
+/** The ground of a cell. */
 export enum MAP_GRID_STATUS {
   OUT = -2,
   LAND = 0,
@@ -388,6 +425,7 @@ export enum MAP_GRID_STATUS {
   AIR = 3,
   OBSTACLE = 4,
   MAGMA = 5,
+  /** A platform that travels over the map. */
   MOVE = 6,
 }
 
@@ -396,13 +434,14 @@ export enum ENEMY_GROUP_TYPE {
   BOSS = 2,
 }
 
-/** How a single enemy enters the map. */
+/** How a mouse enters the map. */
 export enum ENEMY_OUT_TYPE {
   USUAL = 0,
+  /** Out of a mouse hole. */
   SPECIAL = 1,
 }
 
-/** Origin of the battle grid by its shape. */
+/** Where the grid's first corner lies, by its number of rows. `BATTLE_MAP_START` also knows the columns. */
 export enum BATTLE_MAP_ROW_START {
   ROW_5_START_X = -258,
   ROW_5_START_Y = -218,

@@ -1,4 +1,7 @@
-/** How a model behaves in battle. Enemies are below 100; each hundred begins a family of cards. */
+/**
+ * How a model behaves in battle: `ARR_CARD_BATTLE_TYPE_DATA` describes each. Enemies are below 100; each hundred begins
+ * a family of cards.
+ */
 export enum BATTLE_CARD_TYPE {
   NONE = 0,
   ENEMY = 1,
@@ -56,7 +59,7 @@ export enum BATTLE_CARD_TYPE {
   SPECIAL_DEFEND_AIR = 808,
 }
 
-/** What a card's stars improve, as players are told. */
+/** What a card's stars improve, as `ARR_UPGRADE_TYPE_DATA` tells players. The real effect is its CARD_STAR_TYPE. */
 export enum CARD_UPGRADE_TYPE {
   NONE = 0,
   ATTACK_POWER = 1,
@@ -74,7 +77,7 @@ export enum CARD_UPGRADE_TYPE {
   MUNCH_TIME = 13,
 }
 
-/** Bits of when and where a card may be used. */
+/** When and where a card may be used, as bits. */
 export enum CARD_CONDITION_TYPE {
   NONE = 0,
   DAY = 1 << 0,
@@ -138,7 +141,7 @@ export enum CARD_SKILL_TYPE {
   STRONG_ATTACK = 9,
 }
 
-/** Broad class of a card. */
+/** The class of a card that players see: `ARR_CARD_BASE_TYPE`. */
 export enum CARD_BASE_TYPE {
   NONE = 0,
   DEFENSIVE = 1,
@@ -152,14 +155,16 @@ export enum CARD_BASE_TYPE {
   THROW_ATTACK = 9,
 }
 
-/** Keys of a card's battle attribute map. */
+/** The battle values of a card, which stars, trained skills and dishes change. */
 export enum CARD_BATTLE_ATTR_TYPE {
   NONE = 0,
   FIRE_COST = 1,
   /** How much more fire the card costs for each copy on the map. Has nothing to do with upgrades. */
   UP_CARD_COST = 2,
   COOLING_TIME = 3,
+  /** Above 0 if the card must cool down before its first use. */
   START_COOL = 4,
+  /** In matches, logic frames until the card disappears by itself. */
   REMOVE_TIME = 5,
   HP1 = 6,
   HP2 = 7,
@@ -181,7 +186,7 @@ export enum BATTLE_ATTR_ADD_TYPE {
   ATTR_ADD_TYPE_4 = 4,
 }
 
-/** Kinds of cookery additions. */
+/** The kinds of dishes, by what they improve. */
 export enum CARD_COOKER_TYPE {
   INCREASE_STRENGTH = 1,
   INCREASE_ATTACK = 2,
@@ -200,7 +205,7 @@ export enum CARD_TRAIN_TYPE {
   DIVINE_CARD = 6,
 }
 
-/** Where a card's two random attributes are stored, each as an id and a level. */
+/** Nothing reads this: a card has its random attributes in `randAttr1` to `randAttr4`, as id, level, id, level. */
 export enum CARD_RAND_ATTR_POS {
   ATTR_ID_1 = 1,
   ATTR_LEVEL_1 = 2,
@@ -208,38 +213,45 @@ export enum CARD_RAND_ATTR_POS {
   ATTR_LEVEL_2 = 4,
 }
 
-/** Privileges of card composing. */
+/** Nothing reads this: the privileges are in ROLE_PRIVILEGE_TYPE. */
 export enum COMPOSE_PRIV_TYPE {
   DISCOUNT = 1,
   PROBABILITY_ADD = 2,
 }
 
-/** Source of a card-upgrade protection entry. */
+/** Nothing reads this: what protects a player's cards when upgrades fail. */
 export enum CARD_PROTECT_FORM_TYPE {
   guild_compose_level = 1,
   unlimit_copy_level = 2,
   season_level = 3,
 }
 
-/** Whether a training kind is running. */
+/** Whether a card is being trained. Nothing reads this: a training record has an end time. */
 export enum TRAIN_SKILL_STATUS {
   UN_TRAIN = 0,
   TRAINING = 1,
 }
 
-/** Owner kind of a random attribute. */
+/** What has a random attribute. */
 export enum RAND_ATTR_ITEM_TYPE {
   CARD = 1,
   EQUIP = 2,
 }
 
-/** Ids of the random attributes: below 200 for cards, from 200 for equipment. */
+/**
+ * Random attributes: below 200 those of cards (talents), from 200 those of equipment. `randomAttributes.ts` has their
+ * rules in battle.
+ */
 export enum CARD_RAND_ATTR {
   NULL = 0,
+  /** The card may cost less fire. */
   COST = 1,
   HIDE = 2,
+  /** The card may come back when it is destroyed. */
   RELIEF = 3,
+  /** The card may resist ice and poison. */
   BELIEVE = 4,
+  /** The card may see those that hide. */
   SEED_HIDE = 5,
   ATTACK_NIGHT = 10,
   ATTACK_ADD = 11,
@@ -249,6 +261,7 @@ export enum CARD_RAND_ATTR {
   ATTACK_QUICK = 15,
   ATTACK_SLOW = 16,
   HP_INCREASE = 20,
+  /** A hit may make the card invulnerable for a time. */
   HURT_HOLY = 21,
   HURT_DECREASE = 22,
   HURT_BOUNCE = 23,

@@ -1,4 +1,4 @@
-/** Kind of an entry in a gift's content list. */
+/** What an entry in a gift's list of contents gives. */
 export enum GIFT_CONTENT_TYPE {
   CURRENCY = 1,
   PROP = 3,
@@ -6,12 +6,13 @@ export enum GIFT_CONTENT_TYPE {
   EQUIP = 5,
 }
 
+/** The `subType` of a MATERIAL. */
 export enum MATERIAL_SUBTYPE {
   FORMULA = 1,
   MATERIAL = 2,
 }
 
-/** Top-level kind of an item. */
+/** What an item is. The `subType` of each kind has an enum of its own. */
 export enum PROP_TYPE {
   NONE = 0,
   MATERIAL = 1,
@@ -19,21 +20,25 @@ export enum PROP_TYPE {
   PROP = 3,
 }
 
-/** Storage grids whose capacity is limited. */
+/** What a player has only so many places for, and can buy more. */
 export enum GRID_TYPE {
   CARD = 1,
   EQUIPMENT = 2,
   MATERIAL = 3,
   PROP = 4,
+  /** Cards that he takes into a battle. */
   BATTLE = 5,
   TRADE = 6,
 }
 
+/** The `subType` of a PROP. `DIST_PROP_SUBTYPE` has the names that players see. */
 export enum PROP_SUBTYPE {
   NONE = 0,
   TRANSFER = 1,
   CRYSTAL = 2,
+  /** Takes a gem out of equipment. */
   SCREWDRIVER = 3,
+  /** Opens a gem slot. */
   DRILL = 4,
   SHOVEL = 5,
   VIP_CARD = 6,
@@ -45,20 +50,26 @@ export enum PROP_SUBTYPE {
   DOUBLE_EXPERIENCE_CARD = 14,
   GIFT_BAG = 15,
   TREASURE_CHEST = 16,
+  /** More places in the bag or in the hand (GRID_TYPE). */
   LATTICE_PROPS = 17,
   MAKE_WISH = 18,
   BOSS_PROPS = 19,
   MALL_REFRESH_COIN = 20,
   FRAGMENT = 21,
   GUILD_BUILDING = 22,
+  /** Goes into the making of a card, and decides its stars. */
   SPICE = 23,
+  /** Raises the chance of an upgrade. */
   CLOVER = 24,
+  /** Teaches a dish. */
   GOD_FOOD = 25,
   STAMPS = 26,
+  /** Keeps a card's stars when an upgrade fails. */
   PROTECTION = 27,
   RENAME_CARD = 28,
   FRESH_KEEPING_BAG = 29,
   MONTHLY_CARD = 30,
+  /** Lends a card for some days. Has nothing to do with experience points. */
   EXPERIENCE_PROPS = 31,
   TALENT_ITEM = 32,
   GODDESS_RELIC_DRAWING = 33,
@@ -74,6 +85,7 @@ export enum PROP_SUBTYPE {
   ESSENCE = 43,
 }
 
+/** The `subType` of an EQUIPMENT that cannot be worn itself. */
 export enum EQUIP_SUB_TYPE {
   GEM = 1,
   CHIP = 2,
@@ -86,7 +98,7 @@ export enum GIFT_OPERATOR {
   OPEN_TIP = 2,
 }
 
-/** Kinds of scene decoration assets. */
+/** Nothing reads these kinds of decorations. */
 export enum ASSET_PATH_TYPE {
   FLOOR_ASSETS = 1,
   TREE_ASSETS = 2,
@@ -99,20 +111,24 @@ export enum TRADE_TYPE {
   TRADABLE = 1,
 }
 
-/** Keys of a role's attribute map. */
+/** What equipment, gems and skills improve in a role; `EQUIP_ATTR_ID_NAME` has the names that players see. */
 export enum EQUIP_ATTR_TYPE {
+  /** The time until a fire is collected by itself. */
   COLLECT_FIRE_TIME = 0,
   ATTACK = 1,
   HP = 2,
   EXP = 3,
   DROP = 4,
   COIN = 5,
+  /** The fire with which a battle begins. */
   FIRE = 6,
   HIDE = 7,
   SEE = 8,
   HOLY = 9,
   RELIVE = 10,
+  /** Raises the hit points by a percentage. Not the vitality that stages cost. */
   VITALITY = 11,
+  /** Raises the attack by a percentage. */
   STRENGTH = 12,
   AGILITY = 13,
   DEXTERITY = 14,
@@ -120,6 +136,7 @@ export enum EQUIP_ATTR_TYPE {
   HEALTH_BONUS = 16,
 }
 
+/** What a gem does; `DIST_GEM_SKILL_TYPE` describes each. */
 export enum GEM_SKILL_TYPE {
   ADD_BULLETS = 1,
   COOLING_TIME = 2,
@@ -153,27 +170,27 @@ export enum ITEM_BIND_STATUS {
   BIND_ED = 1,
 }
 
-/** Trade state of a prop. */
+/** Nothing reads this copy of TRADE_TYPE. */
 export enum PROP_TRADE_TYPE {
   UN_TRADE = 0,
   TRADE = 1,
 }
 
-/** Equipment class that a making task names. */
+/** Which equipment a task wants to be made. */
 export enum EQUIP_TYPE {
   ALL = 0,
   WEAPON = 2,
   COSTUME = 3,
 }
 
-/** Outcome that a making task counts. */
+/** Which attempts at making something a task counts. */
 export enum MAKE_EQUIP_STATUS {
   ALL = 0,
   SUCCESS = 1,
   FAILED = 2,
 }
 
-/** Slot of an equipment piece. */
+/** Where a piece of equipment is worn. */
 export enum EQUIP_POS_TYPE {
   NONE = -1,
   MAIN_WEAPON = 0,
@@ -194,7 +211,7 @@ export enum EQUIP_WEAR_STATUS {
   WEARING = 1,
 }
 
-/** Grade of a skill book. */
+/** The grade of a skill book. Nothing reads this. */
 export enum SKILL_BOOK_TYPE {
   NONE = 0,
   FIRST = 1,
@@ -210,7 +227,7 @@ export enum WISH_TYPE {
   DEVOUT = 3,
 }
 
-/** Prize pools of the wish screen. */
+/** The three pools of prizes on the wish screen. */
 export enum WISH_AWARD_TYPE {
   COIN = 1,
   PROP = 2,
@@ -232,13 +249,15 @@ export enum DATA_TYPE {
   HAPPY = 10,
 }
 
-/** Kind of source an item can come from. */
+/** Where an item comes from. */
 export enum PROP_FROM_TYPE {
   ACTIVITY = 1,
   SHOP = 2,
   PROP = 2,
+  /** A stage. */
   PASS = 3,
   AWARD = 4,
+  /** The award for the stars of a chapter. */
   STAR = 5,
   COMPOSE = 6,
   GIFT = 7,

@@ -1,4 +1,4 @@
-/** Capacity and count limits that the servers enforce. */
+/** Limits that the servers enforce. The client reads only a few of them. */
 export enum MAX_LIMIT {
   MAX_WISH_AWARD_COUNT = 100,
   MAX_WISH_INDEX = 3,

@@ -1,4 +1,7 @@
-/** Ids of the role's counters: currencies, progress, daily counts, flags and expiry times. */
+/**
+ * The counters of a role: currencies, progress, counts of a day or a week, flags, and times in seconds.
+ * `DIST_BASE_ID_NAME` has the names that players see.
+ */
 export enum ROLE_BASE_ID {
   NONE = 0,
   COIN = 1,
@@ -8,6 +11,7 @@ export enum ROLE_BASE_ID {
   CONSUME_POINT = 4,
   FIRST_RECHARGE_POINT = 5,
   EXP = 6,
+  /** Pays for upgrades of mice. */
   CHEESE = 7,
   /** The points that raise the VIP level. */
   VIP = 8,
@@ -16,8 +20,11 @@ export enum ROLE_BASE_ID {
   ACADEMIC = 10,
   LESSON = 11,
   STUDY = 12,
+  /** Points from the happy wheel, for its shop. */
   HAPPY_POINT = 13,
+  /** The currency of the match shop. */
   HONOR = 14,
+  /** The chapter of the campaign that the player has reached. `…_INDEX` is his last won stage there. */
   COPY_CHAPTER = 15,
   COPY_CHAPTER_INDEX = 16,
   NIGHTMARE_CHAPTER = 17,
@@ -27,6 +34,7 @@ export enum ROLE_BASE_ID {
   MAGIC_TOWER_CHAPTER_INDEX = 21,
   CHALLENGE_INDEX = 22,
   CHALLENGE_MAX_INDEX = 23,
+  /** A bit for each achievement whose award is taken. */
   ACHIEVE_STATUS = 24,
   VOLCANO_INDEX = 25,
   SNOW_CASTLE_INDEX = 26,
@@ -121,6 +129,7 @@ export enum ROLE_BASE_ID {
   GAME_ROLE_GIFT_AWARD_STATUS_2 = 122,
   GAME_ROLE_GIFT_AWARD_STATUS_3 = 123,
   GAME_ROLE_GIFT_AWARD_STATUS_4 = 124,
+  /** Tickets that are left. The battles won today are in `DAILY_…_PASS_COUNT`. */
   DAILY_VOLCANO_COUNT = 125,
   DAILY_SNOW_COUNT = 126,
   DAILY_DESERT_COUNT = 127,
@@ -135,6 +144,7 @@ export enum ROLE_BASE_ID {
   /** The vitality (体力) that battles cost. */
   PASS_VITALITY = 137,
   DAILY_ELITE_PASS_COUNT = 138,
+  /** From when on the next wish is free. */
   FREE_WISH_TIME = 139,
   FREE_TEN_WISH_TIME = 140,
   SCENE_MAP_ID = 141,
@@ -143,8 +153,10 @@ export enum ROLE_BASE_ID {
   DAILY_FREE_WISH_COUNT = 144,
   DAILY_WISH_COUNT = 145,
   DAILY_HAPPY_COUNT = 146,
+  /** Tickets that are left. */
   DAILY_FUSION_COUNT = 147,
   DAILY_VIP_AWARD_STATUS = 148,
+  /** Missed days of the sign-in calendar that were made up for. */
   MONTH_LOST_AWARD_COUNT = 149,
   MONTH_AWARD_COUNT = 150,
   DAILY_PASS_FOUR_COUNT = 151,
@@ -153,13 +165,16 @@ export enum ROLE_BASE_ID {
   SEA_GOD_PASS_COUNT = 154,
   SEA_GOD_END_TIME = 155,
   SEA_GOD_MAP_ID = 156,
+  /** A bit for each won stage of the ruins: `getGoddessProgress` reads them. */
   GODDESS_PROGRESS_DATA = 157,
   FUSION_PASS_INDEX = 158,
   GODDESS_AWARD_STATUS = 160,
   GODDESS_REFRESH_STATUS = 161,
+  /** How many cards the player has chosen for the ruins. */
   GODDESS_SELECT_INDEX = 162,
   MAGIC_DAILY_BUY_COUNT = 163,
   MAGIC_DAILY_PASS_COUNT = 164,
+  /** The active points (活跃度) of the day. */
   TASK_ACTIVE_VALUE = 168,
   WEEKLY_ACTIVE_VALUE = 169,
   GROW_AWARD_STATUS = 171,
@@ -178,6 +193,7 @@ export enum ROLE_BASE_ID {
   LUCKY_WATCH_TIME = 186,
   GUILD_COIN = 185,
   TRADE_COUNT = 187,
+  /** The vitality that sweeps have used today. */
   DAILY_AUTO_VITALITY = 188,
   IP_DEVICE_VERIFY = 189,
   IP_DEVICE_VERIFY_TIME = 190,
@@ -195,10 +211,12 @@ export enum ROLE_BASE_ID {
   GUILD_BATTLE_CONTRIBUTION = 208,
   GUILD_EXPEDITION_CONTRIBUTION = 209,
   GUILD_TEAM_CONTRIBUTION = 210,
+  /** When the faster battles end that the player has bought. */
   BATTLE_SPEED_3 = 300,
   BATTLE_SPEED_5 = 301,
   BATTLE_SPEED_7 = 302,
   BATTLE_SPEED_9 = 303,
+  /** When the player's cards for a week, a month, a season and a year end. */
   MONTH_CARD_WEEKLY = 304,
   MONTH_CARD_MONTH = 305,
   MONTH_CARD_SEASON = 306,
@@ -208,13 +226,17 @@ export enum ROLE_BASE_ID {
   CONSUME_POINT_STATUS = 310,
   GUILD_RECHARGE_DATA_STATUS = 311,
   DEAL_MAIL_DATA = 312,
+  /** How many of the day's free privileges are taken. */
   DAILY_PRIVILEGE_COUNT = 313,
   DAILY_FIRST_TIP = 314,
   TRAIN_AWARD_COUNT = 315,
   TRAIN_RECEIVED_COUNT = 316,
 }
 
-/** Kind of a timed privilege. */
+/**
+ * What a role, or a whole server group, has better than others for some hours: `ARR_PRIVILEGE_TYPE_LIST` describes
+ * each.
+ */
 export enum ROLE_PRIVILEGE_TYPE {
   DOUBLE_DROP = 1,
   DOUBLE_EXP = 2,
@@ -226,9 +248,11 @@ export enum ROLE_PRIVILEGE_TYPE {
   TRANSLATE_RATIO = 8,
   COMPOSE_COIN_DISCOUNT = 9,
   AUTO_COLLECT_FIRE = 10,
+  /** No privilege: for a time, a server group allows no chat and no new names. */
   LIMIT_WORD = 100,
 }
 
+/** What a skill of the goddess improves. */
 export enum ROLE_SKILL_TYPE {
   WEAPON = 1,
   DRESS = 2,
@@ -249,6 +273,7 @@ export enum ROLE_SKILL_TYPE {
   STRENGTH = 17,
 }
 
+/** The skills that the goddess teaches, by the names of `DIST_ROLE_SKILL_ID_NAME`. */
 export enum ROLE_SKILL_ID {
   ITEM = 101,
   CLOTHES = 102,
@@ -265,7 +290,7 @@ export enum ROLE_SKILL_ID {
   DEXTERITY = 204,
 }
 
-/** Parts of a random role name. */
+/** Nothing reads these parts of random names. */
 export enum RAND_NAME_TYPE {
   RANDOM_FIRST_NAME = 1,
   RANDOM_NAME_BOY = 2,

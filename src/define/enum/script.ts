@@ -1,4 +1,7 @@
-/** Scripts that decide when something happens to a battle model. The names are those of the methods that run them. */
+/**
+ * Triggers: scripts that decide when something happens to a battle model. The rule of each stands under its name in
+ * `triggers.ts`, and `touchScriptTips` tells editors what it does.
+ */
 export enum TOUCH_SCRIPT_TYPE {
   onScriptNo = 0,
   onScriptRunTime = 1,
@@ -39,7 +42,10 @@ export enum TOUCH_SCRIPT_TYPE {
   onScriptCheckAttackType = 36,
 }
 
-/** Scripts that make something happen to a battle model. The names are those of the methods that run them. */
+/**
+ * Effects: scripts that make something happen to a battle model. The rule of each stands under its name in
+ * `script/effects/`, and `executeScriptTips` tells editors what it does.
+ */
 export enum EXECUTE_SCRIPT_TYPE {
   onScriptAttackOther = 1,
   onScriptDie = 2,
@@ -124,7 +130,7 @@ export enum EXECUTE_SCRIPT_TYPE {
   onScriptVerticalRotation = 81,
 }
 
-/** Where onScriptRunTime takes its time from. */
+/** Where onScriptRunTime takes its time from. The client reads it as a CD_TIME_TYPE, which has the same numbers. */
 export enum RUN_TIME_TYPE {
   SCRIPT_TYPE = 0,
   CONFIG_DEFAULT_TYPE = 1,
@@ -133,15 +139,21 @@ export enum RUN_TIME_TYPE {
 
 /** Where onScriptCheckCDTimes takes its interval from. */
 export enum CD_TIME_TYPE {
+  /** The script itself. */
   SCRIPT_TYPE = 0,
+  /** `defaultTime1` of the card. */
   CONFIG_DEFAULT_TYPE = 1,
+  /** `defaultTime2` of the card. */
   CONFIG_SLOW_TYPE = 2,
 }
 
 /** Where onScriptCreateFire takes the amount of fire from. */
 export enum FIRE_POWER_TYPE {
+  /** The script itself. */
   SCRIPT_TYPE = 0,
+  /** The model's first attack value. */
   CONFIG_DEFAULT_TYPE = 1,
+  /** The model's second attack value. */
   CONFIG_SLOW_TYPE = 2,
 }
 
@@ -153,7 +165,7 @@ export enum DECREASE_ATTACK_TYPE {
   ATTACK_4 = 3,
 }
 
-/** Scripts of the automatic battle player. */
+/** Rules for cards that a battle places by itself. */
 export enum BATTLE_AI_SCRIPT_NAME {
   None = 'None',
   CheckEnemyColumn = 'CheckEnemyColumn',
@@ -182,7 +194,7 @@ export enum BATTLE_AI_SCRIPT_TYPE {
   MAP_AI_TYPE = 3,
 }
 
-/** Pass conditions of the sea-god maps. */
+/** What a sea-god map asks for besides the victory. */
 export enum SEA_GOD_SCRIPT_NAME {
   IsRemainFireCount = 'IsRemainFireCount',
   IsPassTime = 'IsPassTime',
@@ -194,7 +206,7 @@ export enum SEA_GOD_SCRIPT_NAME {
   IsUseCardCount = 'IsUseCardCount',
 }
 
-/** Keys of the limits in the sea-god maps' pass conditions, in the order of SEA_GOD_SCRIPT_NAME. */
+/** Under which key each SEA_GOD_SCRIPT_NAME finds its limit, in the same order. */
 export enum SEA_VERIFY_PASS_TYPE {
   REMAIN_FIRE_COUNT = 1,
   PASS_TIME = 2,

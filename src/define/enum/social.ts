@@ -1,11 +1,15 @@
-/** Kind of a chat or system message. */
+/** What a line of the chat is. */
 export enum MESSAGE_TYPE {
+  /** From the system. */
   NOTICE = 0,
   ROLE_LOGIN = 1,
   GUILD_INVITE = 2,
   GUILD_BOSS_COUNT = 3,
+  /** What a player has written, in any channel. */
   HALL = 4,
+  /** A line that the client itself has added. */
   CLIENT = 5,
+  /** What a player has said. */
   AUDIO = 6,
   TEAM_INVITE = 7,
   MARRY_INVITE = 8,
@@ -28,7 +32,7 @@ export enum GUILD_MAX_LIMIT {
   BUILDING_COUNT = 4,
 }
 
-/** Grade of a player's personal shop. */
+/** How large a player's own shop on the market is. */
 export enum PERSONAL_SHOP_TYPE {
   NONE = 0,
   CIVILIAN = 1,
@@ -39,7 +43,7 @@ export enum PERSONAL_SHOP_TYPE {
   FLAGSHIP = 6,
 }
 
-/** Kind of goods offered in the market. */
+/** What is offered on the market. `…_PRIVATE` goods are for one buyer only. */
 export enum TRADE_GOODS_TYPE {
   NONE = 0,
   CARD = 1,
@@ -54,7 +58,7 @@ export enum MAIL_READ_FLAG {
   READ = 1,
 }
 
-/** State of a mail's attachments. */
+/** Whether a mail has attachments, and whether they are taken. */
 export enum MAIL_AFFIX_FLAG {
   NONE = 0,
   HAVE_AFFIX = 1,
@@ -65,9 +69,11 @@ export enum MAIL_TYPE {
   INVALID = 0,
   SYSTEM = 1,
   PRIVATE = 2,
+  /** A player's mail whose attachments have a price. */
   TRADE = 3,
 }
 
+/** Nothing reads this. */
 export enum FRIEND_LIMIT {
   MAX_FRIEND_COUNT = 100,
   MAX_FRIEND_TOTAL_COUNT = 100,
@@ -94,7 +100,7 @@ export enum GUILD_DEAL_APPLY_TYPE {
   DISAGREE = 2,
 }
 
-/** Kind of a server-wide announcement. */
+/** Why all players of a server are told something. */
 export enum WORLD_NOTICE_TYPE {
   CARD_UPGRADE = 1,
   WORLD_BOSS_FIRST = 2,
@@ -111,7 +117,9 @@ export enum WORLD_NOTICE_TYPE {
   PHILANTHROPIST_LOGIN = 13,
 }
 
-/** Names of the servers' statistics stores. */
+// From here to GAME_ROLE_DATA_TYPE, the names under which the servers store things. Nothing in the client reads them.
+
+/** Statistics. */
 export enum GAME_DATA_STAT_TYPE {
   DAILY_CURRENCY_DATA = 'daily_currency_data',
   DAILY_ROLE_ONLINE_TIME = 'daily_role_online_time',
@@ -120,7 +128,7 @@ export enum GAME_DATA_STAT_TYPE {
   ROLE_ONLINE_COUNT_DATA = 'role_online_count_data',
 }
 
-/** Names of the servers' log stores. */
+/** Logs. */
 export enum GAME_DATA_LOG_TYPE {
   LOGIN_LOG = 'login_log',
   PROP_LOG = 'prop_log',
@@ -173,18 +181,18 @@ export enum GAME_DATA_LOG_TYPE {
   FUSION_CARD_DATA_LOG = 'fusion_card_data_log',
 }
 
-/** Name of the servers' error store. */
+/** Errors. */
 export enum GAME_DATA_ERROR_LOG_TYPE {
   DATA_ERROR = 'data_error',
 }
 
-/** Names of the servers' guild stores. */
+/** What belongs to a guild. */
 export enum GAME_DATA_GUILD_TYPE {
   GUILD_EXPEDITION_PROGRESS_DATA = 'guild_expedition_progress_data',
   GUILD_LOG_DATA = 'guild_log_data',
 }
 
-/** Names of the servers' ranking stores. */
+/** Rankings. */
 export enum GAME_DATA_RANK_TYPE {
   ACTIVITY_RANK_DATA = 'activity_rank_data',
   WEEKLY_CHAPTER_PASS_DATA = 'weekly_chapter_pass_data',
@@ -196,7 +204,7 @@ export enum GAME_DATA_RANK_TYPE {
   OPEN_GROUP_RANK_DATA = 'open_group_rank_data',
 }
 
-/** Names of the servers' per-role stores. */
+/** What belongs to a role. */
 export enum GAME_ROLE_DATA_TYPE {
   RECALL_ROLE_DATA = 'recall_role_data',
   ROLE_LOGIN_IP_DATA = 'role_login_ip_data',
@@ -220,10 +228,12 @@ export enum GAME_ROLE_DATA_TYPE {
   FUSION_ACTIVITY_RECORD_ROLE = 'fusion_activity_record_role',
 }
 
-/** State of a marriage request. */
+/** How far a proposal of marriage has come. */
 export enum MARRY_STATUS {
   REQUEST_MARRY = 1,
+  /** The partner has said yes. */
   AGREE_MARRY = 2,
+  /** The one who asked has confirmed it: they are married. */
   SURE_MARRY = 3,
   REFUSE_MARRY = 4,
 }

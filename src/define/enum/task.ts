@@ -6,29 +6,33 @@ export enum TASK_STATUS {
   AWARDED = 3,
 }
 
+/** Where a task is listed; `DIST_TASK_TYPE` has the names that players see. */
 export enum TASK_TYPE {
   NONE = 0,
+  /** Growth. */
   DEVELOP = 1,
   BOX = 2,
   CHALLENGE = 3,
   WEEKLY = 4,
   WEEKLY_COUPLE = 5,
+  /** Daily tasks, named after the active points that they give. */
   ACTIVE = 6,
   TIP = 7,
   ACHIEVE = 8,
   GUILD_WEEKLY_TASK = 9,
   FUSION_DAILY = 10,
+  /** Tasks for a whole season of the floating islands. */
   FUSION_ACTIVITY = 11,
   HIDDEN = 12,
 }
 
-/** What a task script checks. */
+/** Nothing reads this. */
 export enum TASK_EXECUTE_TYPE {
   IS_CHECK_COMPLETE = 1,
   IS_CHECK_PROGRESS = 2,
 }
 
-/** Script that a task runs. */
+/** What a task asks for: `taskScripts.ts` describes each script and its values. */
 export enum TASK_SCRIPT_NAME {
   None = '',
   IsCheckPassMap = 'IsCheckPassMap',
@@ -93,7 +97,7 @@ export enum TASK_SCRIPT_NAME {
   IsCompleteActivityCount = 'IsCompleteActivityCount',
 }
 
-/** Family of a task script. */
+/** Groups of task scripts. `links.ts` says which screens serve them. */
 export enum TASK_SCRIPT_TYPE {
   PASS = 1,
   UPGRADE = 2,
@@ -130,7 +134,7 @@ export enum TASK_SCRIPT_TYPE {
   ACTIVITY = 33,
 }
 
-/** How a measured value compares with the script's number. */
+/** Whether a task wants at most or at least its number. */
 export enum TASK_COMPARE_TYPE {
   LESS = 1,
   GREATER = 2,
@@ -150,7 +154,7 @@ export enum TASK_ROLE_VALUE_TYPE {
   MONTH_CARD = 10,
 }
 
-/** Keys of the conditions that open a task. */
+/** What a player must have reached before he is offered a task. */
 export enum TASK_VERIFY_TYPE {
   LEVEL = 1,
   CHAPTER_ID = 2,

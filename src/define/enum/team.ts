@@ -1,3 +1,4 @@
+/** Limits of the team server. */
 export enum TEAM_LIMIT {
   MAX_PLAYER_COUNT_DEFAULT_LIMIT = 2,
   MAX_PLAYER_COUNT_PER_TEAM = 8,
@@ -23,10 +24,13 @@ export enum TEAM_STATUS {
   SYNCHRO = 7,
 }
 
-/** Kind of match a team plays. */
+/** What a team has been put together for. */
 export enum MATCH_TYPE {
+  /** A team that players have made themselves. */
   NONE = 0,
+  /** Four players against waves of mice. */
   FOUR_PASS = 1,
+  /** One against one. */
   SINGLE_MATCH = 2,
   DOUBLE_MATCH = 3,
 }
@@ -47,12 +51,13 @@ export enum MATCH_CAMP_GROUP {
   ENEMY_CAMP = 1,
 }
 
-/** Type of a lock-step command. */
+/** What a player has done in a lock-step battle, as all clients are told. */
 export enum SYNCHRO_TYPE {
   PLAYER = 6,
   CARD = 1,
   SHOVEL = 2,
   SKILL = 3,
+  /** Nothing: a frame has passed. */
   FRAME = 4,
   LEAVE_TEAM = 5,
 }
