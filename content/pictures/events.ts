@@ -8,7 +8,7 @@ import { at, C, dot, edge, flip, shape } from '../art/shapes';
 import { garland } from '../art/street';
 import { cup, stick } from '../art/vote';
 import { RETURN_GIFT } from '../tables/recall';
-import { VOTE_TICKET } from '../tables/vote';
+import { VOTING_STICK } from '../tables/vote';
 import { digit, mark, upTo } from './marks';
 import { onPage } from './picture';
 
@@ -28,7 +28,7 @@ export const eventPictures = onPage('events', [
   { path: 'image/form/strategy/ballot_box', size: [244, 250], svg: ballotBox },
   { path: 'image/form/recall/reunion', size: [250, 558], svg: reunion },
   mark('image/form/activity/discount', [60, 60], dot(0, 0, 26, C.chilli, edge()) + dot(0, 0, 21, 'none', edge(1.5, C.yolk))),
-  mark(`image/props/${VOTE_TICKET}`, [56, 56], at(-11, 18, stick(30, C.chilli), 0.85)),
+  mark(`image/props/${VOTING_STICK}`, [56, 56], at(-11, 18, stick(30, C.chilli), 0.85)),
   mark(`image/props/${RETURN_GIFT}`, [56, 56], at(0, 22, basket(), 0.42) + at(0, -8, icon('gift', 0.7))),
   ...['#FFC74A', '#C6D0D4', '#D98A5A', C.rim].map((colour, i) => mark(`texture/form/strategy/rank_index_${i + 1}`, [48, 62], rosette(colour, i + 1))),
   ...upTo(10, 0).map((n) => mark(`texture/form/strategy/ticket_nub_${n}`, [22, 30], digit(n, 26))),

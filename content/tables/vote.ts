@@ -1,4 +1,4 @@
-/** The vote for the best strategy: its ticket, where tickets come from, and what voting wins. */
+/** The vote for the best strategy: its sticks, where they come from, and what voting wins. */
 import { ACTIVITY_ID as ID } from '../../src/define';
 import { ACTIVITY_INDEX } from '../../src/define/client';
 import { activityTables, claim, rankTiers } from './activityRows';
@@ -8,12 +8,12 @@ import { token } from './tokens';
 
 const { DAILY, DAILY_FIRST_RECHARGE_RMB, PASS_RANK } = ACTIVITY_INDEX;
 
-export const VOTE_TICKET = '0x12502143';
+export const VOTING_STICK = '0x12502143';
 
-const tickets = (propCount: number) => ({ propID: VOTE_TICKET, propCount });
+const sticks = (propCount: number) => ({ propID: VOTING_STICK, propCount });
 
 export default {
-  propInfos: token(VOTE_TICKET, '点赞签', '一次投一支：谁的攻略写得好，就投进谁的签筒。', 2),
+  propInfos: token(VOTING_STICK, '点赞签', '一次投一支：谁的攻略写得好，就投进谁的签筒。', 2),
   ...activityTables(
     {
       id: ID.DAILY,
@@ -22,7 +22,7 @@ export default {
       title: '每日活动',
       note: '通关就有点赞签',
       desc: '今日通关PASS_MAP_COUNT次',
-      entries: [1, 5, 10].map((count, i) => claim({ PASS_MAP_COUNT: count }, tickets(i + 1))),
+      entries: [1, 5, 10].map((count, i) => claim({ PASS_MAP_COUNT: count }, sticks(i + 1))),
     },
     {
       id: ID.DAILY,
@@ -42,7 +42,7 @@ export default {
       title: '每日礼包',
       note: '多投几支，每天限购',
       desc: 'PAY_RMB元礼包',
-      entries: [1, 6].map((yuan) => claim({ PAY_RMB: yuan }, tickets(3 * yuan), award('coin', 1000 * yuan))),
+      entries: [1, 6].map((yuan) => claim({ PAY_RMB: yuan }, sticks(3 * yuan), award('coin', 1000 * yuan))),
     },
     {
       id: ID.PASS_RANK,

@@ -9,7 +9,7 @@ import { tellSuccess } from '../tips/claim';
 import { onRequest } from '../tips/request';
 import { slideTips } from '../tips/slideTips';
 
-/** Casts one vote. The chosen count is not sent: the player only has to have that many tickets. */
+/** Casts one vote. The chosen count is not sent: the player only has to have that many sticks. */
 export class StrategyVotePropForm extends CountPicker {
   static override prefabPath = FormPath.STRATEGY_VOTE_PROP_FORM;
   protected override hasSilentSteps = true;

@@ -117,25 +117,25 @@ test('the award for all of a new-server ranking follows what the player does', a
   }
 });
 
-test('a vote takes one ticket whatever the count, and shows on its candidate', async () => {
+test('a vote takes one stick whatever the count, and shows on its candidate', async () => {
   const me = await openAs('demo');
   await me.finish(formMgr.openFormPath(FormPath.STRATEGY_VOTE_FORM));
   const votes = () => me.findAll('voteLabel').reduce((sum, label) => sum + Number(me.texts(label)[0]), 0);
-  const tickets = () => me.player.propCount(0x12502143);
-  const [before, held] = [votes(), tickets()];
+  const sticks = () => me.player.propCount(0x12502143);
+  const [before, held] = [votes(), sticks()];
   await me.tap('voteBtn', me.find('桂花小圆子').parent!);
   await me.wait(0.5);
   await me.tap('endBtn');
   await me.tap('sureBtn');
   await me.wait(0.5);
-  expect({ votes: votes(), tickets: tickets() }).toEqual({ votes: before + 1, tickets: held - 1 });
+  expect({ votes: votes(), sticks: sticks() }).toEqual({ votes: before + 1, sticks: held - 1 });
   await me.tap('每日投票');
   await me.wait(0.5);
   await me.tap('actionBtn', rowWith(me, '今日投票1次'));
   expect(me.screens()).toContain('AwardTipForm');
 });
 
-test('without tickets a vote says so, and leads to where they are claimed', async () => {
+test('without sticks a vote says so, and leads to where they are claimed', async () => {
   const me = await openAs('demo', ({ props }) => props.delete(0x12502143));
   await me.finish(formMgr.openFormPath(FormPath.STRATEGY_VOTE_FORM));
   await me.tap('voteBtn', me.find('桂花小圆子').parent!);
