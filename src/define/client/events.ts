@@ -1,3 +1,5 @@
+// What each event brings along is declared in `core/events.ts`.
+
 /** Events for messages of the logic and comm servers. Only LOGIN_SUCCESS is sent by the login screens. */
 export const SERVER_NOTIFY_CLIENT_FROM = {
   NOTIFY_ROLE_DATA: 'notifyRoleData',
@@ -44,9 +46,6 @@ export const SERVER_NOTIFY_CLIENT_FROM = {
 /** Events of the screens and scenes. */
 export const FORM_EVENT = {
   TRADE_BUY_GOODS_SUCCESS: 'tradeBuyGoodsSucc',
-  CLICK_SCENE_POSITION: 'clickScenePosition',
-  UPDATE_SCENE_ROAD_DATA: 'updateSceneRoadData',
-  CLEAR_SCENE_ROAD_DATA: 'clearSceneRoadData',
   RESTART_BATTLE: 'restartBattle',
   START_BATTLE: 'startBattle',
   PAUSE_START_BATTLE: 'pauseStartBattle',
@@ -57,7 +56,6 @@ export const FORM_EVENT = {
   REMOVE_BATTLE_SCENE: 'removeBattleScene',
   START_TEST_BATTLE: 'startTestBattle',
   MAIL_SELECT_ROLE_DATA: 'mailSelectRoleData',
-  SELECT_GUILD_MEMBER_DATA: 'selectGuildMemberData',
   CLICK_WEAR_EQUIP_GRID: 'clickWearEquipGrid',
   RESET_EQUIP_GRID_STATUS: 'resetEquipGridStatus',
   RESET_CARD_GRID_STATUS: 'resetCardGridStatus',
@@ -66,21 +64,26 @@ export const FORM_EVENT = {
   BATTLE_DROP_PROP_RECORD: 'battleDropPropRecord',
   CLIENT_MESSAGE_INFO: 'clientMessageInfo',
   MOVE_TO_NPC: 'moveToNpcById',
-  UPDATE_GUIDE_MISS_FORM_DATA: 'updateGuideMissData',
   CHECK_NEXT_GUIDE_PROGRESS: 'checkNextGuideProgressData',
   HUAWEI_SDK_MESSAGE: 'huaweiSdkMessage',
   SWITCH_USER_ACCOUNT_FINISHED: 'switchUserAccountFinished',
   CHAT_SELECT_ROLE_DATA: 'chatSelectRoleData',
   SWITCH_ROOM_CHANNEL: 'switchRoomChannel',
   SYSTEM_GROUP_MAINTAIN: 'systemsGroupMaintain',
-  OPEN_BAG: 'openBag',
   LOGIC_MESSAGE_INFO: 'logicMessageInfo',
   SKIP_NEW_GUIDE: 'skipNewGuide',
   NATIVE_SDK_LOGIN: 'nativeSdkLogin',
-  NATIVE_SKD_SWITCH_ACCOUNT: 'nativeSdkSwitchAccount',
   NATIVE_SKD_RECHARGE: 'nativeSdkRecharge',
   NEW_DAY: 'newDay',
   QUEUE_LEFT: 'queueLeft',
+  // Nobody sends or hears those that follow.
+  CLICK_SCENE_POSITION: 'clickScenePosition',
+  UPDATE_SCENE_ROAD_DATA: 'updateSceneRoadData',
+  CLEAR_SCENE_ROAD_DATA: 'clearSceneRoadData',
+  SELECT_GUILD_MEMBER_DATA: 'selectGuildMemberData',
+  UPDATE_GUIDE_MISS_FORM_DATA: 'updateGuideMissData',
+  OPEN_BAG: 'openBag',
+  NATIVE_SKD_SWITCH_ACCOUNT: 'nativeSdkSwitchAccount',
 } as const;
 
 /** Events of the team server client. */

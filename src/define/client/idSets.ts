@@ -1,27 +1,38 @@
+/** Names of the special cards. */
+export const SingleCardID = {
+  PROFESSION_MATERIAL: '0x11110003',
+  SINGLE_ZONG_ZI: '0x11110004',
+  SINGLE_CAT_A: '0x1111000a',
+  SINGLE_CAT_B: '0x1111000b',
+  SINGLE_CAT_C: '0x1111000c',
+  /** The tower of a match between players, MODEL_PVP_TOWER in battles. */
+  PVP_CARD: '0x11000001',
+};
+
 // Sets of ids from the tables. Only the keys matter; the values have no meaning.
 
 /** Special cards left out of the collection and of the editor's lists. */
 export const TRANSFER_LIMIT_CARD_ID: Record<string, { modelType: number; name: string }> = {
-  '0x11110004': { modelType: 1, name: '1' },
-  '0x11000001': { modelType: 1, name: '1' },
-  '0x11110003': { modelType: 1, name: '1' },
-  '0x1111000a': { modelType: 1, name: '1' },
-  '0x1111000b': { modelType: 1, name: '1' },
-  '0x1111000c': { modelType: 1, name: '1' },
+  [SingleCardID.SINGLE_ZONG_ZI]: { modelType: 1, name: '1' },
+  [SingleCardID.PVP_CARD]: { modelType: 1, name: '1' },
+  [SingleCardID.PROFESSION_MATERIAL]: { modelType: 1, name: '1' },
+  [SingleCardID.SINGLE_CAT_A]: { modelType: 1, name: '1' },
+  [SingleCardID.SINGLE_CAT_B]: { modelType: 1, name: '1' },
+  [SingleCardID.SINGLE_CAT_C]: { modelType: 1, name: '1' },
 };
 
 /** Cards left out of composing, upgrading and trading. */
 export const UPGRADE_LIMIT_CARD: Record<string, { modelType: number; name: string }> = {
-  '0x11000001': { modelType: 1, name: '1' },
+  [SingleCardID.PVP_CARD]: { modelType: 1, name: '1' },
 };
 
 /** Cards that cannot be taken into a battle deck. */
 export const BATTLE_LIMIT_CARD_ID: Record<string, number> = {
-  '0x11110004': 1,
-  '0x11110003': 1,
-  '0x1111000a': 1,
-  '0x1111000b': 1,
-  '0x1111000c': 1,
+  [SingleCardID.SINGLE_ZONG_ZI]: 1,
+  [SingleCardID.PROFESSION_MATERIAL]: 1,
+  [SingleCardID.SINGLE_CAT_A]: 1,
+  [SingleCardID.SINGLE_CAT_B]: 1,
+  [SingleCardID.SINGLE_CAT_C]: 1,
 };
 
 /** Gems left out of the collection book. */
@@ -96,21 +107,10 @@ export const EQUIP_LIMIT_ID: Record<string, string> = {
   '0x14200114': '1',
 };
 
-/** Names of the special cards. */
-export const SingleCardID = {
-  PROFESSION_MATERIAL: '0x11110003',
-  SINGLE_ZONG_ZI: '0x11110004',
-  SINGLE_CAT_A: '0x1111000a',
-  SINGLE_CAT_B: '0x1111000b',
-  SINGLE_CAT_C: '0x1111000c',
-  /** The tower of a match between players, MODEL_PVP_TOWER in battles. */
-  PVP_CARD: '0x11000001',
-};
-
 /** Special cards that serve as upgrade material. */
 export const UPGRADE_MATERIAL_CARD: Record<string, { modelType: number; name: string }> = {
-  '0x11110003': { modelType: 1, name: '1' },
-  '0x1111000a': { modelType: 1, name: '1' },
-  '0x1111000b': { modelType: 1, name: '1' },
-  '0x1111000c': { modelType: 1, name: '1' },
+  [SingleCardID.PROFESSION_MATERIAL]: { modelType: 1, name: '1' },
+  [SingleCardID.SINGLE_CAT_A]: { modelType: 1, name: '1' },
+  [SingleCardID.SINGLE_CAT_B]: { modelType: 1, name: '1' },
+  [SingleCardID.SINGLE_CAT_C]: { modelType: 1, name: '1' },
 };

@@ -1,4 +1,4 @@
-import { MAP_TYPE } from '../enum/battle';
+import { GUN_SKILL, MAP_GRID_STATUS, MAP_TYPE } from '../enum/battle';
 import { EQUIP_POS_TYPE } from '../enum/item';
 
 /** Paths of the main scene's nodes. */
@@ -14,29 +14,29 @@ export const CANVAS_NODE = {
   WEB_VIEW: 'Canvas/WebView',
 };
 
-/** The model with which the editor marks each type of cell. */
+/** The model with which the editor marks each type of cell (MAP_GRID_STATUS). Nothing has the type 2. */
 export const DIST_MAP_GRID_ID_TYPE: Record<number, string> = {
-  0: '0x50000001',
-  1: '0x50000002',
+  [MAP_GRID_STATUS.LAND]: '0x50000001',
+  [MAP_GRID_STATUS.WATER]: '0x50000002',
   2: '0x50000003',
-  3: '0x50000004',
-  4: '0x50000005',
-  5: '0x50000006',
+  [MAP_GRID_STATUS.AIR]: '0x50000004',
+  [MAP_GRID_STATUS.OBSTACLE]: '0x50000005',
+  [MAP_GRID_STATUS.MAGMA]: '0x50000006',
 };
 
-/** Skill effect shown for a gem in battle. */
+/** The banner that names a gem's skill when a player sets it off. */
 export const DIST_EQUIP_GEM_EFFECT: Record<string, string> = {
-  '0x1480a010': '0x80000006',
-  '0x1480b010': '0x80000007',
-  '0x1480e010': '0x80000008',
-  '0x1480f010': '0x80000009',
-  '0x14801010': '0x80000010',
-  '0x14802010': '0x80000011',
-  '0x14803010': '0x80000012',
-  '0x14805010': '0x80000013',
-  '0x14807010': '0x80000015',
-  '0x14808010': '0x80000017',
-  '0x14809010': '0x80000016',
+  [GUN_SKILL.CAT]: '0x80000006',
+  [GUN_SKILL.FLOUR]: '0x80000007',
+  [GUN_SKILL.UP_STAR]: '0x80000008',
+  [GUN_SKILL.FIRE_BULLET]: '0x80000009',
+  [GUN_SKILL.RAY_LIGHT]: '0x80000010',
+  [GUN_SKILL.ICE_MOUNTAIN]: '0x80000011',
+  [GUN_SKILL.BOOM]: '0x80000012',
+  [GUN_SKILL.HOLY]: '0x80000013',
+  [GUN_SKILL.STAR_FIRE]: '0x80000015',
+  [GUN_SKILL.WATER]: '0x80000017',
+  [GUN_SKILL.GAS]: '0x80000016',
 };
 
 /** Colours of the rows of the card transfer description. */

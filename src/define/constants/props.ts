@@ -44,7 +44,10 @@ export const CARD_FRESH_PROP_LIST = ['0x12310010', '0x12310020'];
 /** Bind flags of the pebbles. */
 export const DIST_PEBBLE_ID_BIND: Record<string, number> = { '0x12700010': 1, '0x12700020': 0 };
 
-/** Props that stand for a role counter and can be used from the bag. */
+/**
+ * Props that stand for a counter of the role, and can be used from the bag. All but 0x0000000a and 0x0000000b have the
+ * number of their counter as their id.
+ */
 export const DIST_CURRENCY_PROP: Record<string, { baseId: number; name: string }> = {
   '0x00000001': { baseId: ROLE_BASE_ID.COIN, name: '金币' },
   '0x00000002': { baseId: ROLE_BASE_ID.MONEY, name: '元宝' },

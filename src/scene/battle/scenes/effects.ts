@@ -12,6 +12,7 @@ export interface Stage {
   updateLoadAssets(path: string, count: number): void;
 }
 
+/** The flash when a card is placed. Its skeleton has the id of a gem, GUN_SKILL.STAR_FIRE. */
 const PUT_CARD_EFFECT = '0x14807010';
 /** Relative moves that add up to nothing, so that shakes may overlap. */
 const SHAKE = [
