@@ -106,8 +106,8 @@ interface GemSkill {
   desc: string;
   gemSkillType: number;
   /**
-   * The table's value is divided by this before it is shown. 30 is for times in thirtieths of a second. With -30,
-   * `gemSkillText` adds it to the result.
+   * The table's value is divided by this before it is shown. For times it is the number of frames in a second, which
+   * three texts take to be 30. With -30, `gemSkillText` adds it to the result.
    */
   frame: number;
   /** The whole effect, with "%value%" and "%cd%" for the values of the gem's level. */

@@ -43,7 +43,7 @@ export const GODDESS_MAX_ACTIVITY_INDEX = 3;
 export const CHALLENGE_INIT_CARD_COUNT = 20;
 /** A ranking value of the endless challenge is (stage << 16) + (CHALLENGE_RANK_SECONDS - seconds used). */
 export const CHALLENGE_RANK_SECONDS = 1200;
-/** The vitality that automatic battles may use each day. Month cards add to it. */
+/** The vitality that sweeps may use each day. Month cards add to it. */
 export const DAILY_AUTO_VITALITY = 80;
 /** The number of stars in a chapter that opens its elite stage. */
 export const ELITE_OPEN_STARS = 30;

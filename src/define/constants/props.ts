@@ -1,7 +1,7 @@
 import { GRID_TYPE, PROP_SUBTYPE } from '../enum/item';
 import { ROLE_BASE_ID } from '../enum/roleCounter';
 
-/** Props that the code names directly. */
+/** Props that screens know by their ids. */
 export const GAME_PROP_ID = {
   SYSTEM_GIFT_ID: '0x20000002',
   COIN_PROPS_ID: '0x00000001',
@@ -10,15 +10,20 @@ export const GAME_PROP_ID = {
   CHEESE_PROPS_ID: '0x00000007',
   VIP_PROPS_ID: '0x00000008',
   INSURANCE_PROPS_ID: '0x00000009',
+  /** The currency of the magic tower. */
   PRESTIGE: '0x13320010',
+  /** Pays for a new name of the guild. */
   GUILD_NAME: '0x13110031',
   ROLE_CHANGE_NAME: '0x13110030',
   LOUDSPEAKER: '0x13110010',
   WISH_PROP: '0x12502232',
   HAPPY_PROP: '0x12502231',
+  /** One more card in the hand. */
   BATTLE_SLOT: '0x13110020',
+  /** Gifts of coins and of diamonds, which the plus buttons of the currency bar sell. */
   BUY_COIN: '0x20001032',
   BUY_INSURANCE: '0x20000332',
+  /** The tokens of `GroupExchangeForm` and of battles in a team. */
   GROUP_PROP: '0x12502203',
   BROKEN_GOLD: '0x12502109',
 };
@@ -41,7 +46,7 @@ export const CARD_FRESH_INFO = {
 /** Materials that the card attribute refresh offers. */
 export const CARD_FRESH_PROP_LIST = ['0x12310010', '0x12310020'];
 
-/** Bind flags of the pebbles. */
+/** The crystals that improve gems; 1 for the bound kind. */
 export const DIST_PEBBLE_ID_BIND: Record<string, number> = { '0x12700010': 1, '0x12700020': 0 };
 
 /**
@@ -83,7 +88,7 @@ interface GridProp {
   initCount: number;
 }
 
-/** Props that enlarge a storage grid. */
+/** Props that give the player one more place for his things. */
 export const DIST_GRID_PROP: Record<string, GridProp> = {
   '0x13c91240': { gridType: GRID_TYPE.CARD, addCount: 1, propID: '0x13c91240', maxCount: 400, initCount: 50 },
   '0x13c90240': { gridType: GRID_TYPE.EQUIPMENT, addCount: 1, propID: '0x13c90240', maxCount: 240, initCount: 30 },
@@ -145,7 +150,7 @@ export const DIST_PROP_SORT_LIST: Record<number, number> = {
 
 // Nothing reads what follows.
 
-/** The pebble prop exists unbound and bound. Each id leads to the other one. */
+/** From each of the two crystals to the other one. */
 export const DIST_PEBBLE_ID_LIST: Record<string, string> = {
   '0x12700020': '0x12700010',
   '0x12700010': '0x12700020',

@@ -11,7 +11,7 @@ interface MonthCardLevel {
   /** Price in yuan. */
   rechargeRmb: number;
   discountPrice: number;
-  /** Vitality for automatic battles each day, in addition to DAILY_AUTO_VITALITY. */
+  /** Vitality for sweeps each day, in addition to DAILY_AUTO_VITALITY. */
   dailyAutoVitality: number;
   /** How often the player may enter the four-player battle each day. */
   fourPassCount: number;
