@@ -4,18 +4,17 @@ import type { World } from './World';
 /** Data that JSON saves and restores unchanged: no Map, no Set and no object with methods. */
 type Plain<T> = T extends (...args: never[]) => unknown ? never : { [Key in keyof T]: Plain<T[Key]> };
 
-const names = new Set<string>();
-
-const keeperOf =
-  <Owner extends { kept: Record<string, object> }>() =>
-  <State extends object>(name: string, make: (owner: Owner) => State & Plain<State>): ((owner: Owner) => State) => {
+function keeperOf<Owner extends { kept: Record<string, object> }>() {
+  const names = new Set<string>();
+  return <State extends object>(name: string, make: (owner: Owner) => State & Plain<State>) => {
     if (names.has(name)) throw new Error(`Two features keep their state as "${name}".`);
     names.add(name);
-    return (owner) => {
+    return (owner: Owner): State => {
       owner.kept[name] ??= make(owner);
       return owner.kept[name] as State;
     };
   };
+}
 
 /**
  * What a feature remembers of a player, as plain data under a name of its own; made when it is first asked for:

@@ -1,4 +1,4 @@
-/** Limits that the servers enforce. The client reads only a few of them. */
+/** Limits that the servers enforce. The client reads only a few of them. Those of mails are in `constants/game.ts`. */
 export enum MAX_LIMIT {
   MAX_WISH_AWARD_COUNT = 100,
   MAX_WISH_INDEX = 3,

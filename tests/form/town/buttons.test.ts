@@ -54,7 +54,8 @@ test.each<[string, readonly [number, number, number]]>(Object.entries(WINDOWS))(
     const pairs = buttons.flatMap((one, i) => buttons.slice(i + 1).map((other) => [one, other] as const));
     const covered = pairs.filter((pair) => !areNested(...pair) && overlap(...pair));
     device().input.resize(...WINDOWS.computer);
-    expect(covered.map((pair) => pair.map(({ name }) => name).join(' and '))).toEqual([]);
+    const names = covered.map((pair) => pair.map(({ name }) => name).join(' and '));
+    expect(names, 'A row of src/form/town/townButtons.ts has become too long').toEqual([]);
   },
 );
 
