@@ -32,8 +32,8 @@ interface Fodder {
 /** The cheapest way from one star to the next. */
 interface Way {
   /** What each try takes: so many cards with this star. */
-  fuel: { star: number; count: number };
-  /** What the star costs on average, in coins: with the fuel, and with the tries that fail. */
+  materials: { star: number; count: number };
+  /** What the star costs on average, in coins: with the materials, and with the tries that fail. */
   price: number;
 }
 
@@ -66,10 +66,10 @@ function waysWith({ goods, card }: Fodder): Way[] {
     const rate = upgradeRate({ ...card, level }, cards, 0, 0);
     const chance = Math.min(1, rate.baseProbability / CERTAIN);
     const price = (costIn(rate, COST_TYPE.COIN) + count * worth[star]!) / chance;
-    return chance > 0 ? [{ fuel: { star, count }, price }] : [];
+    return chance > 0 ? [{ materials: { star, count }, price }] : [];
   };
   for (let level = 0; level < CARD_MAX_LEVEL; level++) {
-    const choices = fuelStars(level)
+    const choices = materialStars(level)
       .filter((star) => star in worth)
       .flatMap((star) => PORTIONS.flatMap((count) => tryWith(level, star, count)));
     const [best] = choices.sort((a, b) => a.price - b.price);
@@ -80,7 +80,7 @@ function waysWith({ goods, card }: Fodder): Way[] {
   return ways;
 }
 
-const fuelStars = (level: number) => [
+const materialStars = (level: number) => [
   ...new Set(analysesCardConfig.getCardUpgradeRuleByLevel(level)?.arrWeightLevel.map((row) => row.level)),
 ];
 
@@ -137,19 +137,19 @@ class StarUpgrade {
 
   /** Tries once to raise the card by a star. */
   async feed(card: CardData): Promise<CardData | null> {
-    const { star, count } = this.prices.ways[card.level]!.fuel;
+    const { star, count } = this.prices.ways[card.level]!.materials;
     this.waiting.add(card.uniqueId);
-    const fuel: CardData[] = [];
-    while (fuel.length < count) {
+    const materials: CardData[] = [];
+    while (materials.length < count) {
       const next = await this.provide(star);
       if (!next) return null;
-      fuel.push(next);
+      materials.push(next);
       this.waiting.add(next.uniqueId);
     }
     const clover = MathUtil.hex2int(automaticClover(card, CARD_MAX_LEVEL, heldCount) ?? '0x0');
-    if (costIn(upgradeRate(card, fuel, 0, clover), COST_TYPE.COIN) > coins()) return null;
-    const fuelIds = fuel.map(({ uniqueId }) => uniqueId);
-    await act(this.me, 'a star', logicClient.ApiCardUpgrade(card.uniqueId, fuelIds, clover, 0, 0));
+    if (costIn(upgradeRate(card, materials, 0, clover), COST_TYPE.COIN) > coins()) return null;
+    const materialIds = materials.map(({ uniqueId }) => uniqueId);
+    await act(this.me, 'a star', logicClient.ApiCardUpgrade(card.uniqueId, materialIds, clover, 0, 0));
     return cardServerData.getCardDataByUID(card.uniqueId) ?? null;
   }
 

@@ -35,9 +35,9 @@ export const BENCH = {
   /** Height (y) of the subject's name. */
   name: -19,
   /** Height (y) of the caption above the materials. */
-  fuelCaption: -63,
+  materialCaption: -63,
   /** Height (y) of the materials. */
-  fuel: -144,
+  materials: -144,
   /** Distance (x) of both shelves from the middle. */
   shelf: 272,
   /** Height (y) of what stands on a shelf. */
@@ -80,8 +80,8 @@ export const tool = <C>(ui: Ui<C>, name: Bound<C, Button>, icon: string, caption
     ui.text(caption, { ...onPicture(FONT.note), at: [0, -30] }),
   ]);
 
-/** The most important number of the terms, such as the chance of success, on its own card. */
-export const numberCard = <C>(
+/** The most important number of the terms, such as the chance of success, in a box of its own. */
+export const numberBox = <C>(
   ui: Ui<C>,
   caption: string,
   number: Bound<C, Label>,
@@ -96,7 +96,7 @@ export const numberCard = <C>(
 /** The box behind the terms, with their most important number at its left. */
 export const terms = <C>(ui: Ui<C>, caption: string, number: Bound<C, Label>, style: LabelOptions = {}): Entry[] => [
   section(ui, { size: [548, 136], at: [-106, -276] }),
-  numberCard(ui, caption, number, [-302, -276], style),
+  numberBox(ui, caption, number, [-302, -276], style),
   ui.plain({ sprite: picture('divider'), size: [372, 2], at: [-34, -302] }),
 ];
 

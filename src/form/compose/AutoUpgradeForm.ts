@@ -20,7 +20,7 @@ import { baseTips } from '../tips/messageBox';
 import { request } from '../tips/request';
 import { slideTips } from '../tips/slideTips';
 import { AutoRun } from './AutoRun';
-import { findUpgradeCardData, possibleFuel, type Step } from './autoChoice';
+import { findUpgradeCardData, possibleMaterials, type Step } from './autoChoice';
 import {
   loadOptions,
   loadRecipes,
@@ -201,9 +201,9 @@ export class AutoUpgradeForm extends BaseForm {
 
   /** A card whose kind could be used up completely. If all cards are of the same kind, one of them always stays. */
   private findEndangered(): CardEntry | undefined {
-    const fuel = possibleFuel(this.candidates, this.recipes, this.options.anyBelow3 === 1);
+    const materials = possibleMaterials(this.candidates, this.recipes, this.options.anyBelow3 === 1);
     const kinds = new Set(this.candidates.map(cardKindOf));
-    return kinds.size > 1 ? fuel.find((card) => isLastOne(card, fuel)) : undefined;
+    return kinds.size > 1 ? materials.find((card) => isLastOne(card, materials)) : undefined;
   }
 
   /** Asks before a run that could use up a whole kind. Beginners have one card of each kind, and need it to fight. */
@@ -232,11 +232,11 @@ export class AutoUpgradeForm extends BaseForm {
     }
     this.showStep(step);
     const { main, materials, cloverID, charmID } = step;
-    const fuelIds = materials.map(({ uniqueId }) => uniqueId);
+    const materialIds = materials.map(({ uniqueId }) => uniqueId);
     let isAnswered = true;
     await request(
       this,
-      () => logicClient.ApiCardUpgrade(main.uniqueId, fuelIds, propNumber(cloverID), 0, propNumber(charmID)),
+      () => logicClient.ApiCardUpgrade(main.uniqueId, materialIds, propNumber(cloverID), 0, propNumber(charmID)),
       {
         as: 'toast',
         granted: ({ upgradeStatus }) => tellOutcome(upgradeStatus, '强化失败'),

@@ -29,7 +29,7 @@ const CURRENCIES = [
   [COST_TYPE.MONEY, '元宝'],
 ] as const;
 
-/** Raises the star of a food or a mouse: the first card tapped is the main card, the next ones are its fuel. */
+/** Raises the star of a food or a mouse: the first card tapped is the main card, the next ones are its materials. */
 export class CardUpgrade extends GamblePanel {
   static readonly prefabPath = 'prefabs/form/compose/CardUpgrade';
   protected readonly help = HELP_POP_UP_TYPE.UPGRADE_CARD;
@@ -53,19 +53,19 @@ export class CardUpgrade extends GamblePanel {
   lockCardBtn!: Button;
 
   upgradeCardData: CardEntry | null = null;
-  /** The fuel cards, by slot. */
-  private materials: (CardEntry | null)[] = [];
+  /** The materials, by their places on the bench. */
+  private slots: (CardEntry | null)[] = [];
   private cloverID: string | null = null;
   private charmID: string | null = null;
   /** The chance and the costs that are shown now. */
   private rate: RateResult | null = null;
 
   protected get chosen() {
-    return [this.upgradeCardData, ...this.materials];
+    return [this.upgradeCardData, ...this.slots];
   }
 
-  get fuel(): CardEntry[] {
-    return this.materials.filter((card) => card !== null);
+  get materials(): CardEntry[] {
+    return this.slots.filter((card) => card !== null);
   }
 
   /** The rule for the main card's next star. Undefined without a main card, or if it has the highest star. */
@@ -74,10 +74,10 @@ export class CardUpgrade extends GamblePanel {
     return (star < CARD_MAX_LEVEL && analysesCardConfig.getCardUpgradeRuleByLevel(star)) || undefined;
   }
 
-  /** Names the fuel card that doesn't suit the main card. Just one of these makes the chance 0. */
+  /** Names the material that doesn't suit the main card. Just one of these makes the chance 0. */
   private get misfitTip(): string | undefined {
     const card = this.upgradeCardData;
-    const misfit = card && this.fuel.find((one) => upgradeRate(card, [one], 0, 0).code !== GAME_CODE.SUCCESS);
+    const misfit = card && this.materials.find((one) => upgradeRate(card, [one], 0, 0).code !== GAME_CODE.SUCCESS);
     return misfit ? `${misfit.level}星${modelNameOf(misfit.cardId)}不能当它的副卡，点一下取下` : undefined;
   }
 
@@ -132,13 +132,13 @@ export class CardUpgrade extends GamblePanel {
   // ---------------------------------------------------------------- choosing
 
   updateUpgradeCardData(card: CardEntry): void {
-    const slot = this.materials.findIndex((material) => material?.uniqueId === card.uniqueId);
-    const free = this.materials.indexOf(null);
+    const slot = this.slots.findIndex((material) => material?.uniqueId === card.uniqueId);
+    const free = this.slots.indexOf(null);
     this.change(() => {
       if (!this.upgradeCardData) this.upgradeCardData = card;
       else if (this.upgradeCardData.uniqueId === card.uniqueId) this.clear();
-      else if (slot >= 0) this.materials[slot] = null;
-      else if (free >= 0) this.materials[free] = card;
+      else if (slot >= 0) this.slots[slot] = null;
+      else if (free >= 0) this.slots[free] = card;
       if (this.upgradeCardData) this.placeAids(this.upgradeCardData);
     });
   }
@@ -154,7 +154,7 @@ export class CardUpgrade extends GamblePanel {
   /** Takes the cards and the charm away. The clover stays. */
   private clear(): void {
     this.upgradeCardData = null;
-    this.materials = this.upgradeMaterialNode.children.map(() => null);
+    this.slots = this.upgradeMaterialNode.children.map(() => null);
     this.charmID = null;
     this.clearPayment();
     hide(this.upgradeSuccNode);
@@ -204,13 +204,13 @@ export class CardUpgrade extends GamblePanel {
     const card = heldCard(this.upgradeCardData?.uniqueId);
     if (!card && this.upgradeCardData) this.clear();
     this.upgradeCardData = card;
-    this.materials = this.materials.map((material) => heldCard(material?.uniqueId));
+    this.slots = this.slots.map((material) => heldCard(material?.uniqueId));
     this.upgradeCardCountLabel.text = `总强化次数:${roleValue(ROLE_BASE_ID.UPGRADE_CARD_COUNT)}`;
     this.upgradeCardNameLabel.text = card ? modelNameOf(card.cardId) : '';
     this.upgradeTipLabel.text = this.misfitTip ?? paymentTip(card, this.costType);
     showCard(this.upgradeCardNode, card, () => this.change(() => this.clear()));
     this.upgradeMaterialNode.children.forEach((holder, slot) => {
-      showCard(holder, this.materials[slot] ?? null, () => this.change(() => this.materials.splice(slot, 1, null)));
+      showCard(holder, this.slots[slot] ?? null, () => this.change(() => this.slots.splice(slot, 1, null)));
     });
     void showTalents(this.baseAttrGridNode, card, (slot) =>
       baseTips.openView(`卡牌强化到${RandAttrColor[slot]!.desc}星,随机生成一条属性`),
@@ -234,7 +234,7 @@ export class CardUpgrade extends GamblePanel {
 
   private calculateUpgradeCardRate(): void {
     const card = this.upgradeCardData;
-    const rate = card && upgradeRate(card, this.fuel, this.costType, propNumber(this.cloverID));
+    const rate = card && upgradeRate(card, this.materials, this.costType, propNumber(this.cloverID));
     this.rate = rate;
     this.probabilityLabel.text = rate ? percent(rate.baseProbability) : '0';
     this.costCoinLabel.text = MathUtil.toFixedWan(costIn(rate, COST_TYPE.COIN), 0);
@@ -249,10 +249,10 @@ export class CardUpgrade extends GamblePanel {
     if (!this.upgradeCardData) return;
     const short = CURRENCIES.find(([currency]) => roleValue(currency) < costIn(this.rate, currency));
     if (short) return slideTips.addTips(`${short[1]}不足,需要花费${costIn(this.rate, short[0])}`);
-    const fuelIds = this.fuel.map(({ uniqueId }) => uniqueId);
+    const materialIds = this.materials.map(({ uniqueId }) => uniqueId);
     return logicClient.ApiCardUpgrade(
       this.upgradeCardData.uniqueId,
-      fuelIds,
+      materialIds,
       propNumber(this.cloverID),
       this.costType,
       propNumber(this.charmID),

@@ -9,8 +9,8 @@ export default prefab(MouseUpgrade, {}, (ui) => [
   workScene(ui, benchPicture('woks'), '鼠牌强化'),
   ...subject(ui, 'upgradeCardNode', 'upgradeCardNameLabel', '老鼠卡', -TWIN),
   ...subject(ui, 'nextCardNode', 'nextCardNameLabel', '强化后', TWIN),
-  text(ui, '体力', { ...CAPTION, fontSize: FONT.note, at: [0, BENCH.fuelCaption] }),
-  label(ui, 'attrLabel', { ...onPicture(34), at: [0, BENCH.fuel + 10] }),
+  text(ui, '体力', { ...CAPTION, fontSize: FONT.note, at: [0, BENCH.materialCaption] }),
+  label(ui, 'attrLabel', { ...onPicture(34), at: [0, BENCH.materials + 10] }),
   plate(ui, { size: [140, 36], at: [294, 162] }, [
     ui.plain({ sprite: 'image/icon/cheese', at: [-56, 0], scale: 0.75 }),
     label(ui, 'cheeseCurrencyLabel', { bold: true, color: COLOR.enamel, at: [10, 0] }),

@@ -25,7 +25,7 @@ const LOW_STARS = [0, 1, 2];
 
 /**
  * Finds the next card to upgrade: of the highest star with a recipe, the card that costs most fire. If there is none,
- * returns the reason, which may be ''. The search ends if clovers or charms are missing; if fuel cards are missing, it
+ * returns the reason, which may be ''. The search ends if clovers or charms are missing; if materials are missing, it
  * goes on with lower stars.
  */
 export function findUpgradeCardData<C extends Card>(
@@ -47,18 +47,23 @@ export function findUpgradeCardData<C extends Card>(
     const aids = findAids(main, recipe, pantry);
     if (typeof aids === 'string') return aids;
 
-    const fuel = buckets[recipe.materialLevel] ?? [];
-    const mayTakeAny = anyBelow3 && !fuel.length && LOW_STARS.includes(main.level);
+    const materials = buckets[recipe.materialLevel] ?? [];
+    const mayTakeAny = anyBelow3 && !materials.length && LOW_STARS.includes(main.level);
     const other = mayTakeAny && LOW_STARS.flatMap((star) => buckets[star] ?? [])[0];
     if (other) return { main, materials: [other], ...aids };
-    if (fuel.length >= recipe.materialCount) return { main, materials: fuel.slice(0, recipe.materialCount), ...aids };
+    if (materials.length >= recipe.materialCount)
+      return { main, materials: materials.slice(0, recipe.materialCount), ...aids };
     reason = `${recipe.materialLevel}星副卡不足`;
   }
   return reason;
 }
 
-/** All cards that a run may use up as fuel. */
-export function possibleFuel<C extends Card>(cards: readonly C[], recipes: readonly Recipe[], anyBelow3: boolean): C[] {
+/** All cards that a run may use up. */
+export function possibleMaterials<C extends Card>(
+  cards: readonly C[],
+  recipes: readonly Recipe[],
+  anyBelow3: boolean,
+): C[] {
   const stars = [...recipes.map(({ materialLevel }) => materialLevel), ...(anyBelow3 ? LOW_STARS : [])];
   return cards.filter(({ level }) => stars.includes(level));
 }

@@ -10,7 +10,7 @@ const { AUTO_UPGRADE_BIND_VALUE, AUTO_3_STAR_VALUE } = AUTO_UPGRADE_VALUE_ID;
 /** How cards with a certain number of stars (`star`) are upgraded. */
 export interface Recipe {
   star: number;
-  /** The stars of the cards that are used up as fuel, and how many of them each upgrade takes. */
+  /** The stars of the cards that are used up, and how many of them each upgrade takes. */
   materialLevel: number;
   materialCount: number;
   /** The level of the clover that raises the chance; 0 for none. */
@@ -24,7 +24,7 @@ export type SettingsRow = (typeof ARR_AUTO_SET_UPGRADE_INFO_LIST)[number];
 export interface RunOptions {
   /** 1 to upgrade bound cards, 0 to upgrade the others. */
   bind: number;
-  /** 1 if any card below three stars can be fuel for another card below three stars. */
+  /** 1 if any card below three stars can be the material of another card below three stars. */
   anyBelow3: number;
 }
 

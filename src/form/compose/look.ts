@@ -37,8 +37,8 @@ export function subject<C>(ui: Ui<C>, holder: Bound<C, Node>, name: Bound<C, Lab
 
 /** The places of the props that are used up. */
 export const ingredients = <C>(ui: Ui<C>, name: Bound<C, Node>, caption: string, count: number): Entry[] => [
-  text(ui, caption, { ...CAPTION, fontSize: FONT.note, at: [0, BENCH.fuelCaption] }),
-  ui.slots(name, count, { size: [72, 72], stepX: 88, sprite: picture('cell'), at: [0, BENCH.fuel + 10] }),
+  text(ui, caption, { ...CAPTION, fontSize: FONT.note, at: [0, BENCH.materialCaption] }),
+  ui.slots(name, count, { size: [72, 72], stepX: 88, sprite: picture('cell'), at: [0, BENCH.materials + 10] }),
 ];
 
 /** An empty place on a shelf, which opens a picker. */
@@ -97,8 +97,8 @@ export function stoveParts<C extends Stove>(
   const ui = part<Stove>(own);
   return [
     ...subject(ui, 'upgradeCardNode', 'upgradeCardNameLabel', caption),
-    text(ui, '强化素材卡', { ...CAPTION, fontSize: FONT.note, at: [0, BENCH.fuelCaption] }),
-    ui.slots('upgradeMaterialNode', 3, { size: [118, 72], stepX: 140, at: [0, BENCH.fuel] }),
+    text(ui, '强化素材卡', { ...CAPTION, fontSize: FONT.note, at: [0, BENCH.materialCaption] }),
+    ui.slots('upgradeMaterialNode', 3, { size: [118, 72], stepX: 140, at: [0, BENCH.materials] }),
     shelf(ui, -1),
     text(ui, '强化素材', { ...onPicture(FONT.note), at: [-BENCH.shelf, 85] }),
     text(ui, '四叶草', { ...CAPTION, at: [CLOVER_X, BENCH.shelfEdge] }),

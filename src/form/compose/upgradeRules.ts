@@ -55,7 +55,7 @@ export function paymentTip(card: Card | null, costType: number): string {
   return costType ? '使用钻石副卡不消失,主卡不降星会被绑定' : '选中钻石或元宝强化,大幅度提升成功率';
 }
 
-/** The question before a card is used as fuel; null if there is no reason to ask. */
+/** The question before a card is used up; null if there is no reason to ask. */
 export function doubtAbout(material: Pick<CardData, 'level' | 'randAttr2' | 'randAttr4'>, main: Card): string | null {
   if (material.randAttr2 > 1 || material.randAttr4 > 1) return '这张卡牌有中级以上的天赋，当副卡就用掉了，确定吗？';
   return main.level < material.level ? '这张卡牌的星级比主卡还高，当副卡就用掉了，确定吗？' : null;

@@ -1,6 +1,6 @@
 import { button, LEFT, label, price, text } from '../../components/kit';
 import { prefab } from '../../engine';
-import { numberCard } from '../base/workbench';
+import { numberBox } from '../base/workbench';
 import { EquipWorkshop } from './EquipWorkshop';
 import { GoddessForgeItem } from './GoddessForgeItem';
 import { WORK_BUTTON, WORKSHOP, workshop } from './workshopLook';
@@ -14,7 +14,7 @@ const LOOK = {
 
 export default prefab(GoddessForgeItem, WORKSHOP, (ui) => [
   ...workshop(ui.for(EquipWorkshop), LOOK, [
-    numberCard(ui, '成功率', 'probabilityLabel', [-174, 0]),
+    numberBox(ui, '成功率', 'probabilityLabel', [-174, 0]),
     text(ui, '花费', { ...LEFT, at: [-92, 24] }),
     price(ui, 'costNode', { anchor: [0, 0.5], at: [-40, 24] }),
     label(ui, 'makeEquipDescLabel', { ...LEFT, maxWidth: 330, at: [-92, -22] }),

@@ -1,6 +1,6 @@
 import { button, cells, FONT, LEFT, label, onPicture, price, section, text } from '../../components/kit';
 import { prefab } from '../../engine';
-import { numberCard } from '../base/workbench';
+import { numberBox } from '../base/workbench';
 import { workPlace } from './look';
 import { MOST_CHOSEN, RoleEquipDecompose } from './RoleEquipDecompose';
 
@@ -11,7 +11,7 @@ export default prefab(RoleEquipDecompose, { size: [740, 520] }, (ui) => [
     cells(ui, 'decomposeMaterialNode', 4, { at: [0, -132] }),
   ]),
   section(ui, { size: [524, 128], at: [-108, -196] }, [
-    numberCard(ui, '成功率', 'probabilityLabel', [-186, 0]),
+    numberBox(ui, '成功率', 'probabilityLabel', [-186, 0]),
     text(ui, '花费', { ...LEFT, at: [-100, 24] }),
     price(ui, 'decomposeCostNode', { anchor: [0, 0.5], at: [-54, 24] }),
     label(ui, 'decomposeTipLabel', { ...LEFT, at: [-100, -22] }),

@@ -372,17 +372,17 @@ test.each([1, 2])(
 );
 
 const PLUG = { cardId: Number(FOOD_IDS.ricecake) };
-const fuelOf = (me: Session) => cells(me).filter((cell) => cell.parts.isShown('selectStatusNode')).length - 1;
+const materialsOf = (me: Session) => cells(me).filter((cell) => cell.parts.isShown('selectStatusNode')).length - 1;
 
 test.each([1, 2])('the last of %i cards of a kind is a material only by a "yes"', async (count) => {
   const me = await inHouse(UPGRADE, {}, ...Array(count).fill(PLUG));
   await pick(me, ...Array.from({ length: count + 1 }, (_, place) => place));
-  expect({ fuel: fuelOf(me), question: me.texts('BaseTips') }).toEqual({
-    fuel: count - 1,
+  expect({ materials: materialsOf(me), question: me.texts('BaseTips') }).toEqual({
+    materials: count - 1,
     question: expect.arrayContaining(['当副卡用掉它，你就没有年糕塞子了，确定吗？']),
   });
   await me.tap('确定');
-  expect(fuelOf(me)).toBe(count);
+  expect(materialsOf(me)).toBe(count);
 });
 
 test('until a shop could sell another one, the last card of a kind stays, also in a run', async () => {

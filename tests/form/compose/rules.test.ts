@@ -39,7 +39,7 @@ test.each([
   expect(suggestsDiamonds({ level, bind }, count)).toBe(isTicked);
 });
 
-// Cards are written as "star:cost", with a letter to tell equal ones apart. The choice reads "main card < fuel card".
+// Cards are written as "star:cost", with a letter to tell equal ones apart. The choice reads "main card < material".
 test.each([
   ['5:150 5:200a 5:200b', {}, false, '5:200b < 5:150'],
   ['5:150 0:1 0:2', { assistantLevel: 2 }, false, '2级四叶草不足'],

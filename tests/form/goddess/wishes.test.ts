@@ -23,11 +23,11 @@ async function havingWished(skillId: ROLE_SKILL_ID) {
 
 test('a new talent is drawn with the weight that was wished for', async () => {
   const me = await havingWished(ROLE_SKILL_ID.TALENT);
-  const [card, fuel] = [me.player.newCard(XIAOLONG, 6), me.player.newCard(XIAOLONG, 6)];
-  me.player.updateCards([card, fuel]);
+  const [card, material] = [me.player.newCard(XIAOLONG, 6), me.player.newCard(XIAOLONG, 6)];
+  me.player.updateCards([card, material]);
   vi.spyOn(Math, 'random').mockReturnValue(0);
   const draw = vi.spyOn(analysesCardConfig, 'randCardAttr');
-  await me.finish(logicClient.ApiCardUpgrade(card.uniqueId, [fuel.uniqueId], 0, 0, 0));
+  await me.finish(logicClient.ApiCardUpgrade(card.uniqueId, [material.uniqueId], 0, 0, 0));
   expect(draw.mock.calls.map(([, , , bonusWeight]) => bonusWeight)).toEqual([5]);
 });
 
