@@ -225,6 +225,11 @@ export class GuideData {
     const overlay = await this.openingOverlay;
     await overlay?.updateGuideForm(shown);
   }
+
+  /** Closes the guide's screen. All screens to which it leads do so: the player has come to where it pointed. */
+  hide(): void {
+    formMgr.closeFormPath(FormPath.BEGINNER_GUIDE_FORM);
+  }
 }
 
 export const guideData = new GuideData();

@@ -6,8 +6,8 @@ import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import { analysesConfig } from '../../config/analysesConfig';
 import type { StarAwardInfo } from '../../config/records/award';
 import { AudioMgr } from '../../core/AudioMgr';
-import { formMgr } from '../../core/formMgr';
 import { baseData } from '../../data/baseData';
+import { guideData } from '../../data/guide';
 import { AUDIO_FILE_PATH, MAP_TYPE } from '../../define';
 import { FormPath } from '../../define/client';
 import { type Button, type Label, type Node, register } from '../../engine';
@@ -33,6 +33,7 @@ export class StarAwardForm extends BaseForm {
   }
 
   override async initForm(mapType: number = MAP_TYPE.BASE, chapterId = 1): Promise<void> {
+    // One list for all kinds of map: every chapter has maps of each.
     const chapters = analysesChapterConfig.getChapterInfoByType(mapType);
     await this.slideMenu.init({
       rowSpaceY: 5,
@@ -53,7 +54,7 @@ export class StarAwardForm extends BaseForm {
     if (!this.isValid) return;
     baseData.updateChapterStarCount();
     await this.updateSelectMenu(mapType, chapterId);
-    formMgr.closeFormPath(FormPath.BEGINNER_GUIDE_FORM);
+    guideData.hide();
   }
 
   updateSelectMenu(mapType: number, chapterId: number): Promise<void> {

@@ -118,7 +118,7 @@ export class ChapterForm extends BaseForm {
     this.layOutStrip();
     this.initChapterMapData(mapType || MAP_TYPE.BASE, chapterId);
     void follow(this, this.draw);
-    formMgr.closeFormPath(FormPath.BEGINNER_GUIDE_FORM);
+    guideData.hide();
     promptStarAward(this.starAwardBtn.node);
   }
 

@@ -66,7 +66,7 @@ export class MapStartForm extends StageScreen {
 
   /** Doesn't wait for the server's data: they are shown when they arrive, and the stage can be started without them. */
   override async initForm(map: MapInfo): Promise<void> {
-    formMgr.closeFormPath(FormPath.BEGINNER_GUIDE_FORM);
+    guideData.hide();
     void this.offerAutoBattle(map);
     this.showBattleStartView(map);
     guideData.registerTarget('ENTER_BATTLE', this.startBattleBtn.node);

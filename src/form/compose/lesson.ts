@@ -1,8 +1,6 @@
 /** The beginner's lesson in the compose house: he taps a card, then the button, and is praised. */
-import { formMgr } from '../../core/formMgr';
 import { BEGINNER_GUIDE_PROGRESS, DIST_COMPOSE_GUIDE_LIST, guideData } from '../../data/guide';
 import { roleServerData } from '../../data/roleServerData';
-import { FormPath } from '../../define/client';
 import type { Button, Node } from '../../engine';
 
 const CARD = 'TARGET_COMPOSE_CARD';
@@ -12,7 +10,7 @@ const nextRows = () => DIST_COMPOSE_GUIDE_LIST.filter(({ guideStep }) => guideSt
 
 /** Begins the lesson with the cell of a card that the player can afford to raise. Without one, it has to wait. */
 export async function beginLesson(affordable: Node | undefined): Promise<void> {
-  formMgr.closeFormPath(FormPath.BEGINNER_GUIDE_FORM);
+  guideData.hide();
   forgetLessonCard();
   const progress = roleServerData.beginnerGuideProgress;
   if (progress !== BEGINNER_GUIDE_PROGRESS.BEGIN_COMPOSE_GUIDE || !affordable) return;
@@ -42,6 +40,6 @@ export function endLesson(): Promise<void> {
 
 /** Ends the lesson if the button is grey or has failed, because the guide lets the player tap nothing else. */
 export function abandonLesson(): void {
-  if (guideData.distGuideNodeDataList[CARD]) formMgr.closeFormPath(FormPath.BEGINNER_GUIDE_FORM);
+  if (guideData.distGuideNodeDataList[CARD]) guideData.hide();
   forgetLessonCard();
 }

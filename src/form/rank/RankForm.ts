@@ -3,8 +3,8 @@ import { type ScrollList, setUpList } from '../../components/list';
 import { BaseMenu } from '../../components/menu';
 import { analysesConfig } from '../../config/analysesConfig';
 import { AudioMgr } from '../../core/AudioMgr';
-import { formMgr } from '../../core/formMgr';
 import { loader } from '../../core/loader';
+import { guideData } from '../../data/guide';
 import { roleServerData } from '../../data/roleServerData';
 import { AUDIO_FILE_PATH, TOTAL_RANK_TYPE as KIND } from '../../define';
 import { FormPath } from '../../define/client';
@@ -55,7 +55,7 @@ export class RankForm extends BaseForm {
   }
 
   override async initForm(rankType: number = KIND.LEVEL): Promise<void> {
-    formMgr.closeFormPath(FormPath.BEGINNER_GUIDE_FORM);
+    guideData.hide();
     await this.baseMenu.init({
       menuNode: await loader.loadOrNull('prefabs/form/rank/RankMenuGrid', 'prefab'),
       direction: 'vertical',

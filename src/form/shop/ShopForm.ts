@@ -5,8 +5,8 @@ import { analysesConfig } from '../../config/analysesConfig';
 import type { ShopPropInfo } from '../../config/records/game';
 import { goodsOf } from '../../config/shopShelves';
 import { AudioMgr } from '../../core/AudioMgr';
-import { formMgr } from '../../core/formMgr';
 import { baseData } from '../../data/baseData';
+import { guideData } from '../../data/guide';
 import { AUDIO_FILE_PATH, ROLE_PRIVILEGE_TYPE, SHOP_TYPE_INDEX } from '../../define';
 import { FormPath, MONTH_CARD_TAB, RECHARGE_TAB } from '../../define/client';
 import { type Button, type Label, type Node, register } from '../../engine';
@@ -76,7 +76,7 @@ export class ShopForm extends BaseForm {
 
   override async initForm(menuIndex: number = FULL_GROUP_BUY, subMenuIndex = 0): Promise<void> {
     await this.updateSelectMenu(menuIndex, subMenuIndex);
-    formMgr.closeFormPath(FormPath.BEGINNER_GUIDE_FORM);
+    guideData.hide();
   }
 
   override update(dt: number): void {

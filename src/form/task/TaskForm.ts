@@ -3,7 +3,6 @@ import { type ScrollList, setUpList } from '../../components/list';
 import { BaseMenu } from '../../components/menu';
 import { analysesConfig } from '../../config/analysesConfig';
 import type { TaskInfo } from '../../config/records/task';
-import { formMgr } from '../../core/formMgr';
 import { baseData } from '../../data/baseData';
 import { BEGINNER_GUIDE_PROGRESS, DIST_TASK_GUIDE_LIST, guideData } from '../../data/guide';
 import { roleServerData } from '../../data/roleServerData';
@@ -132,7 +131,7 @@ export class TaskForm extends BaseForm {
 register('TaskForm', TaskForm);
 
 function checkGuide(progress: BEGINNER_GUIDE_PROGRESS): void {
-  formMgr.closeFormPath(FormPath.BEGINNER_GUIDE_FORM);
+  guideData.hide();
   if (roleServerData.beginnerGuideProgress !== progress) return;
   void guideData.show(DIST_TASK_GUIDE_LIST.find((row) => row.guideProgress === progress));
 }

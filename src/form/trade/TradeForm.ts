@@ -2,8 +2,8 @@ import { BaseForm, eachDay, hide, listen, newestRequest, PanelHost, show } from 
 import { type ScrollList, setUpList } from '../../components/list';
 import { SlideMenu } from '../../components/menu';
 import { analysesConfig } from '../../config/analysesConfig';
-import { formMgr } from '../../core/formMgr';
 import { gameServerData } from '../../data/gameServerData';
+import { guideData } from '../../data/guide';
 import { roleServerData } from '../../data/roleServerData';
 import { TRADE_GOODS_TYPE } from '../../define';
 import { FORM_EVENT, FormPath, TRADE_TAB } from '../../define/client';
@@ -71,7 +71,7 @@ export class TradeForm extends BaseForm {
   }
 
   override initForm(menu = MARKET, sub = 1): Promise<unknown> {
-    formMgr.closeFormPath(FormPath.BEGINNER_GUIDE_FORM);
+    guideData.hide();
     return Promise.all([eachDay(this, this.fetchOwnShop), this.updateSelectSlideMenu(menu, sub)]);
   }
 
