@@ -19,7 +19,7 @@ const cookeryPictures = onPage('cookery', [
   cookery('place', [104, 104], place('#F7E2B8', edge(2, C.crust))),
   cookery('place_taken', [104, 104], place('#FFFFFF', edge(2.5))),
   cookery('chosen', [118, 118], box(-54, -54, 108, 108, 20, 'none', edge(6, C.yolk))),
-  cookery('board', [368, 12], box(-182, -4, 364, 8, 4, '#D9A566')),
+  cookery('shelf', [368, 12], box(-182, -4, 364, 8, 4, '#D9A566')),
   { path: 'image/form/cookery/crockery', size: [360, 112], svg: crockery },
   { path: 'image/form/cookery/spices', size: [360, 112], svg: spices },
 ]);

@@ -42,8 +42,8 @@ const play = (sound: string) => AudioMgr.instance().playSound(sound);
 /** The dishes of one type, nine on a page, and what it takes to learn or upgrade the chosen one. */
 export class DishBoard extends BinderForm {
   cookeryGridListNode!: Node;
-  /** Decoration for the second and the third board, shown while there are no dishes on them. */
-  freeBoardsNode!: Node;
+  /** Decoration for the second and the third shelf, shown while there are no dishes on them. */
+  freeShelvesNode!: Node;
   prvPageBtn!: Button;
   nextPageBtn!: Button;
   pageLabel!: Label;
@@ -127,7 +127,7 @@ export class DishBoard extends BinderForm {
       grid.setGridGrayscale(levelOf(dish) === undefined);
       grid.updateItemStatus(dish, i === this.selectGridIndex ? SELECT_STATUS.SELECT : SELECT_STATUS.UNSELECT);
     });
-    this.freeBoardsNode.children.forEach((things, i) => {
+    this.freeShelvesNode.children.forEach((things, i) => {
       things.active = this.dishes.length <= DISHES_A_ROW * (i + 1);
     });
     this.showDish();
@@ -200,6 +200,7 @@ export class DishBoard extends BinderForm {
     return this.learn(dish, 0);
   }
 
+  /** @param costType the currency that pays for the dish; 0 for its formula */
   protected learn(dish: CookeryInfo, costType: number): Promise<unknown> {
     return cook(this.composeCookeryBtn, () => logicClient.ApiComposeCookery(idOf(dish), [], costType));
   }

@@ -89,8 +89,8 @@ const levelPart = (ui: Own) =>
     ]),
   ]);
 
-/** The heights (y) of the three boards on which the dishes stand. */
-const BOARDS = [120, -36, -192] as const;
+/** The heights (y) of the three shelves on which the dishes stand. */
+const SHELVES = [120, -36, -192] as const;
 const turn = { kind: 'secondary', look: 's' } as const;
 
 export const dishBoardParts = (ui: Own): Entry[] => [
@@ -104,10 +104,10 @@ export const dishBoardParts = (ui: Own): Entry[] => [
   makePart(ui),
   levelPart(ui),
   section(ui, { size: [384, 540], at: [288, 0] }, [
-    ...BOARDS.map((y) => ui.plain({ sprite: 'image/form/cookery/board', at: [0, y] })),
-    ui.node('freeBoardsNode', {}, [
-      ui.plain({ sprite: 'image/form/cookery/crockery', anchor: [0.5, 0], at: [0, BOARDS[1] + 3] }),
-      ui.plain({ sprite: 'image/form/cookery/spices', anchor: [0.5, 0], at: [0, BOARDS[2] + 3] }),
+    ...SHELVES.map((y) => ui.plain({ sprite: 'image/form/cookery/shelf', at: [0, y] })),
+    ui.node('freeShelvesNode', {}, [
+      ui.plain({ sprite: 'image/form/cookery/crockery', anchor: [0.5, 0], at: [0, SHELVES[1] + 3] }),
+      ui.plain({ sprite: 'image/form/cookery/spices', anchor: [0.5, 0], at: [0, SHELVES[2] + 3] }),
     ]),
     ui.slots('cookeryGridListNode', DISHES_A_PAGE, {
       size: [104, 104],
