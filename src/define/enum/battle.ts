@@ -1,6 +1,7 @@
 /**
  * What a model is, and where it can be placed, as bits. Battle scripts name one by the number of its bit
- * (`targetAttribute`).
+ * (`targetAttribute`), so that an attribute which no code reads may still count. `modelAttributes` has the names that the
+ * editor shows.
  */
 export enum MODEL_ATTRIBUTE {
   NULL = 0,
@@ -15,6 +16,7 @@ export enum MODEL_ATTRIBUTE {
   CAR = 1 << 7,
   /** Makes all cards in the hand ready again. */
   CLEAR_CD = 1 << 8,
+  /** Blocks its cell, and bombs don't hurt it. */
   MOUSE_BREAD = 1 << 9,
   /** Wakes cards that sleep. */
   COFFEE = 1 << 10,
@@ -32,6 +34,7 @@ export enum MODEL_ATTRIBUTE {
   ATTACKED_BY_SELF = 1 << 17,
   /** Hits its own side too. */
   ATTACK_WITH_SELF = 1 << 18,
+  /** Drives the smog away for a time. */
   FAN = 1 << 19,
   /** Makes what stands in its cell disappear for a time. */
   TIME_SPACE = 1 << 20,
@@ -41,6 +44,7 @@ export enum MODEL_ATTRIBUTE {
   PUT_ALL = 1 << 23,
   ATTACK_AIR = 1 << 24,
   DEFENSE_AIR = 1 << 25,
+  /** Perception ("感知"), not something that hides. */
   SEED_HIDE = 1 << 26,
   /** Hits each target only once in an action. */
   SINGLE_ATTACK = 1 << 27,
@@ -219,13 +223,17 @@ export enum BATTLE_CUSTOM_STATUS {
 /** The state of a battle, and of the cards and buttons that show it. */
 export enum BATTLE_STATE {
   NONE = 'none',
+  /** A paused battle. */
   WAIT = 'wait',
   READY = 'ready',
+  /** Not the state of a paused battle, but an argument of `PAUSE_START_BATTLE`, which lets it go on. */
   PAUSE = 'pause',
   PLAYING = 'playing',
   SUCCESS = 'success',
   FAILURE = 'failure',
+  /** The end of a match. All other battles end in one of the two above. */
   GAME_OVER = 'game_over',
+  /** Nothing sets this. */
   DELAY = 'delay',
 }
 
@@ -267,7 +275,9 @@ export enum BATTLE_DROP_TYPE {
   CARD = 2,
   /** A random card of a certain type, for this battle only. */
   CARD_TYPE = 3,
+  /** Equipment for this battle only, among which the player chooses. */
   EQUIP = 4,
+  /** Nothing reads this. */
   BATTLE = 5,
 }
 

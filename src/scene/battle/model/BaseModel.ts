@@ -328,6 +328,7 @@ export class BaseModel {
     this.battleData.missTime = time;
   }
 
+  /** Fits the slowdown to what is left of ice and poison. By itself this slows nothing down. */
   updateSpeedSlowTime(): void {
     const { battleData: data } = this;
     data.speedSlowTime = Math.max(0, data.poisonTime, data.iceTime);

@@ -17,6 +17,7 @@ export interface Hit {
   type: number;
   /** The damage just dealt, or the percent of a fire upgrade. */
   value: number;
+  /** What the target has just lost of its own `hitCount`. */
   hitCount: number;
   /** Ends of the map, for mice that are pushed. */
   leftX: number;
@@ -175,6 +176,7 @@ const MOUSE_REACTIONS: Record<number, Reaction | undefined> = {
     else if (mouse.battleData.hp > 0 && mouse.battleData.hitCount > 0) mouse.setVertigoTime(STUN_TIME);
   },
   [ATTACK_TYPE.POISON]: (mouse) => mouse.setPoisonTime(POISON_TIME),
+  // Ice that no shield stops. In spite of its name it works as poison: it slows down and hurts.
   [ATTACK_TYPE.ICE2]: (mouse) => mouse.setPoisonTime(LONG_POISON_TIME),
   [ATTACK_TYPE.ICE1]: iceMouse,
   [ATTACK_TYPE.ICE_VERTICAL]: iceMouse,

@@ -18,6 +18,7 @@ export class ModelBattleData {
   hitCount = 0;
 
   attack1 = 0;
+  /** A second value, which each kind of attack uses in its own way. HIT_BACK pushes mice by so many pixels. */
   attack2 = 0;
   attackType: number = ATTACK_TYPE.NONE;
   attackAddPercent = 0;
