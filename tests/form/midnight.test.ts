@@ -1,20 +1,16 @@
 /** Who keeps the game open over midnight sees what he would see if he loaded it anew. */
 import { expect, test } from 'vitest';
-import type { Player } from '../../sandbox/Player';
 import { formMgr } from '../../src/core/formMgr';
-import { TimeUtil } from '../../src/core/timeUtil';
 import { Button, FrameAnimation, Label, type Node, RichText, Skeleton, Sprite } from '../../src/engine';
 import { device } from '../../src/engine/headless';
 import type { TestClock } from '../../src/engine/headless/clock';
 import { type Example, loadExamples } from '../../src/gallery/examples';
 import { openAt, reload, type Session } from '../play/openAs';
+import { endRoundToday } from './activity/fixture';
 
 /** A day, a week, a month, a season and a round of activities end together. */
 const EVE = '2024-06-30T23:59:10';
-const endRound = ({ world }: Player) => {
-  world.kept.activityRounds = { time: TimeUtil.systemZeroTime(-27, world.now()) };
-};
-const PAST_MIDNIGHT = 120;
+const SECONDS_PAST_MIDNIGHT = 120;
 
 /** What is not compared, and why: features, screens or single examples. */
 const LEFT_OUT: Record<string, string> = {
@@ -110,8 +106,8 @@ function differences(lived: Screens, anew: Screens) {
 
 test.each(await makeRounds())('%s', async (_round, examples) => {
   const account = examples[0]!.account!;
-  const me = await openAt(EVE, account, endRound);
-  const lived = await look(me, examples, PAST_MIDNIGHT);
+  const me = await openAt(EVE, account, endRoundToday);
+  const lived = await look(me, examples, SECONDS_PAST_MIDNIGHT);
   const anew = await look(await reload(me, account), examples);
   expect(differences(lived, anew)).toEqual([]);
   const opened = examples.map(screenOf).filter((screen) => screen.endsWith('Form'));

@@ -7,7 +7,7 @@ import { sendMail } from '../../sandbox/logic/mail/post';
 import { EventListener } from '../../src/core/EventListener';
 import { formMgr } from '../../src/core/formMgr';
 import { systemTimeMgr } from '../../src/core/systemTimeMgr';
-import { DAY, HOUR, TimeUtil } from '../../src/core/timeUtil';
+import { DAY, HOUR } from '../../src/core/timeUtil';
 import { ACTIVITY_ID, ACTIVITY_TAB_TYPE, GAME_CODE, ROLE_BASE_ID } from '../../src/define';
 import { FORM_EVENT, FormPath, GUILD_MENU_INDEX } from '../../src/define/client';
 import { game, ScrollView } from '../../src/engine';
@@ -18,6 +18,7 @@ import { setNetEnvironment } from '../../src/net/environment';
 import { logicClient } from '../../src/net/LogicClient';
 import { openAt, type Session } from '../play/openAs';
 import { beginStage } from '../play/wins';
+import { endRoundToday } from './activity/fixture';
 import { read } from './mail/fixture';
 
 const MONTHS_END = '2025-09-30T23:59:50';
@@ -245,9 +246,7 @@ test.each([
 });
 
 test('a reply that was lost at midnight keeps no screen at yesterday’s things, however many were lost in the evening', async () => {
-  const me = await openAt('2025-09-30T23:59:00', 'demo', ({ world }) => {
-    world.kept.activityRounds = { time: TimeUtil.systemZeroTime(-27, world.now()) };
-  });
+  const me = await openAt('2025-09-30T23:59:00', 'demo', endRoundToday);
   await me.finish(formMgr.openFormPath(FormPath.WAR_ORDER_FORM));
   const deadline = () => me.texts(me.find('endTimeLabel'))[0];
   for (let loss = 0; loss < 3; loss++) {

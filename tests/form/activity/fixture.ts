@@ -1,4 +1,6 @@
+import type { Player } from '../../../sandbox/Player';
 import { formMgr } from '../../../src/core/formMgr';
+import { TimeUtil } from '../../../src/core/timeUtil';
 import { baseData } from '../../../src/data/baseData';
 import { FormPath } from '../../../src/define/client';
 import type { Node } from '../../../src/engine';
@@ -6,6 +8,11 @@ import { ActivityListItem } from '../../../src/form/activity/ActivityListItem';
 import type { Session } from '../../play/openAs';
 
 export const CLAIM = 'logic/activity/ReceiveGameActivityReward';
+
+/** For `openAt`: today is the last day of a round of activities, which takes 28 days. */
+export const endRoundToday = ({ world }: Player): void => {
+  world.kept.activityRounds = { time: TimeUtil.systemZeroTime(-27, world.now()) };
+};
 
 export const openHub = async (me: Session, tab: number, entry = 0) =>
   (await me.finish(formMgr.openFormPath(FormPath.ACTIVITY_FORM, tab, entry)))!;

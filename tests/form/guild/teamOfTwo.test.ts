@@ -14,7 +14,7 @@ test('two members fight a team battle that began with an invitation; who leaves 
   const [king, cook] = pages;
   const play = async (seconds: number) => {
     for (let left = seconds; left > 0; left -= STEP) {
-      await (king.player.world.clock as TestClock).play(2 * STEP);
+      await (king.player.world.clock as TestClock).play(STEP);
       for (const me of pages) await me.wait(STEP);
     }
   };

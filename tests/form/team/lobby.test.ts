@@ -44,6 +44,7 @@ async function inLobby(...captains: string[]) {
 
 async function create(me: Session): Promise<void> {
   await me.tap('创建队伍');
+  // The lobby founds the team a second after the tap.
   await me.wait(1.1);
 }
 
