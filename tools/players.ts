@@ -3,7 +3,7 @@ import { spawn } from 'node:child_process';
 import { join } from 'node:path';
 import { root } from './setup.mjs';
 
-/** Runs the tests of a folder in one process. The settings tell them who plays. */
+/** Runs the tests of a folder in one process. The settings tell them who plays, and where to write the reports. */
 export function playIn(folder: string, settings: Record<string, string>): Promise<void> {
   const child = spawn(process.execPath, [join(root, 'node_modules/vitest/vitest.mjs'), 'run', folder], {
     cwd: root,

@@ -67,6 +67,7 @@ function showpieces(player: Player): CardData[] {
 
 onLogin((player) => player.push('logic/notify/NotifyCardDataList', { arrCardDataList: [...player.cards.values()] }));
 
+/** Prolongs a card's talents, which stay the same. */
 serve('logic/card/CardAttrFresh', ({ uniqueId, freshPropsId }, player) => {
   const card = player.cards.get(uniqueId);
   const propID = MathUtil.dec2hex(freshPropsId);

@@ -1,4 +1,4 @@
-/** What screens store on the server and read again later, such as settings and decks. */
+/** What screens store on the server and read again later, such as settings and decks; and the player's phone number. */
 import { analysesCardConfig } from '../../src/config/analysesCardConfig';
 import type { CardInfo } from '../../src/config/records/card';
 import { MathUtil } from '../../src/core/mathUtil';

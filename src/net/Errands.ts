@@ -34,7 +34,7 @@ export class Errands<Client extends { connected: boolean }> {
     this.retryLater();
   }
 
-  /** Called after a reconnect: makes `others` and all failed requests, each of them once. */
+  /** Called after a reconnect: makes `others` and all failed requests. One that is among both is made only once. */
   catchUp(...others: Errand<Client>[]): Promise<void> {
     return this.run(...new Set([...others, ...this.missed.keys()]));
   }

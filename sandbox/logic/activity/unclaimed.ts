@@ -14,6 +14,7 @@ const PRICES = [KEY.PAY_RMB, KEY.DAILY_PAY_RMB, KEY.MONTH_CARD_RMB];
 
 /** Periods that ended before this time are settled. */
 const settled = kept('settledGifts', ({ world }) => ({ until: world.now() }));
+// Made only on the next day, the record would pass over the gifts of the first payment.
 onPaid((player) => void settled(player));
 
 onNewDay((player) => {

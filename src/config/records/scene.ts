@@ -72,6 +72,10 @@ export interface MenuLabelInfo {
 export interface PropFromInfo {
   /** PROP_FROM_TYPE. */
   fromType: number;
+  /**
+   * By `fromType`: the id of a map, the type of a shop or an award, a COMPOSE_TYPE, the path of a screen, or an activity
+   * as "activityId-activityIndex".
+   */
   value: string;
   name: string;
   /** The prop that the player gets there. */

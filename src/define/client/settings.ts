@@ -1,4 +1,7 @@
-/** Agreement links of the welcome and settings screens. */
+/**
+ * Agreement links of the welcome and settings screens. By `type` and `aids`, the page of the agreements knows which one to
+ * show.
+ */
 export const ARR_AGREEMENT_FORM = [
   { agreementName: '《Vexa游戏用户协议》', type: 1, aids: 11 },
   { agreementName: '《Vexa游戏隐私政策》', type: 2, aids: 12 },
@@ -11,7 +14,7 @@ export const ARR_GAME_PROTOCOL_FORM = [
   { agreementName: '《游戏隐私政策》', type: 'privacy', typeName: '隐私政策' },
 ];
 
-/** Toggles of the settings screen. */
+/** Switches of the settings screen, by the keys of the player's settings. They are labelled by `set_limit_1` and so on. */
 export const ARR_SET_UP_LIMIT_DATA_LIST = [
   { id: '1', desc: '' },
   { id: '2', desc: '' },

@@ -35,7 +35,7 @@ export const PLAYER_BASE_EQUIP_ID = {
   MAIN_WEAPON: '0x14110100',
 };
 
-/** Props of the card attribute refresh, and the card levels that open the two attribute slots. */
+/** The props that keep a card's talents for another 30 days or for ever, and the stars that open its two talents. */
 export const CARD_FRESH_INFO = {
   freshPropsID: '0x12310010',
   foreverPropsID: '0x12310020',
@@ -43,7 +43,7 @@ export const CARD_FRESH_INFO = {
   secondRandAttrCardLevel: 11,
 };
 
-/** Materials that the card attribute refresh offers. */
+/** The same two props, as the screen offers them. */
 export const CARD_FRESH_PROP_LIST = ['0x12310010', '0x12310020'];
 
 /** The crystals that improve gems; 1 for the bound kind. */

@@ -129,8 +129,8 @@ export class Assets {
   }
 
   /**
-   * The asset, from memory or newly loaded. Several calls at the same time cause only one load. What is not `seen` soon
-   * takes less memory: its pictures are decoded when a frame shows them, which waits for that.
+   * The asset, from memory or newly loaded. Several calls at the same time cause only one load. With
+   * `isSeen` false it takes less memory: its pictures are only decoded when a frame shows them, which waits for that.
    */
   load<K extends AssetKind>(path: string, kind: K, isSeen?: boolean): Promise<AssetKinds[K]>;
   load(path: string): Promise<Asset>;
@@ -234,7 +234,7 @@ export class Assets {
       return new SoundAsset(path, await backend.readSound(this.folder + url, loop), stray);
     },
     remote: async (path) => {
-      // Remote pictures are not stored at twice their size, as our own are.
+      // A `Picture` counts as half as large as its file, since our own are stored at twice their size. Remote ones are not.
       const picture = await backend.readPicture(path);
       return new SpriteFrame(path, picture, null, picture.width * 2, picture.height * 2);
     },
