@@ -8,6 +8,7 @@ export enum MODEL_ATTRIBUTE {
   MACHINE = 1 << 0,
   BREAD = 1 << 1,
   BIG_BREAD = 1 << 2,
+  /** Like AIR and MAGMA, the ground that a card needs, or where a mouse comes. */
   WATER = 1 << 3,
   AIR = 1 << 4,
   HOLE = 1 << 5,
@@ -42,7 +43,9 @@ export enum MODEL_ATTRIBUTE {
   /** Cannot stand on a plate. */
   NOT_BOTTOM = 1 << 22,
   PUT_ALL = 1 << 23,
+  /** A bullet that air defence (`onScriptDefenseAir`) shoots down. */
   ATTACK_AIR = 1 << 24,
+  /** Is not stunned by an ATTACK_AIR. */
   DEFENSE_AIR = 1 << 25,
   /** Perception ("感知"), not something that hides. */
   SEED_HIDE = 1 << 26,

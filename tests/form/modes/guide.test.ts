@@ -1,12 +1,12 @@
 import { expect, test } from 'vitest';
 import { guideData } from '../../../src/data/guide';
-import { FORM_OPEN_LIMIT_DATA } from '../../../src/data/guide/unlocks';
+import { FormPath } from '../../../src/define/client';
 import { buildingOf, inTown } from '../../town/fixture';
 import { beginBattle } from '../stages/journey';
 
 test('the news of the magic tower leads to its door, and leaves the player free to start', async () => {
   const { me, town } = await inTown();
-  await me.finish(guideData.show(FORM_OPEN_LIMIT_DATA.filter(({ id }) => id === 407)));
+  await me.finish(guideData.show([guideData.getCheckFormOpenDataByPath(FormPath.MAGIC_TOWER_FORM)!]));
   await me.tap('立即前往');
   await me.wait(2);
   await me.tap('开启魔塔');

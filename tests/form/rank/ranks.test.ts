@@ -8,7 +8,6 @@ import type { ActivityInfo } from '../../../src/config/records/activity';
 import { formMgr } from '../../../src/core/formMgr';
 import { baseData } from '../../../src/data/baseData';
 import { guideData } from '../../../src/data/guide';
-import { FORM_OPEN_LIMIT_DATA } from '../../../src/data/guide/unlocks';
 import { GAME_CODE, TOTAL_RANK_TYPE as KIND, MAP_TYPE, ROLE_BASE_ID } from '../../../src/define';
 import { FormPath } from '../../../src/define/client';
 import { tap } from '../../../src/engine/headless';
@@ -44,7 +43,7 @@ test('the leaderboard tells the own place and the floor with its time, and drops
 
 test('the news of the leaderboards leads to them, and every board has the crowd on it', async () => {
   const { me } = await inTown();
-  await me.finish(guideData.show(FORM_OPEN_LIMIT_DATA.filter(({ id }) => id === 415)));
+  await me.finish(guideData.show([guideData.getCheckFormOpenDataByPath(FormPath.RANK_FORM)!]));
   await me.tap('立即前往');
   await me.wait(2);
   await me.tap('开启排行榜');
