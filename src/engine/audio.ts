@@ -4,7 +4,7 @@ import { Component } from './core/component';
 import { register } from './core/registry';
 
 export const audio = {
-  /** How many sounds the device plays at once. Games play no effects on devices that claim 100 or more. */
+  /** How many sounds the device plays at once. Where it claims 100 or more it mixes badly: games then play no effects. */
   maxChannels: 24,
 };
 

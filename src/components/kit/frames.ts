@@ -40,11 +40,15 @@ interface PanelOptions<C> {
   close?: Bound<C, Button>;
 }
 
+/** How far the shadow in the picture of a panel reaches below the panel. */
+const SHADOW = 8;
+
 /** A title by itself; `panel` puts one on its upper edge. */
 export function ribbon<C>(ui: Ui<C>, { title, titleName, at }: Pick<PanelOptions<C>, 'title' | 'titleName' | 'at'>) {
   const heading: LabelOptions = { fontSize: FONT.title, bold: true, color: COLOR.enamel, at: [0, 1] };
   const caption = titleName ? ui.label(titleName, { text: title ?? '', ...heading }) : ui.text(title ?? '', heading);
   const letters = title?.length ?? 6;
+  // As wide as `ribbon` in `content/art/kit.ts` draws it, and 46 more for each tail.
   const width = Math.max(200, letters * 32 + 96) + 92;
   const side = (width - letters * 28) / 2;
   // A title that the screen writes may be longer, so the ribbon grows with it.
@@ -65,8 +69,8 @@ export function panel<C>(ui: Ui<C>, options: PanelOptions<C>, children: readonly
     ui.plain({
       name: 'panel',
       sprite: picture('panel'),
-      size: [width + 2 * EDGE, height + 2 * EDGE + 8],
-      at: [at[0], at[1] - 4],
+      size: [width + 2 * EDGE, height + 2 * EDGE + SHADOW],
+      at: [at[0], at[1] - SHADOW / 2],
       blocker: true,
       with: [ClearOfCamera],
     }),
@@ -82,7 +86,7 @@ export function panel<C>(ui: Ui<C>, options: PanelOptions<C>, children: readonly
 
 /** Changes the height of the frame that `panel` has drawn, around its middle. `popup` is the node that holds it. */
 export function setPanelHeight(popup: Node, height: number): void {
-  popup.child('panel')!.height = height + 2 * EDGE + 8;
+  popup.child('panel')!.height = height + 2 * EDGE + SHADOW;
   popup.find('panelContent/panelTop')!.y = height / 2;
 }
 

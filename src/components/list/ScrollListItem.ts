@@ -80,6 +80,7 @@ export class ScrollListItem<T = unknown> extends BinderForm {
     return false;
   }
 
+  /** Makes the cell look selected or not, whatever record it shows. */
   resetItemStatus(_status: SELECT_STATUS): void {}
 
   setRedDot(_type: RED_DOT_TYPE | undefined): void {}

@@ -106,6 +106,7 @@ export class Quad implements DefaultBatchableQuadElement {
     this._batcher.updateElement(this);
   }
 
+  /** Drops the changes: the draw calls are put together again, and then read the quad as it is. */
   forget(): void {
     this.isMoved = false;
   }

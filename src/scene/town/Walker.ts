@@ -90,6 +90,7 @@ export class Walker {
   private followLead(): boolean {
     if (this.moveTime > 0) {
       this.moveTime -= 1;
+      // For y too: to the right he walks along the far edge of the road, to the left along the near one.
       const way = FULL_INPUT * this.roleDirection;
       return this.step(way, way, RUN, SEND_EVERY.led);
     }

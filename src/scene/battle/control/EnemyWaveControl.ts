@@ -58,6 +58,7 @@ export class EnemyWaveControl {
   /** The entries of all waves together, and those that have come. The player's progress bar counts these, not waves. */
   private totalWaveCount = 0;
   private currentWaveCount = 0;
+  /** How many groups have come that ask for a chapter's stars: see `checkWaveSkip`. */
   private waveSkipTimes = 0;
   private gameSuccessDelay = 0;
 

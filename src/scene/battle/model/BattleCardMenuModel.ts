@@ -59,7 +59,10 @@ export class BattleCardMenuModel {
     return this.pledge === null ? 0 : 1;
   }
 
-  /** Call this with the number of copies on the map. More copies leave fewer to place, or raise the price. */
+  /**
+   * Call this with the number of copies on the map. More copies leave fewer to place, or raise the price. From the
+   * first copy on, the hand shows one `upFireCost` more than `checkCostFireCount` asks for.
+   */
   updateBattlePutCardStatus(copies: number): void {
     const { fireCost, upFireCost } = this.battleCardData;
     if (this.maxPutOnMap > 0) this.surplusCanPutOnMap = this.maxPutOnMap - copies;

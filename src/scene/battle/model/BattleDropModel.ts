@@ -24,6 +24,7 @@ export class BattleDropModel {
   /** The mouse's whole entry in the drop tables; only for equipment. */
   battleDropInfo: BattleDropInfo | null = null;
   readonly position: Vector = vector();
+  /** Where the hop aims. It goes a fifth further, and ends 36 pixels higher. */
   readonly target: Vector = vector();
   moveTime = HOP_TIME;
   moveHeight = HOP_HEIGHT;

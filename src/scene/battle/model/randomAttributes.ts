@@ -14,7 +14,7 @@ const attributesOf = (model: BaseModel) => model.battleCardData?.distRandAttrs ?
 
 const isMet = (model: BaseModel, attr: CardRandAttr, tag: string) => model.random.isBattleMode(attr.value1, tag);
 
-/** Returns the damage that is left. */
+/** Returns the damage that is left; a negative one heals. */
 type HurtRule = (model: BaseModel, attr: CardRandAttr, damage: number) => number;
 
 const hide: HurtRule = (model, attr) => {

@@ -52,6 +52,7 @@ export const checkIsFoodOnGrid = ({ hash }: BattleBaseControl, column: number, r
 /** The position of a model that is placed at a point: on the platform there, or in the cell. */
 export function standingPoint({ grid }: BattleBaseControl, { column, row }: GridCell, x: number, y: number): Vector {
   const platform = grid.getMapMoveGridByPos(x, y);
+  // A platform's y is the middle of its cell, and models stand lower.
   return platform ? vector(platform.x, platform.y - 25) : grid.getMapFixedPosition(column, row);
 }
 

@@ -6,7 +6,7 @@ import type { EntityModel } from '../model/EntityModel';
 import { vector } from '../model/records';
 
 // Fires appear for all players alike, but each client collects them by itself. So nothing here that handles fires on
-// the field may roll `battle.random` or change any other model.
+// the field may roll `battle.random` or change any other model. A fire's attack is the amount that it pays.
 
 /** Pixels above the map at which fires from the sky appear. */
 const FALL_HEIGHT = 80;

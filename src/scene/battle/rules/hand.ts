@@ -98,7 +98,10 @@ export const fireToSpend = (battle: BattleBaseControl): number =>
     battle.getSurplusFireValue(battle.currentUin),
   );
 
-/** Cards with a limited number cost nothing; others cost more from the third copy on. */
+/**
+ * Cards with a limited number cost nothing; others cost more from the third copy on. In a team already from the second,
+ * since a card is only paid there when its copy has been placed and counts too.
+ */
 export function checkCostFireCount(
   battle: BattleBaseControl,
   uin: number,

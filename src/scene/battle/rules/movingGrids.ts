@@ -88,7 +88,10 @@ function driftSkyCards(battle: BattleBaseControl): void {
   }
 }
 
-/** Moves a sky card. Returns whether it started again at the beginning of its way. */
+/**
+ * Moves a sky card. Returns whether it started again at the beginning of its way. This only works for ways to the left:
+ * on a way to the right, every step would count as the end.
+ */
 function driftSkyCard(battle: BattleBaseControl, card: EntityModel): boolean {
   const { speedValue, direction, startColumn, endColumn, endX } = card.autoMoveData!;
   const { position } = card;

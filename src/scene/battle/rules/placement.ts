@@ -155,7 +155,8 @@ const suitsTerrain =
     return isUnderOthers ? BATTLE_CODE.GRID_NOT_ENTITY : BATTLE_CODE.NONE;
   };
 
-const isOnTrap: PlacementRule = (wish) =>
+/** On a model of the ground, such as hot oil, a card can stand that the ground itself does not suit. */
+const isOnGroundModel: PlacementRule = (wish) =>
   occupant(wish, MOUSE_TOOL) ? BATTLE_CODE.NONE : BATTLE_CODE.GRID_PUT_ON_ERROR;
 
 export const WAVE_PLACEMENT: readonly PlacementRule[] = [
@@ -172,7 +173,7 @@ export const WAVE_PLACEMENT: readonly PlacementRule[] = [
   isOnLand(WAVE_TERRAINS),
   isOnPlate,
   suitsTerrain(WAVE_TERRAINS, [MAP_GRID_STATUS.AIR, MAP_GRID_STATUS.MAGMA]),
-  isOnTrap,
+  isOnGroundModel,
 ];
 
 // The rules of matches
@@ -193,5 +194,5 @@ export const MATCH_PLACEMENT: readonly PlacementRule[] = [
   isOnLand(MATCH_TERRAINS),
   isOnPlate,
   suitsTerrain(MATCH_TERRAINS, []),
-  isOnTrap,
+  isOnGroundModel,
 ];

@@ -1,4 +1,5 @@
 import {
+  BATTLE_CODE,
   CARD_RAND_ATTR,
   COLOR_STATUS,
   CUSTOM_STATUS,
@@ -122,7 +123,7 @@ function revive(battle: BattleBaseControl, card: EntityModel): EntityModel | nul
     return null;
   }
   const { x, y } = card.position;
-  if (battle.checkCanPutOnMapGrid(x, y, card.modelData, card.modelCamp) !== 0) return null;
+  if (battle.checkCanPutOnMapGrid(x, y, card.modelData, card.modelCamp) !== BATTLE_CODE.NONE) return null;
   const copy = battle.rules.revive(battle, card);
   if (!copy) return null;
   copy.battleState.reliveCount = card.battleState.reliveCount + 1;

@@ -12,6 +12,7 @@ import type { BattleDropPropView } from '../../../form/battle/BattleDropPropView
 import { baseTips } from '../../../form/tips/messageBox';
 import type { BattleCardData, BattleCardInfo } from '../../../protocols/records';
 import { BattleAIControl } from '../auto/BattleAIControl';
+import { TICKS_PER_FRAME } from '../control/BattleBaseControl';
 import type { BattleDropModel } from '../model/BattleDropModel';
 import { fieldToKeep, homeOf } from '../rules/layout';
 import { PHASE } from './BattleBaseScene';
@@ -24,7 +25,6 @@ import { loadModels, NO_BATTLE_DATA } from './loadBattleMap';
 import { SingleDrops } from './SingleDrops';
 import { keepsChapterGrid } from './savedLayout';
 
-const TICKS_PER_HUD_FRAME = 4;
 /** Types of maps on which cards may stand in the avatar's column. */
 export const OPEN_COLUMN_MAPS: number[] = [MAP_TYPE.MAGIC_TOWER, MAP_TYPE.FUSION, MAP_TYPE.CHALLENGE];
 
@@ -142,7 +142,7 @@ export abstract class BattleLocalScene extends BattleWaveScene {
     this.showBoss();
     for (let tick = 0; tick < this.speedValue; tick++) {
       battle.updateBattleFrame();
-      if (battle.battleGameFrames % TICKS_PER_HUD_FRAME !== 0) continue;
+      if (battle.battleGameFrames % TICKS_PER_FRAME !== 0) continue;
       if (!this.guide?.isLeading) this.playAutomatically();
       this.showClockAndHand();
     }
@@ -154,6 +154,7 @@ export abstract class BattleLocalScene extends BattleWaveScene {
     super.pauseBattle();
   }
 
+  /** Goes on after a pause. */
   pauseStartBattle(): void {
     game.resume();
     if (this.battle.battleState !== BATTLE_STATE.WAIT) return;

@@ -10,6 +10,7 @@ import { sidesOf } from '../../../form/battle/match/sides';
 import { refusalAsReply, succeeded } from '../../../net/success';
 import { teamClient } from '../../../net/TeamClient';
 import type { BattleCardData, SynchroBattleData, TeamData, TeamStatusData } from '../../../protocols/records';
+import { TICKS_PER_FRAME } from '../control/BattleBaseControl';
 import type { MatchLogicControl } from '../control/MatchLogicControl';
 import { redeem, slotOf } from '../rules/hand';
 import { GRID_MODE } from '../view';
@@ -20,7 +21,6 @@ import { LockStep } from './LockStep';
 import { completeHands, EntryFailure, loadingText, loadModels, NO_BATTLE_DATA, preload } from './loadBattleMap';
 import * as link from './teamLink';
 
-const TICKS_PER_HUD_FRAME = 4;
 /** The two sides are presented until this tick. */
 const PRESENTATION_TICKS = 104;
 const SPEED = 1;
@@ -195,7 +195,7 @@ export class BattleMatchScene extends BattleBaseScene {
     const fire = battle.getSurplusFireValue(this.uin);
     battle.updateBattleFrame();
     const ticks = battle.battleGameFrames;
-    if (ticks % TICKS_PER_HUD_FRAME !== 0) return;
+    if (ticks % TICKS_PER_FRAME !== 0) return;
     hud.updateBattleTime(this.battleGameTime, ticks);
     hud.updateTowerCount(
       battle.ourTowerCount,

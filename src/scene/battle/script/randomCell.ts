@@ -8,6 +8,7 @@ export interface CellWish {
   isMirrored: boolean;
   columnStart: number;
   columnEnd: number;
+  /** Counts only for the two rolls: the cells that fit are looked for from row 0 on. */
   rowStart: number;
   rowEnd: number;
   onWater: boolean;

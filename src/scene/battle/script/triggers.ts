@@ -38,6 +38,7 @@ export const triggers: Omit<Triggers, 'onScriptNo'> = {
   onScriptRunTime: (_, model, { actionRunTime, runTimeType }) =>
     model.actionRunTime >= timeOf(model, runTimeType, actionRunTime),
 
+  /** Holds in one frame only, while `onScriptRunTime` holds from then on. */
   onScriptGoTrack: (_, model, { actionRunTime }) => model.actionRunTime === actionRunTime,
 
   onScriptCheckCDTimes(_, model, { cdTime, slowCDTime, cdTimeType, slowCDTimeType }) {
@@ -98,6 +99,7 @@ export const triggers: Omit<Triggers, 'onScriptNo'> = {
 
   // Whom it belongs to
 
+  // The next two test the model's own status, not that of its master or of its parts.
   onScriptCheckMasterPartCustomStatus: (_, model, { customStatus }) =>
     isEnemy(model) && model.masterModelUniqueID !== 0 && model.battleState.customStatus === customStatus,
 
@@ -107,6 +109,7 @@ export const triggers: Omit<Triggers, 'onScriptNo'> = {
   onScriptCheckSlavePart4Dies: ({ grid }, model) =>
     isEnemy(model) && freeSlaveCells(grid, model).some(({ row }) => row >= 0 && row < grid.mapRowCount),
 
+  /** Holds for every mouse: only weapons have a `mainEntityModel`. */
   onScriptCheckMasterPartDie: (_, model) => isEnemy(model) && !model.mainEntityModel,
 
   onScriptCheckChildNode: (_, model, { modelID }) =>
@@ -122,6 +125,7 @@ export const triggers: Omit<Triggers, 'onScriptNo'> = {
     return targets.length > 0 && meets(model, targets, params);
   },
 
+  /** Whether the model touches one of these kinds. Nobody has to be dead. */
   onScriptCheckTargetDie: (battle, model, { arrEntityIDList }) =>
     targetsOf(battle, model).some((target) => arrEntityIDList.includes(target.modelData.modelID)),
 
@@ -132,6 +136,7 @@ export const triggers: Omit<Triggers, 'onScriptNo'> = {
     return grid.getMapGridStatus(column, row) === MAP_GRID_STATUS.WATER;
   },
 
+  /** Whether the model is on the map, and no mouse's tool in its cell. */
   onScriptCheckMapFixedMouse({ grid, hash }, { position }) {
     const { column, row } = grid.getGridByPos(position);
     return grid.checkIsInMap(position.x, position.y) && !hash.getMapGridModel(MAP_HASH_LAYER.MOUSE_TOOL, column, row);
@@ -172,6 +177,7 @@ export const triggers: Omit<Triggers, 'onScriptNo'> = {
 
   // The battle around it
 
+  /** Whether it is night. */
   onScriptCheckDayStatus: (battle) => battle.getDayStatus() === MAP_DAY_STATUS.NIGHT,
 
   onScriptIsSameTypeByColumn({ grid, hash }, { modelData, mapHashValue, column, row }) {

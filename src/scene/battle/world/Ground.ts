@@ -77,6 +77,7 @@ export class Ground {
   arrMapGridStatusList: number[][] = [];
   /** Not 0 for blocked cells, where cards can only stand on a platform. */
   arrMapObstacleAiList: number[][] = [];
+  /** How many time-space mice hold each cell: no card can be placed there. */
   arrMapFixedMouseCountList: number[][] = [];
   /** How many lights reach each cell, minus 1 under fog. */
   arrSmogStatusList: number[][] = [];

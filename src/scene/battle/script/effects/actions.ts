@@ -21,6 +21,7 @@ export const actionEffects = {
     return true;
   },
 
+  /** As the last effect of a script, it keeps the action's later scripts from running in this frame. */
   onScriptBreakTouch: () => true,
 
   onScriptRandomToAction({ random }, model, { arrActionIDs }) {
@@ -128,15 +129,18 @@ export const actionEffects = {
 
   // Links
 
+  /** Makes the first touched card the model's parent. */
   onScriptSetFoodParent(battle, model) {
     const food = firstTargetOf(battle, model, MODEL_TYPE.CARD);
     if (food) adopt(food, model);
   },
 
+  /** Takes the parent itself out of the battle. */
   onScriptRemoveParent(battle, model) {
     for (const parent of [...model.distParentEntityModels.values()]) battle.deleteEntityModel(parent);
   },
 
+  /** Takes the first child of a kind out of the battle. */
   onScriptRemoveChildModel(battle, model, { modelID }) {
     for (const child of model.distChildEntityModels.values()) {
       if (child.modelData.modelID !== modelID || !child.distParentEntityModels.has(model.baseModelUniqueID)) continue;

@@ -258,7 +258,8 @@ export const bulletEffects = {
         delay: (k) => ({ vertigoTime: k, missTime: missTime ? 0 : k }),
         launch(bullet) {
           if (actionID >= 0) bullet.runAction(actionID);
-          // Mirrored if the shooter is turned around. `turn` is in eighths of a full turn.
+          // `turn` is a MODEL_ROTATION_TYPE, and these are not in the order of their angles. So the four straight shots
+          // of a shooter that is turned around are one straight and three diagonal ones.
           bullet.onRotation(shooter.isChangeFace() ? (8 - turn) % 8 : turn);
         },
       });

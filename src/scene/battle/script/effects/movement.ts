@@ -35,6 +35,7 @@ const TURN_MARGIN_Y = 36;
 export const movementEffects = {
   // Onto a cell at once
 
+  /** `canOnWater` 1 says the opposite: the model stays off the water. */
   onScriptRandomPosition(battle, model, { columnStart, columnEnd, offsetX, canOnWater, noEntity, change }) {
     const { grid } = battle;
     const isMirrored = model.isChangeFace();
@@ -265,7 +266,10 @@ function anyRow({ grid, random }: BattleBaseControl, column: number, onWater: bo
   return rows.length > 0 ? rows[random.battleRandom('onScriptRandomPosition') % rows.length] : undefined;
 }
 
-/** Lanes that can be entered in a column: all, or those between two lanes of land, or of water. */
+/**
+ * Lanes that can be entered in a column. `type` names another ground than it means: LAND stands for all lanes, WATER
+ * for those between two lanes of land, MAGMA for those between two of water.
+ */
 function lanesBeside({ grid }: BattleBaseControl, column: number, type: number): number[] {
   const sides: Record<number, number | undefined> = {
     [MAP_GRID_STATUS.WATER]: MAP_GRID_STATUS.LAND,
