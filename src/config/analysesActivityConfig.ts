@@ -2,7 +2,7 @@ import { TimeUtil } from '../core/timeUtil';
 import { ACTIVITY_AWARD_RECEIVE_STATUS, ACTIVITY_RESET_TYPE, WAR_ORDER_AWARD_VERIFY_TYPE } from '../define';
 import type { WarOrderAwardData } from '../protocols/records';
 import { dealActivityAwardDesc, dealAwardDesc, dealWarOrderAwardDesc, replaceAwardDesc } from './awardDesc';
-import { CONFIG_TABLES, eachSound, fillTables } from './configTables';
+import { CONFIG_TABLES, eachIntact, fillTables } from './configTables';
 import type {
   ActivityAwardInfo,
   ActivityInfo,
@@ -149,7 +149,7 @@ export class AnalysesActivityConfig {
    * Copies the activity's ids into its award steps, which are checked on their own. Removes activities without steps.
    */
   private markAwards(): void {
-    const odd = eachSound(this.distActivityInfos, (info) => {
+    const odd = eachIntact(this.distActivityInfos, (info) => {
       const { uniqueId, awardDesc, activityId, activityIndex } = info;
       for (const award of info.arrActivityAwardInfoList) {
         Object.assign(award, { uniqueId, awardDesc, activityId, activityIndex });

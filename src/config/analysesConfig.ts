@@ -61,7 +61,9 @@ export class AnalysesConfig {
   distFormMenuLabel: Record<string, MenuLabelInfo[]> = {};
   distQQGroupList: Record<string, { desc: string }[]> = {};
   distBaseConfig: { single_card?: Record<string, unknown> } = {};
+  /** For the tables that this client has. */
   jsonFileUniqueIDs: FileIDs = {};
+  /** For those on the hall server. */
   distJsonFileUniqueIDs: FileIDs = {};
   distSceneMapAssets: Record<number, SceneMapAsset> = {};
   distTownSceneAssets: Record<number, TownSceneAsset> = {};

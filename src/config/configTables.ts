@@ -3,6 +3,7 @@
  * contained in another, or a file would fill a wrong field too.
  */
 export const CONFIG_TABLES = {
+  /** The tables that `AnalysesConfig` keeps itself. */
   hub: {
     distFormMenuLabel: 'label',
     distQQGroupList: 'qqGroupList',
@@ -164,7 +165,7 @@ export function fillTables<Field extends string>(
 }
 
 /** Calls `use` for each record. Records for which it throws are logged and skipped, and their keys returned. */
-export function eachSound<T>(table: Readonly<Record<string, T>>, use: (record: T, key: string) => void): string[] {
+export function eachIntact<T>(table: Readonly<Record<string, T>>, use: (record: T, key: string) => void): string[] {
   return Object.entries(table).flatMap(([key, record]) => {
     try {
       use(record, key);

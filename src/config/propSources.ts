@@ -30,7 +30,7 @@ import { analysesEquipConfig } from './analysesEquipConfig';
 import { analysesGameConfig } from './analysesGameConfig';
 import { analysesPropConfig } from './analysesPropConfig';
 import { analysesTaskConfig } from './analysesTaskConfig';
-import { eachSound } from './configTables';
+import { eachIntact } from './configTables';
 import type { PropFromInfo } from './records/scene';
 
 const { AWARD } = BATTLE_DROP_TYPE;
@@ -39,6 +39,7 @@ type Source = Omit<PropFromInfo, 'propID'>;
 type Props = Iterable<{ propID?: string; propCount?: number }>;
 type Add = (source: Source, props: Props) => void;
 
+/** A source with a screen of its own. GIFT is the type whose `value` may be the path of any screen. */
 const screen = (name: string, ...[value, ...args]: Place): Source => ({ fromType: FROM.GIFT, value, name, args });
 
 /**
@@ -47,7 +48,7 @@ const screen = (name: string, ...[value, ...args]: Place): Source => ({ fromType
  */
 function addStages(add: Add): void {
   const stage = (mapId: string): Source => ({ fromType: FROM.PASS, value: mapId, name: '' });
-  eachSound(analysesChapterConfig.getBattleMapDropPropInfos(), (enemies, mapId) => {
+  eachIntact(analysesChapterConfig.getBattleMapDropPropInfos(), (enemies, mapId) => {
     const prizes = analysesChapterConfig.getMapInfoById(Number(mapId))?.arrFirstPassPropList ?? [];
     const isPrize = ({ propID }: { propID?: string }) => prizes.some((prize) => prize.propID === propID);
     for (const { battleDropType, arrBattleDropDataList = [] } of Object.values(enemies)) {
@@ -56,25 +57,25 @@ function addStages(add: Add): void {
       add(stage(mapId), drops);
     }
   });
-  eachSound(analysesChapterConfig.distMapPassStarAwards, (awards, mapId) => {
+  eachIntact(analysesChapterConfig.distMapPassStarAwards, (awards, mapId) => {
     for (const { arrPropAwardList } of Object.values(awards)) add(stage(mapId), arrPropAwardList);
   });
-  eachSound(analysesChapterConfig.distMapInfos, ({ arrFirstPassPropList = [] }, mapId) =>
+  eachIntact(analysesChapterConfig.distMapInfos, ({ arrFirstPassPropList = [] }, mapId) =>
     add({ ...stage(mapId), isFirstPrize: true }, arrFirstPassPropList),
   );
 }
 
 function addOffers(add: Add): void {
-  eachSound(analysesGameConfig.getShopPropInfos(), (goods, shopType) =>
+  eachIntact(analysesGameConfig.getShopPropInfos(), (goods, shopType) =>
     add({ fromType: FROM.SHOP, value: shopType, name: DIST_SHOP_TYPE_NAME[Number(shopType)] ?? '' }, goods),
   );
-  eachSound(analysesActivityConfig.getActivityInfos(), ({ activityId, activityIndex, title, ...activity }) =>
+  eachIntact(analysesActivityConfig.getActivityInfos(), ({ activityId, activityIndex, title, ...activity }) =>
     add(
       { fromType: FROM.ACTIVITY, value: `${activityId}-${activityIndex}`, name: title },
       activity.arrActivityAwardInfoList.flatMap((entry) => entry.arrAwardPropInfoList),
     ),
   );
-  eachSound(analysesAwardConfig.getAwardInfos(), ({ awardType, awardTitle, arrAwardVerifyInfoList }) =>
+  eachIntact(analysesAwardConfig.getAwardInfos(), ({ awardType, awardTitle, arrAwardVerifyInfoList }) =>
     add(
       { fromType: FROM.AWARD, value: String(awardType), name: awardTitle },
       arrAwardVerifyInfoList.flatMap((step) => step.arrAwardPropInfoList),
@@ -96,13 +97,13 @@ const TASK_SOURCES: Partial<Record<number, Source>> = {
 };
 
 function addTasks(add: Add): void {
-  eachSound(analysesTaskConfig.distTaskTypeInfos, (tasks, type) => {
+  eachIntact(analysesTaskConfig.distTaskTypeInfos, (tasks, type) => {
     for (const { taskId } of Object.values(tasks)) {
       const source = TASK_SOURCES[Number(type)];
       if (source) add({ ...source, taskId }, analysesTaskConfig.getTaskAwardInfoById(taskId) ?? []);
     }
   });
-  eachSound(analysesTaskConfig.distAchieveTaskInfos, (achievements) =>
+  eachIntact(analysesTaskConfig.distAchieveTaskInfos, (achievements) =>
     add(
       screen('成就系统', FormPath.ACHIEVE_FORM),
       achievements.map(({ awardID }) => ({ propID: awardID })),
@@ -114,13 +115,13 @@ function addTasks(add: Add): void {
 function addScreens(add: Add): void {
   const happy = analysesAwardConfig.getHappyAwardPropInfoList().flatMap((group) => group.arrHappyPropInfoList);
   add(screen('欢乐转盘', FormPath.HAPPY_AWARD_FORM), happy);
-  eachSound(analysesAwardConfig.getWishAwardInfos(), ({ wishAwardType, arrWishPropInfoList }) =>
+  eachIntact(analysesAwardConfig.getWishAwardInfos(), ({ wishAwardType, arrWishPropInfoList }) =>
     add(screen('许愿池', FormPath.WISH_AWARD_FORM, wishAwardType), arrWishPropInfoList),
   );
-  eachSound(analysesActivityConfig.distTreasureActivityInfos, ({ arrTreasureAwardInfoList }) =>
+  eachIntact(analysesActivityConfig.distTreasureActivityInfos, ({ arrTreasureAwardInfoList }) =>
     add(screen('寻宝', FormPath.TREASURE_FORM), arrTreasureAwardInfoList),
   );
-  eachSound(analysesActivityConfig.distWarOrderInfos, ({ arrWarOrderAwardInfoList }) => {
+  eachIntact(analysesActivityConfig.distWarOrderInfos, ({ arrWarOrderAwardInfoList }) => {
     for (const { arrFreeAwardPropInfoList, arrAwardPropInfoList } of arrWarOrderAwardInfoList)
       add(screen('战令', FormPath.WAR_ORDER_FORM), [...arrFreeAwardPropInfoList, ...arrAwardPropInfoList]);
   });
@@ -140,7 +141,7 @@ function addScreens(add: Add): void {
 
 /** Adds props that are made from other things: by exchange, upgrade or taking apart. */
 function addWork(add: Add): void {
-  eachSound(analysesPropConfig.distMaterialExchanges, ({ propID }) =>
+  eachIntact(analysesPropConfig.distMaterialExchanges, ({ propID }) =>
     add(screen('材料兑换', FormPath.EXCHANGE_FORM, '兑换', MathUtil.hex2int(propID)), [{ propID }]),
   );
   const higherGems = Object.entries(analysesEquipConfig.getGemLevels()).filter(([, { level }]) => level > 1);
@@ -163,7 +164,7 @@ export function eachPropSource(note: (source: PropFromInfo & { propID: string })
   const add: Add = (source, props) => {
     for (const { propID, propCount = 1 } of props) if (propID && propCount > 0) note({ ...source, propID });
   };
-  eachSound(analysesAwardConfig.getStarAwardInfos(), (chapters) =>
+  eachIntact(analysesAwardConfig.getStarAwardInfos(), (chapters) =>
     add({ fromType: FROM.STAR, value: FormPath.STAR_AWARD_FORM, name: '三星奖励' }, Object.values(chapters).flat()),
   );
   for (const addFrom of [addStages, addOffers, addTasks, addScreens, addWork]) addFrom(add);
