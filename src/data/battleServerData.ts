@@ -5,9 +5,7 @@ import { MATCH_STATUS, MATCH_TYPE, SCENE_BATTLE_TYPE, TEAM_STATUS } from '../def
 import type { Msg } from '../protocols';
 import type { MapData, SynchroBattleData, TeamData } from '../protocols/records';
 import { mergeInto } from './lists';
-import { roleServerData, roleValue } from './roleServerData';
-
-const MIN_TOP_SPEED = 2;
+import { FREE_BATTLE_SPEED, roleServerData, roleValue } from './roleServerData';
 
 /** An automatic run: battles that start and play by themselves, one after another. */
 export interface AutoRun {
@@ -193,7 +191,7 @@ export class BattleServerData {
 
   /** Goes back to normal speed when the chosen one is no longer allowed. */
   setMaxBattleSpeedTime(maxSpeed: number): void {
-    if (this.speedValue > Math.max(MIN_TOP_SPEED, maxSpeed)) this.speedValue = 1;
+    if (this.speedValue > Math.max(FREE_BATTLE_SPEED, maxSpeed)) this.speedValue = 1;
   }
 }
 

@@ -30,7 +30,8 @@ import { accountServerData } from './accountServerData';
 import { mergeInto, replaceOrAppend } from './lists';
 import { systemPrivileges } from './systemPrivileges';
 
-const MIN_BATTLE_SPEED = 2;
+/** The battle speed that every player may choose. Privileges allow more. */
+export const FREE_BATTLE_SPEED = 2;
 
 const byValue = (a: RolePrivilegeData, b: RolePrivilegeData) => a.value - b.value;
 
@@ -293,7 +294,7 @@ export class RoleServerData {
       ROLE_PRIVILEGE_TYPE.BATTLE_SPEED,
     );
     const own = this.getMaxBattleSpeedTime()?.value ?? 0;
-    return Math.max(MIN_BATTLE_SPEED, own, ...granted.map((privilege) => privilege.privilegeValue));
+    return Math.max(FREE_BATTLE_SPEED, own, ...granted.map((privilege) => privilege.privilegeValue));
   }
 
   setRankAwardDataList(list: RankAwardData[]): void {
