@@ -194,7 +194,7 @@ export class AnalysesEquipConfig {
       const equipID = MathUtil.dec2hex(equip.itemId);
       const card = analysesCardConfig.getCardInfoByID(equipID);
       if (!card || !analysesCardConfig.getModelInfoByID(equipID)) continue;
-      // A ring replaces the time instead of adding to it. With several rings, the last one counts.
+      // A ring keeps this time as its hit points. It replaces the role's own time, and the last ring counts.
       if (card.pos === EQUIP_POS_TYPE.RING) attrs[EQUIP_ATTR_TYPE.COLLECT_FIRE_TIME] = card.defaultHp1;
       if (card.pos === EQUIP_POS_TYPE.BADGE) {
         for (const { attrType, attrValue } of this.getBadgeAttrListByID(equipID) ?? []) {

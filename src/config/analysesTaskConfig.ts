@@ -116,7 +116,7 @@ export class AnalysesTaskConfig {
     return hasBit(word, taskId % TASK_DEFINE.TASK_BIT_COUNT) ? TASK_STATUS.AWARDED : TASK_STATUS.ACCEPT;
   }
 
-  /** The number that a task's progress has to reach; 0 for scripts that do not count. */
+  /** The number that a script's progress has to reach, for the skills of roles; 0 for scripts without a `target`. */
   getTaskCompleteCount(script: TaskScript): number {
     const target = TASK_SCRIPT_KINDS[script.taskScriptName]?.target;
     return target ? Number(script[target]) || 0 : 0;

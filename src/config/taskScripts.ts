@@ -16,7 +16,7 @@ interface TaskScriptKind {
   values: Record<string, number | string>;
   /** The template of the description: see `taskDesc.ts`. */
   desc: string;
-  /** The name of the parameter that a task's progress has to reach. */
+  /** The parameter with the number to reach, for the skills of roles. Task lists go by `taskTypeValue.ts`. */
   target?: string;
 }
 

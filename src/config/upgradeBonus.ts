@@ -4,6 +4,7 @@
 import type { ROLE_SKILL_TYPE } from '../define';
 import { analysesRoleConfig } from './analysesRoleConfig';
 
+/** A factor, unlike the other bonuses: 1 changes nothing. */
 export const vipBonus = (vipLevel: number): number =>
   analysesRoleConfig.getVipInfoByLevel(vipLevel)?.upgradeProbabilityBonus ?? 0;
 

@@ -41,6 +41,7 @@ export function protoOf(...trees: ServiceTree[]): ServiceProto {
         ],
   );
   return {
+    // Only names this table. It is never sent, so nothing checks that both ends have the same.
     version: 185,
     services: routes.map(([name, { id, kind }]) => ({ id, name, type: kind })),
     types: Object.fromEntries(types),

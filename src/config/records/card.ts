@@ -15,7 +15,7 @@ export interface ModelInfo {
   pos: number;
 }
 
-/** A card's values in battle. Times are in logic frames. */
+/** A card's values in battle, which CARD_BATTLE_ATTR_TYPE explains. Times are in logic frames. */
 export interface CardBattleValues {
   fireCost: number;
   upFireCost: number;
@@ -122,6 +122,7 @@ export interface CardUpgradeRule {
   protectBindID: string;
 }
 
+/** What a better chance of an upgrade costs, in ingots or diamonds: at first, and after `index` failures in a row. */
 export interface CardUpgradeInsurance {
   beginInsurance: number;
   arrInsuranceCounts: { index: number; changeInsurance: number }[];

@@ -57,7 +57,10 @@ export interface MapGridInfo {
   column: number;
   mapGridType: number;
   mapObstacleAi: number;
-  /** The model that stands on the cell at the start; its id is empty if there is none. */
+  /**
+   * The model that stands on the cell at the start; its id is empty if there is none. With the optional fields, a sky
+   * card drifts between two columns.
+   */
   modelLevel: { modelID: string; level: number; speedValue?: number; startColumn?: number; endColumn?: number };
   moveGridInfo?: MoveGridInfo;
 }
@@ -71,6 +74,7 @@ export interface MoveGridInfo {
   endColumn: number;
   /** How long the cell rests at each end, in logic frames. */
   intervalTime: number;
+  /** Pixels per logic frame. */
   speedValue: number;
   offsetX: number;
   offsetY: number;
@@ -84,6 +88,7 @@ export interface EnemyGroup {
   bossHp: number;
   /** 0 means no limit. */
   maxFrameLimit: number;
+  /** If set, a lone player only meets the group after he has won all stars of this chapter, on maps of this type. */
   waveSkipChapterId?: number;
   waveSkipMapType?: number;
   arrWaveEnemyList: WaveEnemy[];
@@ -181,6 +186,7 @@ export interface BattleAIScript {
   minColumn?: number;
   maxColumn?: number;
   gridType?: number;
+  /** How many of its turns the rule skips after it has placed a card, and how many of these are left. */
   considerCount?: number;
   currentConsider?: number;
   maxCardCount?: number;

@@ -25,6 +25,7 @@ export interface GemLevel {
   baseGemID: string;
   level: number;
   value: number;
+  /** The pause between two uses of the gem's skill, in seconds. */
   cd: number;
 }
 

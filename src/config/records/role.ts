@@ -27,6 +27,7 @@ export interface VipInfo {
   passExpMultiple: number;
   passCoinMultiple: number;
   passDropMultiple: number;
+  /** Multiplies the chance of an upgrade; 1 changes nothing. */
   upgradeProbabilityBonus: number;
   arrAwardPropInfoList: AwardPropInfo[];
 }

@@ -49,6 +49,7 @@ export interface TownSceneAsset {
   assets: Record<string, TownSceneAssetItem[]>;
 }
 
+/** `distMenuVerifyType`, here and below, says what the entry shows. Each screen has keys of its own for that. */
 export interface SubMenuLabelInfo {
   menuIndex: number;
   subMenuIndex: number;

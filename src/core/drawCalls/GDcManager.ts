@@ -8,8 +8,9 @@ import { type GDcRect, rectCoverRect } from './GDcRect';
 import type { GDcRun } from './GDcRun';
 
 /**
- * Saves draw calls, for which `GDc` stands. Just before a frame is drawn, every `GDcRun` gets a flat list of all visible nodes below it, sorted
- * so that neighbours share a texture. The list is dropped after the frame; the tree of nodes itself never changes.
+ * Saves draw calls, for which `GDc` stands. Just before a frame is drawn, every `GDcRun` gets a flat list of all
+ * visible nodes below it, sorted so that neighbours share a texture. The list is dropped after the frame; the tree of
+ * nodes itself never changes.
  */
 export class GDcManager {
   static readonly instance = new GDcManager();

@@ -20,6 +20,7 @@ export const GuildData = record(
 );
 export type GuildData = ValueOf<typeof GuildData>;
 
+/** The three `week…` fields with Chinese names are not in use. */
 export const GuildMember = record(
   f('guildId', num),
   f('guildName', text),

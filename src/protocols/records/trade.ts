@@ -23,10 +23,7 @@ export const PersonalShop = record(
 );
 export type PersonalShop = ValueOf<typeof PersonalShop>;
 
-/**
- * A card or props on the market. `goodsAttr` is the card's number of stars, or how many props there are. With a
- * `tradeUin` above 0, only this player may buy them.
- */
+/** A card or props on the market. */
 export const TradeGoodsData = record(
   f('roleUin', num),
   f('uniqueId', text),
