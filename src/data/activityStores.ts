@@ -46,7 +46,7 @@ export class ActivityStores {
   arrRechargeRecordList: RechargeRecord[] = [];
   arrGameConsumeDataList: GameConsumeData[] = [];
   arrRechargeDataList: RechargeData[] = [];
-  /** The first recharge of each amount, by amount. */
+  /** The first bill of each price, by price: here for the earlier offer to new customers, below for the present one. */
   distFirstRechargeRmbList: Record<number, RechargeData> = {};
   distFirstPayRmbList: Record<number, RechargeData> = {};
   /** Tags of payments that were started in this client and have no bill yet. */
@@ -202,6 +202,7 @@ export class ActivityStores {
     );
   }
 
+  /** Those of the cards that the player has collected. The ids are no unique ids, but those of base cards. */
   getCookeryComposeCardUniqueIds(collectIds: number[]): number[] {
     return collectIds.filter((collectId) => this.distCollectDatas[collectId]);
   }

@@ -68,6 +68,7 @@ const CONDITIONS: Partial<Record<number, Condition>> = {
   [KEY.ROLE_VIP_LEVEL]: atLeast(vipLevel),
   [KEY.NEED_MONTH_CARD]: (level) => {
     const card = DIST_MONTH_CARD_LEVEL[level];
+    // Month cards begin at level 2: 0 and 1 ask for none.
     return level <= 1 || (card !== undefined && roleValue(card.baseId) >= systemTimeMgr.systemTime);
   },
   [KEY.MAP_ID]: (mapId, { award, map }) => {

@@ -37,6 +37,7 @@ export class EquipServerData {
     return this.bagCopies(isValidAt(now));
   }
 
+  /** Without pieces that are lent for some time. */
   getEquipDataList(): EquipData[] {
     return this.bagCopies(isPermanent);
   }

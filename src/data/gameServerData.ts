@@ -37,7 +37,7 @@ export class GameServerData {
     Object.assign(this, new GameServerData());
   }
 
-  /** Makes room in the longest talk, so that a busy hall or a flood displaces no word of a friend. */
+  /** Adds one line. Makes room in the longest talk, so that a busy hall or a flood displaces no word of a friend. */
   setChatMessageDataList(message: ChatMessageData): void {
     const lines = this.arrChatMessageDataList;
     lines.push(message);

@@ -426,7 +426,10 @@ export function openRankAwardDots(): number[] {
   });
 }
 
-/** The activities whose awards each tab of the recall event shows. Some tabs are only for players who came back. */
+/**
+ * The activities whose awards each tab of the recall event shows, and the one (`window`) whose time holds for them.
+ * Some tabs are only for players who came back.
+ */
 const RECALL_TABS = [
   { tab: 0, window: RECALL.INVITES, activities: [RECALL.INVITES, RECALL.INVITEE_RECHARGE], isForReturning: false },
   { tab: 1, window: RECALL.OWN_RECHARGE, activities: [RECALL.OWN_RECHARGE], isForReturning: true },

@@ -139,6 +139,7 @@ export class HttpUtil {
     const request = { accountName, registerType, password, verifyCode, platformId };
     const result = await this.call('hall/auth/AccountRegister', request);
     if (result.isSucc && result.res.accountData) {
+      // See ACCOUNT_REGISTER_TYPE: only with 0 do players choose a password.
       rememberAccount({ accountName, password: registerType === 0 ? password : accountName });
       if (result.res.token) accountServerData.setAccountToken(result.res.token);
       accountServerData.setAccountData(result.res.accountData);
@@ -283,6 +284,7 @@ export class HttpUtil {
   }
 
   // ---------------------------------------------------------------- administration
+  // The `ApiVerify…` calls verify nothing: they give the player what they name, for tests.
 
   ApiVerifyCardDataList(arrCardDataList: CardData[]): Reply<'hall/admin/welfare/VerifyCardDataList'> {
     const request = { ...signedByPlayer(), arrCardDataList, arrUniqueIdList: [] };

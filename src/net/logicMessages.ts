@@ -39,7 +39,8 @@ function keepRecharge(message: Msg<'logic/notify/NotifyUpdateRechargeRecord'>): 
 }
 
 /**
- * What each message of the logic server changes: whole lists arrive after the login, single records after each change.
+ * What each message of the logic server changes, the event that is then sent, and the fields that it carries. Whole
+ * lists arrive after the login, single records after each change.
  */
 export const logicMessages = {
   LoadRoleComplete: [null, NOTIFY.LOAD_ROLE_COMPLETE, WHOLE],

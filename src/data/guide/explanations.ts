@@ -136,6 +136,7 @@ const ROWS = [
   button(318, '0x00000000', 5, 'battle_bag_btn', '战斗中掉落的材料，都收在这个战斗背包里。'),
   {
     ...model(319, '0x14110b00', LATER, 10101, '这是一件冰冻主武器：攻击力100，子弹能让老鼠减速。镶上宝石还能更强。'),
+    // The action takes another kind of payload, so it does nothing here: the row only closes.
     arrEndOperationInfoList: [
       onClose(['updateSingleGuideStatus', { operationDataType: PAYLOAD.OPEN_FORM, formPath: FormPath.NONE }]),
     ],

@@ -242,7 +242,10 @@ export enum BATTLE_CLICK_SELECT_TYPE {
   SHOVEL = 3,
 }
 
-/** What the client keeps on the logic server, as texts, so that it is there on the player's next device. */
+/**
+ * What the client keeps on the logic server, as texts, so that it is there on the player's next device. EXPIRE_TIME and
+ * the two for tests are not in use.
+ */
 export enum ROLE_TEMP_DATA_ID {
   EXPIRE_TIME = 0,
   /** The chapter that the player has last looked at, and, in MAP_TYPE, how hard it was. */
