@@ -98,6 +98,7 @@ export class MatchLogicControl extends BattleBaseControl {
     for (const tower of this.lists.arrMatchTowerModelList) {
       if (!tower) continue;
       const { row, modelCamp } = tower;
+      // A tower in play can always be hit, even if its data gives it no cube.
       if (tower.missTime === 0) tower.defenseCollisionCube.isCollider = 1;
       if (modelCamp === this.arrMatchTowerCampList[row]) continue;
       this.arrMatchTowerCampList[row] = modelCamp;
