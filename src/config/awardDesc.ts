@@ -29,6 +29,7 @@ export function replaceAwardDesc(text: string, token: string, value: number | st
   return clauses.filter((_, i) => i !== dropped).join(',');
 }
 
+/** For texts that may name the value in two places. */
 const twice =
   (token: string): Fill =>
   (text, value) =>

@@ -25,6 +25,7 @@ const FILTERS: Partial<Record<number, (goods: ShopPropInfo, filter: Filter) => b
     const content = firstContent(propID);
     if (!content) return false;
     const card = 'modelID' in content && analysesCardConfig.getCardInfoByID(content.modelID);
+    // The type 0 is for goods that hold no card.
     return card ? card.baseType === wanted || includes(wanted, card.baseType) : wanted === 0;
   },
   [SHOP_TYPE_INDEX.EQUIP]({ propID }, filter) {

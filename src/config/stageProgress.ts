@@ -36,6 +36,7 @@ export function isMapOpen(
   { mapType, chapterId, index }: Pick<MapInfo, 'mapType' | 'chapterId' | 'index'>,
   counter: Counters,
 ): boolean {
+  // The first two floating islands are open from the beginning.
   if (mapType === FUSION) return index <= (counter(ROLE_BASE_ID.FUSION_PASS_INDEX) || 1) + 1;
   const passed = passedMap(mapType, counter);
   if (!passed.chapterId) return false;
