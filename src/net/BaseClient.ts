@@ -3,7 +3,7 @@ import type { Events } from '../core/events';
 import { news } from '../core/news';
 import { FORM_EVENT, type SERVER_TYPE } from '../define/client';
 import { type ApiRoute, type Req, type Res, serviceProto } from '../protocols';
-import { inTurn, netEnvironment } from './environment';
+import { netEnvironment, spreadTime } from './environment';
 import { failed } from './rpc/client';
 import { notConnected } from './rpc/error';
 import type { CallResult } from './rpc/frames';
@@ -16,8 +16,8 @@ const HEARTBEAT = { interval: 8000, timeout: 5000 };
 const MAX_BINDS = 10;
 
 /** Both delays are in milliseconds. */
-const firstReconnectDelay = () => inTurn(2000, 5000);
-export const reconnectDelay = () => inTurn(10_000, 15_000);
+const firstReconnectDelay = () => spreadTime(2000, 5000);
+export const reconnectDelay = () => spreadTime(10_000, 15_000);
 
 /** The first argument of the event `LOGIC_MESSAGE_INFO`. */
 export const LOGIC_MESSAGE = { RECONNECTING: 1, CONNECTED: 2, LOGIN_AGAIN: 3 };

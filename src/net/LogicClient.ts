@@ -24,7 +24,7 @@ import type {
 import type { Resumed } from './BaseClient';
 import { callField, withCalls } from './derivedCalls';
 import { Errands } from './Errands';
-import { inTurn } from './environment';
+import { spreadTime } from './environment';
 import { LogicConnection } from './LogicConnection';
 import { logicMessages } from './logicMessages';
 import { listenTo } from './messages';
@@ -86,11 +86,11 @@ export class LogicClient extends withCalls(LogicConnection, 'logic') {
   beginDay(): void {
     if (!this.currentUin()) return;
     const { first, lastSeen, last } = AFTER_MIDNIGHT;
-    const soon = inTurn(first, lastSeen);
+    const soon = spreadTime(first, lastSeen);
     // A device that wakes up long after midnight need not wait, since most other clients have made their requests.
     const { systemTime } = systemTimeMgr;
     const sinceMidnight = systemTime - TimeUtil.systemZeroTime(0, systemTime);
-    const late = Math.max(soon, inTurn(first, last) - sinceMidnight * 1000);
+    const late = Math.max(soon, spreadTime(first, last) - sinceMidnight * 1000);
     this.errands.runLater(soon, late, hasOpenScreen, ...EACH_DAY);
   }
 

@@ -8,7 +8,7 @@ export interface NetEnvironment {
   clock: Clock;
   createSocket(): SocketAdapter;
   createHttp(): HttpAdapter;
-  /** A random number from 0 to 1, by which `inTurn` spreads the clients' requests over time. */
+  /** A random number from 0 to 1, by which `spreadTime` spreads the clients' requests over time. */
   turn: number;
 }
 
@@ -42,7 +42,7 @@ export const netEnvironment = (): NetEnvironment => current;
  * A time between `first` and `last` that differs from client to client. Otherwise all clients would call in the same
  * second when a server restarts or a day begins.
  */
-export const inTurn = (first: number, last: number): number => first + current.turn * (last - first);
+export const spreadTime = (first: number, last: number): number => first + current.turn * (last - first);
 
 /** For tests, and for tools that run in Node.js with a socket class of their own. */
 export function setNetEnvironment(changes: Partial<NetEnvironment>): void {
