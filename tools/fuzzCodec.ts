@@ -46,6 +46,7 @@ export function fuzzCodec(rounds: number, seed = 1): FuzzReport {
   const samples = paths.map((path) => bytesOf(codec.encode(sampleOf(types[path]!, types, 0), path)));
   const envelopes = serviceProto.services.map(({ id }, i) => {
     const size = random(40);
+    // A client's envelope has three fields: the service's id, the body and a serial number.
     return Uint8Array.of(3, 0x29, 0x80 | (id & 0x7f), id >> 7, 0x2c, size, ...samples[i]!.slice(0, size), 0x31, 1);
   });
   const report: FuzzReport = { rounds, readable: 0, slowestMs: 0, heapGrowthMb: 0, faults: [] };

@@ -57,6 +57,7 @@ it('the first boss falls to a plan, and to nothing less', () => {
 });
 
 it("a gem raises the player's cards for a while", () => {
+  // The last digit is the gem's level.
   const gemID = `${GUN_SKILL.UP_STAR.slice(0, -1)}1`;
   const battle = startBattle(10101, [newPlayer(1, { gemIDs: [gemID] })]);
   const { x, y } = battle.grid.getGridPos(3, 2);

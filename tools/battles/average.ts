@@ -31,6 +31,7 @@ class Average extends ByHand {
     super(...sight);
   }
 
+  /** Counts too few in a breached lane, so that the player goes on to arm it. */
   protected override shootersIn(row: number): number {
     return super.shootersIn(row) - (this.breached.includes(row) ? EXTRA : 0);
   }

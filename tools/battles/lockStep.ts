@@ -54,6 +54,7 @@ function tap(
   return { type: SYNCHRO_TYPE.CARD, uin, id, x, y };
 }
 
+// The last digit of a gem's id is its level.
 const CAT_GEM = `${GUN_SKILL.CAT.slice(0, -1)}3`;
 const STAR_GEM = `${GUN_SKILL.UP_STAR.slice(0, -1)}3`;
 const BULLET_GEM = `${GUN_SKILL.FIRE_BULLET.slice(0, -1)}3`;
@@ -91,12 +92,12 @@ function run<Battle extends BattleBaseControl>(
   return frames;
 }
 
-const HARDEST_STAR = 6;
+const CARD_STAR = 6;
 
 /** Compares battles of a team of two, one after another. Null when the clients never differ. */
 export function compareTeam(frames: number, seed: number): Difference | null {
   const random = randomFrom(seed);
-  const players = UINS.map((uin) => newPlayer(uin, { cardIDs: ALL_CARDS, star: HARDEST_STAR, gemIDs: GEMS }));
+  const players = UINS.map((uin) => newPlayer(uin, { cardIDs: ALL_CARDS, star: CARD_STAR, gemIDs: GEMS }));
   for (let done = 0, battles = 0; done < frames; battles++) {
     const clients = UINS.map((uin) => ({
       battle: startBattle(SAMPLE_MAPS[battles % SAMPLE_MAPS.length]!, players, uin),

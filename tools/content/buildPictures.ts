@@ -34,6 +34,7 @@ export async function buildPictures(store: ContentStore, pictures: readonly Pict
   ]);
 }
 
+/** Large pictures take about half of the room when they are compressed like photos. */
 async function buildAlone(store: ContentStore, source: PictureSource) {
   const svg = svgOf(source);
   const name = `${source.path}-${hashOf(DRAWN_WITH, svg)}.webp`;

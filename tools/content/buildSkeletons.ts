@@ -192,7 +192,7 @@ const hex = (share: number) =>
     .toString(16)
     .padStart(2, '0');
 
-/** How visible a part is. It fades with all parts that carry it. */
+/** How visible a part is. It fades with all parts that carry it. The puff shows only in motions that set it. */
 function alphaOf(pose: Pose, name: BoneName): number {
   const parent = BONES.find(([bone]) => bone === name)?.[1];
   const own = pose[name]?.alpha ?? (name === 'puff' ? 0 : 1);

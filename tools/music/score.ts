@@ -118,6 +118,7 @@ function readLines({ beats = 4, key, band, sections }: Piece, name: string): Sec
     /** The last notes, which the sign "-" makes longer. */
     let held: SectionNote[] = [];
     const strike = (sign: string, at: number, length: number) => {
+      // For the sign ">", which leads to the chord on the next even beat.
       const next = chordAt(Math.min(end - 0.01, (Math.floor(at / 2) + 1) * 2));
       held = pitchesOf(sign, voice, KEYS[key], chordAt(at), next).map((pitch, strum) => ({
         part,
