@@ -141,6 +141,7 @@ function countSuccess(player: Player, before: CardData, card: CardData): void {
 serve('logic/card/CardCompose', ({ cardId, spicesId, makeMaterial, makeCount }, player) => {
   const rule = analysesCardConfig.getCardComposeRuleByID(MathUtil.dec2hex(cardId));
   const spice = spicesId ? analysesPropConfig.getSpiceInfoByID(MathUtil.dec2hex(spicesId)) : null;
+  // If the player wishes, a card is made that serves only as a material for upgrades.
   const cardID = makeMaterial ? SingleCardID.SINGLE_ZONG_ZI : MathUtil.dec2hex(cardId);
   if (!rule || spice === undefined || !analysesCardConfig.getCardInfoByID(cardID)) return CONFIG_NOT_EXIST;
   if (!Number.isInteger(makeCount) || makeCount < 1) return INVALID_PARAM;
@@ -175,6 +176,7 @@ serve('logic/card/CardTransfer', ({ uniqueId, costType }, player) => {
   const rate = analysesCardConfig.calculateTransferCardRate(
     card,
     costType,
+    // VIP levels don't improve the chance of a transfer.
     vipBonus(0),
     100 * transferBonus(player),
     ownSkillBonus(player, ROLE_SKILL_TYPE.TRANSFER),

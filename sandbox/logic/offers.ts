@@ -48,6 +48,7 @@ condition(KEY.RECHARGE_LOGIN_DAY, (day, { player, entry }) => {
   const bill = firstBills(player).recharges[entry.verifyAwardValues[KEY.FIRST_RECHARGE_RMB] ?? 0];
   return bill !== undefined && player.world.now() >= TimeUtil.systemZeroTime(day - 1, TimeUtil.getTime(bill.dateTime));
 });
+// The packs of a day can be bought one by one, or all with a single payment.
 condition(KEY.DAILY_PAY_RMB, (yuan, claim) => {
   const { dailyPayRmb, awardIndex } = DAILY_RECHARGE_RMB_DATA;
   return (
@@ -64,6 +65,7 @@ onPaid((player, { rechargeType, yuan }) => {
 });
 
 condition(KEY.MONTH_CARD_RMB, (yuan, claim) => hasPaid(claim, RECHARGE_TYPE.MONTH, yuan));
+// This says which card the entry sells. The player needs none to buy it.
 condition(KEY.MONTH_CARD_LEVEL, (level) => level in DIST_MONTH_CARD_LEVEL);
 measure(AWARD_VERIFY_TYPE.MONTH_CARD_LEVEL, (player, _awardType, level) => (hasMonthCard(player, level) ? level : 0));
 

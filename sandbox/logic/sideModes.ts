@@ -1,4 +1,4 @@
-/** The modes that cost vitality: trial ruins, sea god and magic tower. */
+/** The trial ruins, the sea god and the magic tower. */
 import { analysesActivityConfig } from '../../src/config/analysesActivityConfig';
 import { analysesChapterConfig } from '../../src/config/analysesChapterConfig';
 import { analysesRoleConfig } from '../../src/config/analysesRoleConfig';

@@ -46,7 +46,7 @@ serve('logic/battle/ReceiveBattleAutoAwardList', ({ mapId, useCount }, player) =
   const awards = sweepOf(player, map);
   if (!Number.isInteger(useCount) || useCount < 1) return GAME_CODE.INVALID_PARAM;
   if (!isMastered(player, mapId)) return GAME_CODE.BATTLE_AUTO_STAR_NOT_ENOUGH;
-  // Golems can't be swept, since each battle against one takes a ticket.
+  // Golems can't be swept: that would cost only energy, and not the ticket that each win takes.
   if (!awards.length || map.mapType === MAP_TYPE.DEMONIC) return GAME_CODE.BATTLE_AUTO_AWARD_NOT_ENOUGH;
   const paid = pay(player, map, useCount);
   if (paid !== SUCCESS) return paid;

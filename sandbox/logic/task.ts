@@ -26,6 +26,8 @@ const tasksOf = kept('tasks', (): Record<number, TaskData> => ({}));
 /** A bit for each task whose award was taken, by the number of its group. The first group is 1. */
 const awardsOf = kept('taskAwards', (): Record<number, number> => ({}));
 
+const ANY_GUILD_LEVEL = Number.POSITIVE_INFINITY;
+
 const groupOf = (taskId: number) => Math.floor(taskId / TASK_BIT_COUNT) + 1;
 const bitOf = (taskId: number) => 1 << (taskId % TASK_BIT_COUNT);
 const typeOf = (taskId: number) => analysesTaskConfig.getTaskInfoById(taskId)?.taskType ?? TASK_TYPE.NONE;
@@ -194,7 +196,7 @@ function openTasks(player: Player): void {
   const types = Object.keys(analysesTaskConfig.getTaskTypeInfos()).map(Number);
   const offered = types
     .filter((type) => type !== ACHIEVE)
-    .flatMap((type) => analysesTaskConfig.getAcceptTaskAwardByType(type, player.values, Number.POSITIVE_INFINITY));
+    .flatMap((type) => analysesTaskConfig.getAcceptTaskAwardByType(type, player.values, ANY_GUILD_LEVEL));
   const achievements = Object.values(analysesTaskConfig.distAchieveTaskInfos).flat();
   const opened = [
     ...offered.map(({ taskId }) => taskId),

@@ -29,6 +29,7 @@ onSeed((player, kind) => {
 
 const RESET_COST = 100;
 const POINTS_PER_RESET = 50;
+/** A draw takes some keys: the props with the id `HAPPY_PROP`. */
 const POINTS_PER_KEY = 10;
 
 function dealGroup({ awardType, selectCount, weight, arrHappyPropInfoList }: HappyAwardPropInfo): HappyAwardData[] {

@@ -11,7 +11,7 @@ const MAX_SPEED = 9;
 
 const isSpeed = (value: number) => Number.isInteger(value) && value >= 1 && value <= MAX_SPEED;
 
-/** Checks all members again, since somebody may have spent his keys after he joined. */
+/** Checks all members again: after he joined, somebody may have spent his energy, or his keys for guild battles. */
 function canAllEnter({ players, data }: Team): boolean {
   const map = analysesChapterConfig.getMapInfoById(data.mapId);
   return !map || players.every((player) => player.isInvented || !battleRefusal(player, map));

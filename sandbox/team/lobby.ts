@@ -100,6 +100,7 @@ serve('team/battle/GetTeamDataList', (_request, player) => ({
     .map((team) => team.data),
 }));
 
+/** Without a team's id, the player founds a team of his own. */
 serve('team/battle/JoinTeam', ({ teamId, mapId }, player, later) => {
   const lobby = lobbyOf(player.world);
   const wanted = lobby.open.find((team) => team.teamId === teamId);

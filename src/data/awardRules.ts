@@ -66,6 +66,7 @@ function daysSinceFirstRecharge({ cache, award }: AwardCheck): number | undefine
 const CONDITIONS: Partial<Record<number, Condition>> = {
   [KEY.ROLE_LEVEL]: atLeast(roleLevel),
   [KEY.ROLE_VIP_LEVEL]: atLeast(vipLevel),
+  // Month cards have the levels from 2 on.
   [KEY.NEED_MONTH_CARD]: (level) => {
     const card = DIST_MONTH_CARD_LEVEL[level];
     // Month cards begin at level 2: 0 and 1 ask for none.

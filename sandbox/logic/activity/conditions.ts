@@ -52,6 +52,7 @@ function isPaidFor(yuan: number, claim: Claim): boolean {
 const CONDITIONS: Partial<Record<number, Condition>> = {
   [KEY.ROLE_LEVEL]: atLeast(({ player }) => player.level),
   [KEY.ROLE_VIP_LEVEL]: atLeast(({ player }) => player.vip),
+  // Month cards have the levels from 2 on.
   [KEY.NEED_MONTH_CARD]: (level, { player }) => level <= 1 || hasMonthCard(player, level),
   [KEY.ONLINE_TIME]: doneToday('onlineAwardTime'),
   [KEY.PASS_MAP_COUNT]: doneToday('mapCount'),
@@ -67,7 +68,7 @@ const CONDITIONS: Partial<Record<number, Condition>> = {
 };
 
 /** Keys that describe an entry without being a condition of it. */
-const PARAMETERS: number[] = [KEY.MAX_COUNT, KEY.AWARD_INDEX, KEY.COST_TYPE, KEY.COST_VALUE];
+const PARAMETERS: number[] = [KEY.MAX_COUNT, KEY.AWARD_INDEX, KEY.COST_TYPE, KEY.COST_VALUE, KEY.FULL_COST_VALUE];
 
 /** Adds a condition that a feature checks with its own data. */
 export function condition(key: KEY, isMet: Condition): void {

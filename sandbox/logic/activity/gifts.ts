@@ -92,6 +92,7 @@ serve('logic/award/GetMaintainAwardDataList', (_request, player) => ({
       createTime: end,
       maintainStartTime: end - 2 * HOUR,
       maintainCompleteTime: end,
+      // It moves on with each day, so that no claim ever comes too late.
       awardCompleteTime: TimeUtil.systemZeroTime(15 - daysAgo, player.world.now()) - 1,
       awardData: JSON.stringify(props),
     };

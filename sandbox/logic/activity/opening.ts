@@ -23,14 +23,15 @@ import { condition } from './conditions';
 
 const { EXP, PASS_VITALITY, DAILY_LEVEL_EXP, DAILY_COST_VITALITY } = ROLE_BASE_ID;
 const KINDS = [
-  ...[
-    ID.OPEN_SUPER_DISCOUNT,
-    ID.OPEN_LIMIT_TIME,
-    ID.OPEN_SINGLE_RECHARGE,
-    ID.OPEN_TOTAL_RECHARGE,
-    ID.OPEN_TOTAL_CONSUME,
-  ],
-  ...[ID.OPEN_DAILY_VITALITY, ID.OPEN_DAILY_LEVEL_EXP, ID.OPEN_DAILY_UPGRADE_RANK, ID.OPEN_TRANSLATE_RANK],
+  ID.OPEN_SUPER_DISCOUNT,
+  ID.OPEN_LIMIT_TIME,
+  ID.OPEN_SINGLE_RECHARGE,
+  ID.OPEN_TOTAL_RECHARGE,
+  ID.OPEN_TOTAL_CONSUME,
+  ID.OPEN_DAILY_VITALITY,
+  ID.OPEN_DAILY_LEVEL_EXP,
+  ID.OPEN_DAILY_UPGRADE_RANK,
+  ID.OPEN_TRANSLATE_RANK,
 ];
 const STARS = Array.from({ length: 18 }, (_, i) => i + 1);
 
@@ -86,6 +87,7 @@ afterCalls((player) => {
 onCount((player, counting) => {
   const work = workOf(player);
   const count = (taskScriptName: string, facts: object) => counting({ taskScriptName, ...facts } as TaskScript);
+  // Status 1: the transfer has succeeded.
   work.transfers += count('IsTransferCount', { status: 1 });
   const star = STARS.find((star) => count('IsUpgradeCount', { star }));
   if (star) work.upgrades[star] = (work.upgrades[star] ?? 0) + 1;
@@ -126,7 +128,6 @@ onActivityRank(RANK.OPEN_DAILY_UPGRADE_RANK, {
   crowd: ({ uin }) => packed(3 + (uin % 6), 1 + (uin % 4)),
 });
 
-condition(KEY.FULL_COST_VALUE, () => true);
 condition(KEY.DAILY_LEVEL_EXP, (goal, { player }) => player.value(DAILY_LEVEL_EXP) >= goal);
 condition(KEY.UPGRADE_CARD_STAR, (star, { player }) => bestUpgrades(player)[0] >= star);
 condition(KEY.CARD_COUNT, (goal, { player, entry }) => {

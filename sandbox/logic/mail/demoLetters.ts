@@ -14,6 +14,7 @@ const STAMPS = { propID: '0x13130010', propCount: 5 };
 function lettersOfResidents(player: Player): void {
   const [guard, girl, granny] = [0, 1, 2].map((i) => player.world.accounts.findPlayer(FIRST_RESIDENT + i));
   if (!guard || !girl || !granny) return;
+  // Expired and still in the player's outbox, so that he can take the flour back.
   const unclaimed = sendMail(guard, {
     sender: player,
     subject: '巡夜的干粮',

@@ -158,5 +158,6 @@ onSeed((player, kind) => {
     priceType: MONEY,
     priceValue: 66,
   };
+  // The next account is that of "demo2".
   addListing(player, reservedFor(props, player.uin + 1));
 });

@@ -136,7 +136,7 @@ export class EditorModelActionForm extends DraftForm {
     this.totalFrameLabel.text = String(this.editorModelActionData.totalFrame);
   }
 
-  /** Fills the list of actions. The edited one is marked and visible. */
+  /** Fills the list of actions. The edited one is marked and visible, with six others above it. */
   private showList(): void {
     const { arrActionList } = this.modelData;
     const index = actions.indexOfAction(arrActionList, this.editorModelActionData.actionID);

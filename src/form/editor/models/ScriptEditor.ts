@@ -78,6 +78,7 @@ export class ScriptEditor extends BinderForm {
     const { types } = SCRIPT_KINDS[this.kind];
     const index = types.findIndex(({ scriptType }) => scriptType === this.script.scriptType);
     setShown(!this.scriptTypePickerNode.active, this.scriptTypePickerNode);
+    // The marked type comes into sight, with three rows of others above it.
     this.types.updateListData(types, Math.max(0, index - 12));
     this.types.selectOnly(index);
   }

@@ -21,7 +21,7 @@ interface CountedList {
   /** The value of an element that nobody has set. All elements have the same type as this value: number or text. */
   unset: Value;
   caption: string;
-  /** The caption of the boxes after the user has changed the count; by default `caption`. */
+  /** The caption of the boxes after the user has changed the count; by default `caption`. These count from 1, not 0. */
   newCaption?: string;
 }
 

@@ -29,7 +29,7 @@ const isFighter = (modelType: number) => modelType === MODEL_TYPE.CARD || modelT
 const isLimited = ({ modelID }: ModelInfo) => modelID in TRANSFER_LIMIT_CARD_ID;
 const baseCardOf = ({ modelID }: ModelInfo) => analysesCardConfig.getCardInfoByID(modelID)?.baseCardId ?? 0;
 
-/** The models that can be edited. */
+/** The models that can be edited. Special cards are left out, but not the tower of matches. */
 export function editableModels(modelType: number, filter: ModelFilter): ModelInfo[] {
   const all = analysesCardConfig.getModelInfoByType(modelType);
   if (modelType === MODEL_TYPE.EQUIP) return all.filter(({ pos }) => accepts(filter, pos));
