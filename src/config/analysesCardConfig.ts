@@ -72,6 +72,7 @@ export class AnalysesCardConfig extends CardTables {
    * @param extraCurrency MONEY or INSURANCE paid for a better chance, or 0
    * @param cloverId an assistant prop, or 0
    * @param vipMultiplier the VIP level's bonus; 1 changes nothing
+   * @param privilegeBonus in hundredths of a percent, like the chance
    * @param insuranceCount the player's insurance counter of this star level
    */
   calculateUpgradeCardRate(

@@ -144,7 +144,10 @@ export class AnalysesPropConfig {
     return (this.distChestInfos[chestID]?.arrGiftContentList ?? []).filter(isEquip).map(equipFields);
   }
 
-  /** What a player gets for opening a gift `times` times. Equal props are added up, and come last, sorted by id. */
+  /**
+   * What a player gets for opening a gift `times` times. Equal props are added up, and come last, sorted by id.
+   * @param uin the owner that is written into the items; any number will do if they are only shown
+   */
   dealGiftData(uin: number, gift: GiftInfo, times: number, now: number): AwardItemData[] {
     const items: AwardItemData[] = [];
     const propCounts: Record<number, number> = {};
@@ -162,7 +165,10 @@ export class AnalysesPropConfig {
     return items;
   }
 
-  /** What one opening gives, with all amounts multiplied, for lists that show several equal gifts at once. */
+  /**
+   * What one opening gives, with all amounts multiplied, for lists that show several equal gifts at once.
+   * @param uin as for `dealGiftData`
+   */
   dealClientGiftData(uin: number, gift: GiftInfo, multiplier: number, now: number): AwardItemData[] {
     return gift.arrGiftContentList.flatMap((content) => receivedItem(uin, content, now, multiplier));
   }

@@ -7,7 +7,8 @@ const latest = new WeakMap<object, Map<string, symbol>>();
 
 /**
  * Gives a function to ask after an `await` whether the answer still counts. It does not when the owner has ended or was
- * filled anew, or when it has begun a newer request on the same topic.
+ * filled anew, or when it has begun a newer request on the same topic. A call whose result is not used only ends the
+ * requests before it.
  *
  *     const isNewest = newestRequest(this, 'members');
  *     const reply = await logicClient.ApiGetGuildMemberRankList(guildId);

@@ -44,6 +44,7 @@ export enum HELP_POP_UP_TYPE {
   GUILD_HELP = 2,
   FOUR_MATCH = 3,
   CHALLENGE = 4,
+  /** The happy wheel. */
   CURRENCY = 5,
   GODDESS = 6,
   MARRY = 7,

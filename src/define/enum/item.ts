@@ -260,5 +260,6 @@ export enum PROP_FROM_TYPE {
   /** The award for the stars of a chapter. */
   STAR = 5,
   COMPOSE = 6,
+  /** Any other screen; `value` is its path. */
   GIFT = 7,
 }

@@ -107,14 +107,14 @@ export class ActivityForm extends BaseForm {
     const tab = this.slideMenu.option.arrMenuLabelInfoList.find(({ menuIndex }) => menuIndex === menu);
     const label = tab?.arrSubMenuLabelList?.find(({ subMenuIndex }) => subMenuIndex === subMenu);
     const info = analysesActivityConfig.getActivityInfoById(Number(label?.distMenuVerifyType?.[menu]));
-    const game = info && activityServerData.getGameActivityDataByActivityIndex(info.activityId, info.activityIndex);
-    const hasTime = game && game.activityId !== ACTIVITY_ID.CONTINUOUS_DAILY_RECHARGE;
+    const activity = info && activityServerData.getGameActivityDataByActivityIndex(info.activityId, info.activityIndex);
+    const hasTime = activity && activity.activityId !== ACTIVITY_ID.CONTINUOUS_DAILY_RECHARGE;
     for (const [i, shownFor] of Object.keys(HUB_BANNERS).entries())
       this.bannerNode.children[i]!.active = Number(shownFor) === menu;
     this.activityNameLabel.text = label?.subMenuLabel ?? tab?.menuLabel ?? '';
-    this.activityTimeLabel.text = hasTime ? timeText(info, game) : '';
+    this.activityTimeLabel.text = hasTime ? timeText(info, activity) : '';
     this.activityTimeLabel.node.parent!.active = Boolean(hasTime);
-    this.activityScrollList.showPage(info, rateAndSort(info, periodOf(info, game)));
+    this.activityScrollList.showPage(info, rateAndSort(info, periodOf(info, activity)));
   }
 
   /** Draws the rows again. They keep their order until their tab is chosen again. */

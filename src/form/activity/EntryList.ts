@@ -31,8 +31,8 @@ export abstract class EntryList extends BaseForm {
   /** Lists the entries of an activity while it runs. `otherwise` is its period if the server doesn't switch it on. */
   protected showActivity(activityId: number, activityIndex: number, otherwise?: ActivityWindow) {
     const info = analysesActivityConfig.getActivityInfoByActivityIndex(activityId, activityIndex);
-    const game = activityServerData.getGameActivityDataByActivityIndex(activityId, activityIndex);
-    return this.showEntries(info, game ?? otherwise, info && game ? timeText(info, game) : '');
+    const activity = activityServerData.getGameActivityDataByActivityIndex(activityId, activityIndex);
+    return this.showEntries(info, activity ?? otherwise, info && activity ? timeText(info, activity) : '');
   }
 
   /** Sorts the entries only now and not on later redraws, so that a row stays in place when its award is claimed. */

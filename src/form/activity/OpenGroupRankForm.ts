@@ -72,6 +72,7 @@ export class OpenGroupRankForm extends BaseForm {
 
   private async showTabs(): Promise<void> {
     const tabs = analysesConfig.getFormMenuLabelByType('openRank') ?? [];
+    // `distMenuVerifyType` holds the id of the tab's activity.
     this.bindings = tabs.flatMap(({ menuIndex, distMenuVerifyType }) => {
       const bound = distMenuVerifyType?.[menuIndex];
       return typeof bound === 'number' && runningToday(bound) ? { activityId: bound, menuIndex } : [];

@@ -39,9 +39,9 @@ export function runningActivity(activityId: number) {
 
 /** The time in which payments count for an entry. */
 function awardWindow({ activityId = 0, activityIndex = 0 }: ActivityAwardInfo): ActivityWindow {
-  const game = activityServerData.getGameActivityDataByActivityIndex(activityId, activityIndex);
+  const activity = activityServerData.getGameActivityDataByActivityIndex(activityId, activityIndex);
   const info = analysesActivityConfig.getActivityInfoByActivityIndex(activityId, activityIndex);
-  return openGroupWindow(activityId) ?? (game ? periodOf(info, game) : NO_WINDOW);
+  return openGroupWindow(activityId) ?? (activity ? periodOf(info, activity) : NO_WINDOW);
 }
 
 function mapOf({ verifyAwardValues: { [KEY.MAP_ID]: mapId } }: ActivityAwardInfo) {

@@ -18,9 +18,11 @@ const NEEDS_RUNNING: Partial<Record<number, ACTIVITY_ID>> = {
 };
 /** The activities below a tab. Their numbers are their places in the server's list, so hidden ones leave a gap. */
 const subMenusOf = (menuIndex: number): SubMenuLabelInfo[] =>
-  activityServerData.getGameActivityDataListByType(menuIndex).flatMap((game, subMenuIndex) => {
-    const distMenuVerifyType = { [menuIndex]: game.uniqueId };
-    return isListedToday(game) ? { menuIndex, subMenuIndex, subMenuLabel: game.activityName, distMenuVerifyType } : [];
+  activityServerData.getGameActivityDataListByType(menuIndex).flatMap((activity, subMenuIndex) => {
+    const distMenuVerifyType = { [menuIndex]: activity.uniqueId };
+    return isListedToday(activity)
+      ? { menuIndex, subMenuIndex, subMenuLabel: activity.activityName, distMenuVerifyType }
+      : [];
   });
 
 export const hubTabs = (): MenuLabelInfo[] =>
@@ -42,16 +44,16 @@ export function listedSubMenu(tabs: readonly MenuLabelInfo[], menu: number, subM
 
 export function dottedSubMenus(tab: number): number[] {
   if (tab === TAB.ACTIVITY_EXCHANGE) return [];
-  const games = activityServerData.getGameActivityDataListByType(tab);
-  return games.flatMap((game, subMenuIndex) => (hasActivityAward(game) ? subMenuIndex : []));
+  const activities = activityServerData.getGameActivityDataListByType(tab);
+  return activities.flatMap((activity, subMenuIndex) => (hasActivityAward(activity) ? subMenuIndex : []));
 }
 
 export const spanText = ({ beginTime, endTime }: ActivityWindow) =>
   `活动时间:${dateText(beginTime)}-${dateText(endTime)}`;
 
 /** The activity's time as text. Daily and monthly activities show their current day or month. */
-export function timeText(info: ActivityInfo, game: ActivityWindow): string {
+export function timeText(info: ActivityInfo, window: ActivityWindow): string {
   const period = periodOf(info);
   if (info.activityResetType === ACTIVITY_RESET_TYPE.DAILY) return spanText({ ...period, endTime: period.endTime - 1 });
-  return spanText(info.activityResetType === ACTIVITY_RESET_TYPE.MONTH ? period : game);
+  return spanText(info.activityResetType === ACTIVITY_RESET_TYPE.MONTH ? period : window);
 }

@@ -74,7 +74,7 @@ export const currencyView = {
   closeView: () => formMgr.placeCurrencyBar(),
 };
 
-/** Sells coins or gems. They are packed in gifts, which are opened right after the purchase. */
+/** Sells coins or diamonds. They are packed in gifts, which are opened right after the purchase. */
 function quickBuy(giftID: string): unknown {
   const giftId = MathUtil.hex2int(giftID);
   const earlier = heldCount(giftId);

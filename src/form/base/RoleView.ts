@@ -60,6 +60,7 @@ export class RoleView extends RoleFigure {
     this.callBack = null;
   }
 
+  /** `uin` is only handed to `callBack`, so any number will do for a figure that stands for nobody. */
   initRoleEquipData(uin: number, sirdarId: number, equipIds: readonly number[] = []): Promise<void> {
     this.uin = uin;
     this.sirdarId = sirdarId;

@@ -32,11 +32,11 @@ import { baseTips } from '../tips/messageBox';
 import { slideTips } from '../tips/slideTips';
 import { endBattle, endBattleFor, releaseBattle } from './leaving';
 import { defeatText, type Way, waysToGrow } from './result/advice';
-import * as bill from './result/bill';
 import { Ceremony } from './result/Ceremony';
 import * as exits from './result/exits';
 import { fadeTalkIn, runGuideSteps } from './result/guideSteps';
 import { ResultParts } from './result/ResultParts';
+import * as summary from './result/summary';
 
 /** Teams that a queue has formed for one battle. */
 const MATCHED_TEAMS: number[] = [MATCH_TYPE.FOUR_PASS, MATCH_TYPE.SINGLE_MATCH];
@@ -111,7 +111,7 @@ export class BattleGameOverForm extends ResultParts {
     if (isStage) await runGuideSteps(result, !mapData);
     if (!this.isValid) return;
     fadeTalkIn(this.endBattleBtn.node.parent!, this.composeBtn.node.parent!);
-    const conditions = bill.metConditions(result, this.mapInfo?.arrStarList ?? []);
+    const conditions = summary.metConditions(result, this.mapInfo?.arrStarList ?? []);
     this.ceremony.show(result.resultType, isStageWon ? result.passStar : null, conditions);
     this.showLevelUp(isStage && team !== null);
     if (this.isRunWaiting) this.goOnByItself();
@@ -142,14 +142,14 @@ export class BattleGameOverForm extends ResultParts {
       result.mapType !== MAP_TYPE.GUILD_BOSS &&
       hasDrops(result) &&
       guideData.isFormOpen(FormPath.COMPOSE_FORM);
-    this.battleDescLabel.text = bringsRecipes ? '配方材料可在合成屋合成相应卡牌' : bill.guildStockText(result);
+    this.battleDescLabel.text = bringsRecipes ? '配方材料可在合成屋合成相应卡牌' : summary.guildStockText(result);
     setShown(this.battleDescLabel.text !== '', this.battleDescLabel);
     if (result.battleType === BATTLE_TYPE.MATCH) this.showMatch(result);
     this.showExits();
   }
 
   private showWonStage({ passTime, coin, distDropPropCount }: BattleGameResultData): void {
-    const drops = bill.sortedDrops(distDropPropCount);
+    const drops = summary.sortedDrops(distDropPropCount);
     show(this.passWinNode);
     this.passTimeLabel.text = minutesAndSeconds(passTime);
     this.coinLabel.text = coin;
@@ -213,7 +213,7 @@ export class BattleGameOverForm extends ResultParts {
     const level = roleServerData.getCurrentRoleLevel();
     if (hasRisen) roleServerData.setCurrentRoleLevel(level);
     const teamNote = hasTeam ? '挂机无法获得碎金奖励' : '';
-    this.upRoleLabel.text = hasRisen ? bill.levelUpText(level) : teamNote;
+    this.upRoleLabel.text = hasRisen ? summary.levelUpText(level) : teamNote;
     setShown(hasRisen || hasTeam, this.upRoleLabel.node.parent);
     setShown(hasRisen, this.succViewNode);
   }
@@ -282,7 +282,7 @@ export class BattleGameOverForm extends ResultParts {
   }
 
   onClickStarPassTip(): void {
-    if (this.mapInfo) void baseTips.openView(bill.starConditionsText(this.mapInfo.arrStarList));
+    if (this.mapInfo) void baseTips.openView(summary.starConditionsText(this.mapInfo.arrStarList));
   }
 
   onClickPropGridEvent(item: ItemRecord): void {

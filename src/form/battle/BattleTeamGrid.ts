@@ -44,6 +44,7 @@ export class BattleTeamGrid extends ScrollListItem<TeamMember> {
     this.roleLevelLabel.text = member.level;
     this.teamStatusLabel.text = '';
     this.updateLeaveTeamBtn(false);
+    // The record does not tell which figure the player has.
     showHead(this.headNode, ROLE_GANDER_TYPE.BOY, member.equipIds, 1);
   }
 

@@ -58,6 +58,7 @@ function showSide(slots: Node, names: Label, members: readonly TeamStatusData[],
     slot.active = member !== undefined;
     if (!member) return;
     const figure = RoleView.create(slot);
+    // The record does not tell which figure the player has.
     void figure.initRoleEquipData(member.uin, ROLE_GANDER_TYPE.BOY, member.equipIds);
     figure.updateRoleDirection(direction, 1);
     figure.updateRoleState();

@@ -2,7 +2,7 @@ import { BaseForm, onTap } from '../../components/base';
 import { roleServerData } from '../../data/roleServerData';
 import { FormPath } from '../../define/client';
 import { type Button, type Label, type Node, register } from '../../engine';
-import { levelUpText } from './result/bill';
+import { levelUpText } from './result/summary';
 
 /** Congratulates on a new level. No result screen announces the same level after that. */
 export class RoleLevelUpForm extends BaseForm {

@@ -15,7 +15,7 @@ import { tellSuccess } from '../tips/claim';
 import { baseTips } from '../tips/messageBox';
 import { askForField, handOver } from './hud/handOver';
 import { type KeptRecord, keptRecords } from './keptRecords';
-import { sortedDrops } from './result/bill';
+import { sortedDrops } from './result/summary';
 import { uploadResult } from './uploadResult';
 
 const WON: number[] = [BATTLE_RESULT_TYPE.SUCCESS, BATTLE_RESULT_TYPE.ENEMY_ESCAPE];

@@ -66,6 +66,7 @@ export abstract class RolePicker extends BaseForm {
     void this.updateMailRoleData(tab);
   }
 
+  /** Lists the players of a tab, for a chat as well as for a mail. */
   private updateMailRoleData(tab: number): Promise<void> {
     this.baseMenu.updateMenuStatus(tab);
     this.friendScrollList.updateListData([]);

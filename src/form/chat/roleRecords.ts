@@ -8,6 +8,7 @@ import { ownLook, roomClient } from '../../net/RoomClient';
 import type { ChatMessageData, FriendData, GuildMember, RoomRoleData } from '../../protocols/records';
 import type { RoleLook } from '../base/rows/RoleRow';
 
+/** What players outside the town are shown in, since their own clothes are not known. */
 const ABSENT_EQUIP_IDS = [0x14d06820];
 
 const NOBODY: RoomRoleData = {

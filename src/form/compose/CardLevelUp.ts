@@ -39,7 +39,7 @@ export class CardLevelUp extends WorkPanel {
 
   private kind: ItemRecord | null = null;
 
-  /** A kind of card has no `uniqueId`, so its model ID is reported in that place. */
+  /** A kind of card has no `uniqueId`, so its model ID is reported in that place. The `cardId` is not used. */
   protected get chosen() {
     return [this.kind && { ...this.kind, uniqueId: modelIDOf(this.kind), cardId: 1 }];
   }

@@ -59,7 +59,7 @@ export class RegisterForm extends BaseForm {
   async onClickRegister(): Promise<void> {
     const accountName = accountIn(this.accountNameEditBox);
     const password = trimmed(this.passwordEditBox);
-    const send = () => http.ApiAccountRegister(accountName, ACCOUNT_REGISTER_TYPE, password, 0);
+    const send = () => http.ApiAccountRegister(accountName, ACCOUNT_REGISTER_TYPE, password);
     if (!accountName) void baseTips.openView('账号不能为空');
     else if (!password) void baseTips.openView('密码不能为空!');
     else if (await request(this.registerBtn, send, { lost: HALL_LOST })) {

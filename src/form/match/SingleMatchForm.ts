@@ -32,7 +32,7 @@ import { arenaHours, DECK_SIZE, pvpLevel, pvpPoints } from './standing';
 
 const { SINGLE_MATCH } = MATCH_TYPE;
 const { NONE, IDLE } = MATCH_STATUS;
-const ARENA = 30103;
+const ARENA_MAP_ID = 30103;
 /** The pause after entering or leaving the queue, before the player can do either again. */
 const REST_SECONDS = 2;
 
@@ -138,7 +138,7 @@ export class SingleMatchForm extends BaseForm {
   private async enterQueue(): Promise<unknown> {
     if (!(await teamClient.connServer())) return this.tellNoServer();
     if (!this.isValid) return;
-    return request(null, () => teamClient.ApiEnterTeamMatch(SINGLE_MATCH, matchRecord(ARENA, pvpLevel())), {
+    return request(null, () => teamClient.ApiEnterTeamMatch(SINGLE_MATCH, matchRecord(ARENA_MAP_ID, pvpLevel())), {
       lost: null,
       granted: () => slideTips.addTips('进入匹配队列'),
     });

@@ -12,6 +12,7 @@ import { ownPrivilege, type Privilege } from '../base/privilege';
 
 export const DAILY_PICKS = 3;
 
+/** Of these the highest value is the best. Discounts are stored as what is left to pay, so there it is the lowest. */
 const CHANCES: number[] = [ROLE_PRIVILEGE_TYPE.UPGRADE_RATIO, ROLE_PRIVILEGE_TYPE.TRANSLATE_RATIO];
 
 export const picksUsed = (): number => roleServerData.getRoleBaseValueById(ROLE_BASE_ID.DAILY_PRIVILEGE_COUNT);

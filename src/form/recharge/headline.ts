@@ -3,7 +3,14 @@ import { analysesCardConfig } from '../../config/analysesCardConfig';
 import { analysesPropConfig } from '../../config/analysesPropConfig';
 import type { AwardPropInfo } from '../../config/records/prop';
 import { MathUtil } from '../../core/mathUtil';
-import { EQUIP_POS_TYPE, GIFT_CONTENT_TYPE, PLAYER_ANI_TYPE, PROP_SUBTYPE, PROP_TYPE } from '../../define';
+import {
+  EQUIP_POS_TYPE,
+  GIFT_CONTENT_TYPE,
+  PLAYER_ANI_TYPE,
+  PROP_SUBTYPE,
+  PROP_TYPE,
+  ROLE_GANDER_TYPE,
+} from '../../define';
 import { BAG_EQUIP_POS_LAYER } from '../../define/client';
 import type { Node } from '../../engine';
 import { CardView } from '../base/CardView';
@@ -36,7 +43,7 @@ async function showCard(holder: Node, modelID: string): Promise<Pose | null> {
 async function showRole(holder: Node, equipID: string): Promise<Pose> {
   const view = RoleView.create(holder, BAG_EQUIP_POS_LAYER);
   if (equipID === SUIT.modelID) {
-    await view.initRoleEquipData(1, 1, [MathUtil.hex2int(equipID)]);
+    await view.initRoleEquipData(1, ROLE_GANDER_TYPE.BOY, [MathUtil.hex2int(equipID)]);
     await view.updateViewOther(SUIT.modelID, SUIT.figure, 0.8);
     view.updateRoleDirection(-1, 1);
   } else if (analysesCardConfig.getModelInfoByID(equipID)?.pos === EQUIP_POS_TYPE.TITLE) {

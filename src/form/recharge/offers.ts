@@ -21,6 +21,7 @@ export const ROW_STATES = {
   [STATUS.RECEIVED]: 'done',
 } as const;
 
+/** 1 is the offer of `FirstRechargeForm`, 2 that of `FirstPayForm`. */
 export const firstOffer = (index: 1 | 2) =>
   analysesActivityConfig.getActivityInfoByActivityIndex(ACTIVITY_ID.FIRST_RECHARGE_RMB, index);
 

@@ -89,6 +89,7 @@ export class SetupForm extends BaseForm {
     showLines(this.groupNode, lines.slice(1));
   }
 
+  /** Turns a setting on or off. */
   onClickGuildLimitLevelGrid(cell: LimitGrid, entry: SetupSwitch, status: SELECT_STATUS): void {
     const changed = status === SELECT_STATUS.SELECT ? SELECT_STATUS.UNSELECT : SELECT_STATUS.SELECT;
     this.switched[entry.id] = changed;

@@ -35,7 +35,10 @@ export const FEW = 3;
 const tabs = () => analysesConfig.getFormMenuLabelByType('shop') ?? [];
 const discount = () => privilege(ROLE_PRIVILEGE_TYPE.SHOP_MONEY_DISCOUNT);
 
-/** The shop: ingots and month cards for real money, goods for the game's currencies, and the group buy. */
+/**
+ * The shop: ingots and month cards for real money, goods for the game's currencies, and the group buy, which is a sale
+ * with one stock for all players.
+ */
 export class ShopForm extends BaseForm {
   static override prefabPath = FormPath.SHOP_FROM;
   override currencyBar = 'wanted' as const;

@@ -50,6 +50,7 @@ export class StrategyVoteItem extends ScrollListItem<StrategyVoteData> {
   updateRoleHead(): Promise<void> {
     const head = this.headNode.findComponent(RoleHeadView) ?? RoleHeadView.create(this.headNode);
     head.updateRoleDirection(-1, 1);
+    // The record does not tell which figure the player has.
     return head.initRoleEquipData(null, ROLE_GANDER_TYPE.BOY, this.itemData!.equipIds, () =>
       head.pausedAnimation(false),
     );

@@ -31,8 +31,6 @@ export class GoalRow<T = unknown> extends ScrollListItem<T> {
     onTap(this.gotoBtn, () => this.itemData && this.callBack?.(this, this.itemData));
   }
 
-  override setGridGrayscale(): void {}
-
   setTaskItemType(taskType: number): void {
     void setPicture(this.typeSprite, `image/form/task/task_type_${taskType}`);
   }

@@ -27,7 +27,7 @@ const OPENED_FIRST = [TASK_TYPE.DEVELOP, TASK_TYPE.WEEKLY, TASK_TYPE.ACTIVE, TAS
 
 /** Daily, growth and weekly tasks, and the awards for the active points that they give. */
 export class TaskForm extends BaseForm {
-  static override prefabPath = FormPath.TASK_FROM;
+  static override prefabPath = FormPath.TASK_FORM;
   override currencyBar = 'wanted' as const;
 
   closeBtn!: Button;

@@ -1,14 +1,15 @@
 import { BaseForm, hide, onTap } from '../../components/base';
-import { DATA_TYPE } from '../../define';
+import { GAME_PROP_ID } from '../../define';
 import { FormPath } from '../../define/client';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { douYinSdk } from '../../startup/hosts/douyin';
+import { propRecord } from '../base/items';
 import { showItem } from '../base/PropGrid';
 import { baseTips } from './messageBox';
 import { onRequest } from './request';
 
-const AWARD = { propsId: 9, propsCount: 500, dataType: DATA_TYPE.PROP };
+const AWARD = propRecord(GAME_PROP_ID.INSURANCE_PROPS_ID, 500);
 
 /** Gives diamonds to players who open the game from the side bar of the app in which it runs. */
 export class DouYinAwardForm extends BaseForm {

@@ -24,8 +24,8 @@ import {
 import { COMPOSE_TYPE, ENTER_MAIN_SCENE_TYPE, FORM_EVENT, FormPath, ROLE_TAB } from '../../../src/define/client';
 import { Skeleton } from '../../../src/engine';
 import { winRateText } from '../../../src/form/base/percent';
-import { metConditions, sortedDrops, starConditionsText } from '../../../src/form/battle/result/bill';
 import { advanceAutoRun, checkBattleBossInfo, exitsAfterWin } from '../../../src/form/battle/result/exits';
+import { metConditions, sortedDrops, starConditionsText } from '../../../src/form/battle/result/summary';
 import { pretendTeam } from '../../../src/gallery/pretendTeam';
 import { logicClient } from '../../../src/net/LogicClient';
 import { teamClient } from '../../../src/net/TeamClient';
@@ -163,7 +163,7 @@ function pretendStage(mapId: number, changes: Partial<MapInfo>): void {
 }
 
 describe('what a result shows', () => {
-  test('the bill of a win, with its stars half a second later', async () => {
+  test('the summary of a win, with its stars half a second later', async () => {
     const me = await openAs('demo');
     await showResult(me, { distDropPropCount: { [PROPS.flour]: 3 } });
     const stars = me.find('starSpine').getComponent(Skeleton)!;

@@ -10,6 +10,7 @@ import { showItem } from '../PropGrid';
 
 /** The role value that counts a game mode's daily tickets, and the indexes of the mode's activities. */
 export interface TicketMode {
+  /** The counter of the tickets. Its number is also the id of the ticket as a prop. */
   tickets: ROLE_BASE_ID;
   gift: number;
   rank: number;

@@ -71,7 +71,7 @@ export class Hand {
     slots.show(0);
   }
 
-  /** The card of the same kind that a slot already holds, or null. */
+  /** The card of the same kind that a slot already holds, or null. The `uniqueId` of a found card is its `cardId`. */
   checkBattleDropCardData(found: CardData): CardData | null {
     const cards = this.hud.slots.cellsWithCard.map((cell) => cardIn(cell)!);
     return cards.find((card) => String(card.cardId) === found.uniqueId) ?? null;

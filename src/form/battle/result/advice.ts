@@ -63,6 +63,7 @@ export function waysToGrow(): Record<'compose' | 'train' | 'role', Way | null> {
   const isOpen = (path: string) => mayGrow() && guideData.isFormOpen(path);
   return {
     compose: isOpen(FormPath.COMPOSE_FORM) ? composing() : null,
+    // The training opens at the same stage as the cook book.
     train: isOpen(FormPath.COOKERY_FROM) ? { words: '训练提升技能', formPath: FormPath.TRAIN_SKILL_FORM } : null,
     role: isOpen(FormPath.ROLE_FORM) ? equipping() : null,
   };

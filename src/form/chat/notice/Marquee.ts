@@ -14,6 +14,7 @@ const MOST_WAITING = 10;
 
 const isTalk = ({ messageType }: ChatMessageData) => TALK.includes(messageType);
 
+/** `level` is the star that somebody's card has reached. The notice changes its look at 12, 14 and 16 stars. */
 export function noticePrefabOf({ messageType, prop, level = 0 }: ChatMessageData): string {
   if (messageType !== MESSAGE_TYPE.NOTICE) return 'systemNotice';
   if (level >= 12 && level <= 18) return `upgradeNotice${Math.min(3, Math.floor(level / 2) - 5)}`;
