@@ -8,6 +8,7 @@ import { serve } from '../serve';
 import { CHEST_CURRENCIES, countUse, giveFromChest, isCount } from './item';
 
 const { SUCCESS, INVALID_PARAM, CONFIG_NOT_EXIST, PROP_NOT_EXIST, PROP_NOT_ENOUGH, PROP_CANT_SELL } = GAME_CODE;
+/** What an open socket holds in place of a gem's id. A closed one holds 0. */
 const EMPTY_SOCKET = 1;
 
 serve('logic/prop/RequestSellPropData', ({ propsId, sellCount }, player) => {

@@ -42,7 +42,10 @@ const SLOT_FIELDS: Partial<Record<number, keyof AwardData>> = {
 
 /** How many of every prop a demo role starts with. */
 const FIRST_PROPS = { demo: 20, demo2: 5 };
-/** The gems in a new role's weapon, so that it has skills to use in battles. */
+/**
+ * The gems in a new role's weapon, so that it has skills to use in battles: the lowest ones of CAT, UP_STAR and
+ * FIRE_BULLET in `GUN_SKILL`.
+ */
 const FIRST_GEMS = {
   demo: { gem0: 0x1480a011, gem1: 0x1480e011, gem2: 0x1480f011 },
   demo2: { gem0: 0x1480f011 },

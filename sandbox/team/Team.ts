@@ -6,6 +6,7 @@ import {
   TEAM_LIMIT,
   TEAM_STATUS,
 } from '../../src/define';
+import { FOUR_PASS_SPEED } from '../../src/define/battle';
 import type {
   BattleCardData,
   BattlePlayerData,
@@ -22,7 +23,6 @@ import { LockStep } from './LockStep';
 const { READY, LOADING, INIT_BATTLE, GAMING, IDLE } = TEAM_STATUS;
 const PROGRESS_MS = 200;
 const MATCH_SPEED = 1;
-const FOUR_PASS_SPEED = 5;
 
 export interface BattleSetup {
   player: BattlePlayerData;

@@ -86,6 +86,7 @@ export class EditorSingleEnemyForm extends MapDialog {
     settle(this.singleEnemy);
     setShown(this.isEdit, this.editBtn, this.deleteBtn);
     setShown(!this.isEdit, this.addBtn);
+    // The menu of enemies has a single entry, with the number 1.
     this.catalogue.reveal(1, this.selectModelInfo);
     this.fields.show(this.singleEnemy);
     this.updateEntityView();
