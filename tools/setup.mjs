@@ -1,19 +1,29 @@
 // Installs what everything else needs. It uses Node.js alone.
 import { execFileSync, spawnSync } from 'node:child_process';
-import { existsSync, statSync } from 'node:fs';
+import { existsSync, readFileSync } from 'node:fs';
 import { delimiter, join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 
 export const root = fileURLToPath(new URL('..', import.meta.url));
-const time = (path) => (existsSync(path) ? statSync(path).mtimeMs : 0);
 
-/** Installs the packages when they are missing or older than the lock file. */
+/** Whether every package of the lock file is there in its version. Optional ones are only for some machines. */
+function hasPackages() {
+  const installed = join(root, 'node_modules/.package-lock.json');
+  if (!existsSync(installed)) return false;
+  const [wanted, found] = [join(root, 'package-lock.json'), installed].map(
+    (file) => JSON.parse(readFileSync(file, 'utf8')).packages,
+  );
+  return Object.entries(wanted).every(
+    ([path, { version, optional }]) => !path || optional || found[path]?.version === version,
+  );
+}
+
+/** Installs the packages when some are missing or have another version. */
 export function ensurePackages() {
   const [major] = process.versions.node.split('.').map(Number);
   if (major < 20) throw new Error(`Node.js 20 or newer is needed, this is ${process.version}.`);
-  const installed = time(join(root, 'node_modules/.package-lock.json'));
-  if (installed && installed >= time(join(root, 'package-lock.json'))) return;
-  console.log(`Installing packages: they are ${installed ? 'older than package-lock.json' : 'missing'} ...`);
+  if (hasPackages()) return;
+  console.log('Installing packages ...');
   const { status } = spawnSync('npm', ['ci', '--no-audit', '--no-fund'], {
     cwd: root,
     stdio: 'inherit',

@@ -69,7 +69,7 @@ export type Unopened = 'missing' | 'failed' | 'slow';
 
 const EMPTY = new Node();
 
-/** Opens, keeps and closes all screens: one instance for each prefab path, hidden when closed. */
+/** Opens, keeps and closes all screens: at most one for each prefab path. A closed one is destroyed, unless its `canDestroy` is false. */
 export class FormMgr {
   gameUINode = EMPTY;
   mainSceneNode = EMPTY;

@@ -1,4 +1,7 @@
-/** Texts. Give `maxWidth` to texts that come from players or tables: long ones shrink, and then end in "…". */
+/**
+ * Texts. Give `maxWidth` to texts that come from players or tables: long ones shrink, and then end in "…". `wrapWidth`
+ * breaks a text into lines instead.
+ */
 import type { Bound, Entry, Label, LabelOptions, Ui } from '../../engine';
 import { COLOR, FONT, type Pair, picture } from './look';
 
