@@ -1,6 +1,6 @@
 import { defineConfig, type Plugin } from 'vite';
 import { licences } from './tools/licences.ts';
-import { importsForPreloads, scriptsByFeature, scriptsForOlderBrowsers } from './tools/scripts.ts';
+import { importsForPreloads, olderSyntax, scriptsByFeature, scriptsForOlderBrowsers } from './tools/scripts.ts';
 
 /** The font goes into the release in one format, not two. */
 const spareFont: Plugin = {
@@ -17,12 +17,10 @@ export default defineConfig(({ mode }) => ({
   base: './',
   publicDir: '.cache/public',
   cacheDir: '.cache/vite',
-  plugins: [spareFont, importsForPreloads, scriptsForOlderBrowsers, licences],
+  plugins: [spareFont, olderSyntax, importsForPreloads, scriptsForOlderBrowsers, licences],
   // Found late, they would make the first page reload itself.
   optimizeDeps: { include: ['pixi.js', '@tweenjs/tween.js', 'pako'] },
   build: {
-    // This covers the syntax; src/startup/olderBrowsers.ts brings the functions that they lack.
-    target: ['chrome94', 'firefox94', 'safari15.4'],
     // Or the font's small subsets would come with its list, needed or not.
     assetsInlineLimit: 0,
     // The renderer alone is near the usual limit; `npm run bench` watches what the first visit loads.

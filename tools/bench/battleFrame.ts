@@ -1,5 +1,6 @@
 import { fileURLToPath } from 'node:url';
 import { build, type Rolldown } from 'vite';
+import { olderSyntax } from '../scripts';
 import { MICE } from './fullField';
 import { ms, type Row } from './measure';
 
@@ -11,7 +12,12 @@ const BUDGET = 1000 / 75;
 async function buildField(): Promise<typeof import('./fullField')> {
   const entry = fileURLToPath(new URL('./fullField.ts', import.meta.url));
   const lib = { entry, formats: ['es' as const] };
-  const result = await build({ configFile: false, logLevel: 'warn', build: { lib, write: false } });
+  const result = await build({
+    configFile: false,
+    plugins: [olderSyntax],
+    logLevel: 'warn',
+    build: { lib, write: false },
+  });
   const [{ output }] = result as [Rolldown.RolldownOutput];
   return import(`data:text/javascript,${encodeURIComponent(output[0].code)}`);
 }

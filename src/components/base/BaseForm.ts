@@ -35,6 +35,11 @@ export class BaseForm extends BinderForm {
     // biome-ignore lint/complexity/noThisInStatic: the class that was asked, not this one.
     return SysDefine.UI_PATH_ROOT + getComponentName(this);
   }
+  /** In the release, classes assign their static fields, and a field without a setter here would fail. */
+  static set prefabPath(path: string) {
+    // biome-ignore lint/complexity/noThisInStatic: the class that has the field, not this one.
+    Object.defineProperty(this, 'prefabPath', { value: path, writable: true });
+  }
 
   /** The id of the prefab that this screen was made from. */
   assetUuid: string | null = null;
