@@ -19,7 +19,7 @@ const COMMENT_MARK = /^[ \t]*(\/\*+|\*+\/|\*|\/\/) ?/gm;
 const NAMES_OWNER = /(©|\(c\)|copyright) +\d{4}/i;
 
 const read = (path: string) => readFileSync(`${import.meta.dirname}/../${path}`, 'utf8');
-const chapter = (title: string, ...texts: string[]) =>
+const section = (title: string, ...texts: string[]) =>
   `${'='.repeat(80)}\n${title}\n\n${texts.map((text) => text.trim()).join('\n\n')}\n`;
 
 /** The comments of a module that name an owner: some packages contain code of others, under a licence of its own. */
@@ -44,15 +44,15 @@ export const licences: Plugin = {
       const packages = found.map(({ name, version, identifier = 'as follows', text }) => {
         if (!text) return this.error(`${name} has no licence file. Add what it asks for to tools/licences.ts.`);
         const notices = modules.filter((id) => id.includes(`/node_modules/${name}/`)).flatMap(noticesIn);
-        return chapter(`${name} ${version}: ${identifier}`, text, ...new Set(notices));
+        return section(`${name} ${version}: ${identifier}`, text, ...new Set(notices));
       });
-      const font = chapter(
+      const font = section(
         'Noto Sans SC, for devices without a Chinese font: OFL-1.1',
         // The font names its owner so; the package does not.
         "(c) 2014-2021 Adobe (http://www.adobe.com/), with Reserved Font Name 'Source'.",
         read('node_modules/@fontsource/noto-sans-sc/LICENSE'),
       );
-      const recordings = chapter('Music and effects', read('content/music/LICENSE.md'));
+      const recordings = section('Music and effects', read('content/music/LICENSE.md'));
       const source = [INTRODUCTION, ...packages, font, recordings].join('\n');
       this.emitFile({ type: 'asset', fileName: 'licences.txt', source });
     },
