@@ -19,7 +19,10 @@ const GATES: Record<number, MAP_TYPE | undefined> = { [NIGHTMARE]: BASE, [HELL]:
 /** Returns one of the role's counters, or 0 if the role does not have it. */
 type Counters = (baseId: ROLE_BASE_ID) => number;
 
-/** The chapter reached and the last map won in it. A new role is at chapter 1, map 0. Types without chapters give 0. */
+/**
+ * The chapter reached and the last map won in it. A chapter is reached when its first map is won; a new role is at chapter
+ * 1, map 0. Types without chapters give 0.
+ */
 export function passedMap(mapType: number, counter: Counters): { chapterId: number; chapterIndex: number } {
   const ids = CHAPTER_COUNTERS[mapType];
   return ids ? { chapterId: counter(ids[0]) || 1, chapterIndex: counter(ids[1]) } : { chapterId: 0, chapterIndex: 0 };

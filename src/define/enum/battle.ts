@@ -353,7 +353,7 @@ export enum MAP_TYPE {
   MAP_TYPE_COUNT = 27,
 }
 
-/** Chapters that the client names directly. */
+/** Chapters that the client names directly. Players read other names, which come from the tables. */
 export enum CHAPTER_ID {
   TEST = 0,
   COCOA_CITY = 1,
