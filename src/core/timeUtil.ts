@@ -3,7 +3,7 @@
  * or give milliseconds stand together at the end of `TimeUtil`: use what is exported beside it instead.
  *
  * "Now" is the device's clock here. What the servers decide, such as whether an offer is over, goes by their clock:
- * `systemTimeMgr.systemTime`.
+ * `systemTimeMgr.systemTime`. Days, weeks and months begin at midnight of the device's time zone.
  */
 
 export const HOUR = 3600;
