@@ -44,15 +44,16 @@ function crowded(): string[] {
   const buttons = game.root
     .findComponents(Button)
     .filter(({ node }) => node.activeInHierarchy && input.hit(node.seenMiddle) === node);
+  const roomFor = (one: Button, other: Button) => (closes(one) || closes(other) ? 70 : 56);
   const isCrowded = (one: Button, other: Button) => {
     const [from, to] = [one.node.seenMiddle, other.node.seenMiddle];
-    return Math.hypot(to.x - from.x, to.y - from.y) < (closes(one) || closes(other) ? 70 : 56);
+    return Math.hypot(to.x - from.x, to.y - from.y) < roomFor(one, other);
   };
   return buttons.flatMap((one, i) =>
     buttons
       .slice(i + 1)
       .filter((other) => isCrowded(one, other))
-      .map((other) => `${one.node.name} and ${other.node.name}`),
+      .map((other) => `${one.node.name} and ${other.node.name} are less than ${roomFor(one, other)} apart`),
   );
 }
 
