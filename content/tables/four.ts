@@ -14,7 +14,7 @@ const LEAST_STARS = 3;
 const SUNDAY = 7;
 const HAND: FoodName[] = ['stove', 'xiaolong', 'hotpot', 'egg', 'mooncake', 'chestnut'];
 
-/** A stage of the stage. It runs at five times the speed, so players get a lot of fire at the start. */
+/** A stage for four players. It runs at five times the speed, so players get a lot of fire at the start. */
 const feast = (name: string, boss: MouseName, lead: MouseName, second: MouseName): Stage => ({
   name,
   desc: `${mouseName(boss)}占了八仙桌。四个人一人守一边，把它请下去。`,

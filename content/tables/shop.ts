@@ -23,7 +23,8 @@ const { COIN, MONEY, CHEESE } = COST_TYPE;
 
 /**
  * Foods that are won only once, but are needed to win some later stages. A player who has used his card up can buy
- * another one. As a material for other cards, the small dumpling is cheaper.
+ * another one, and who doesn't want to wait for the stage can have it earlier. As a material for other cards, the small
+ * dumpling is cheaper.
  */
 const KEEPSAKES: [food: FoodName, coins: number][] = [
   ['flourBag', 800],

@@ -25,7 +25,7 @@ export interface MapInfo {
   mapModelID: string;
   mapMusicID: number;
   initFire: number;
-  /** The map's own fire: when it first comes, and how long it takes each time, in logic frames. */
+  /** The map's own fire, in logic frames: how long it waits at first, and then how long each one takes. */
   fireFirstFrame: number;
   fireIntervalFrame: number;
   /** MAP_DAY_STATUS. */

@@ -28,7 +28,7 @@ export enum MODEL_ATTRIBUTE {
   PART_SLAVE = 1 << 13,
   /** A bullet that bounces back. */
   SMALL_BULLET = 1 << 14,
-  /** Needs a plate, even on land. */
+  /** Stands only on a plate, and never on land. */
   PUT_ON_DISH = 1 << 15,
   PVP_TOWER = 1 << 16,
   /** Its own side can hit it. */
@@ -229,7 +229,7 @@ export enum BATTLE_STATE {
   /** A paused battle. */
   WAIT = 'wait',
   READY = 'ready',
-  /** Not the state of a paused battle, but an argument of `PAUSE_START_BATTLE`, which lets it go on. */
+  /** A match that somebody has given up. As an argument of `PAUSE_START_BATTLE`, it lets a paused battle go on. */
   PAUSE = 'pause',
   PLAYING = 'playing',
   SUCCESS = 'success',

@@ -57,7 +57,7 @@ export enum SYNCHRO_TYPE {
   CARD = 1,
   SHOVEL = 2,
   SKILL = 3,
-  /** Nothing: a frame has passed. */
+  /** Changes the speed of the battle to the one in `id`. */
   FRAME = 4,
   LEAVE_TEAM = 5,
 }

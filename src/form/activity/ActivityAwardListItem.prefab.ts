@@ -1,5 +1,5 @@
 import { awardRowPrefab } from '../base/rows/look';
 import { ActivityListItem } from './ActivityListItem';
 
-/** Nothing loads this prefab yet. All lists of an activity's entries have the rows of `ActivityListItem.prefab.ts`. */
+/** Nothing loads this prefab yet: screens use `ActivityListItem.prefab.ts`, or rows of their own. */
 export default awardRowPrefab(ActivityListItem);

@@ -98,7 +98,7 @@ export class LuckyCatItem extends BinderForm {
   async onClickStopLuckyWatch(): Promise<void> {
     const measured = toSeconds(this.displayTime());
     this.stopWatch();
-    // This is meant so: a try that hits the target exactly is never sent.
+    // A try that hits the target exactly is never sent.
     if (measured.toFixed(2) === this.luckyWatchTime.toFixed(2)) return;
     const res = await request(this.startBtn, () => logicClient.ApiGetLuckyCatAwardData(SUBMIT_TRY, measured), {
       lost: null,

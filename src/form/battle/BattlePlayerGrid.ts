@@ -20,7 +20,7 @@ export class BattlePlayerGrid extends BinderForm {
   coolingTimeProgress!: ProgressBar;
   coolingTimeLabel!: Label;
 
-  /** How long the avatar still has to rest after a move, in frames of the HUD: 15 in a second. */
+  /** How long the avatar still has to rest after a move, in frames of the HUD, as `MOVE_COOLING`. */
   surplusTime = 0;
   totalCoolingTime = 0;
 

@@ -7,7 +7,7 @@ import type { ItemRecord, PropRecord } from '../items';
 import { fillItems } from '../PropGrid';
 
 export interface AwardLook {
-  /** 'ready' to be claimed, 'unmet' until its condition is met, 'offer' to buy or exchange, 'done' once received. */
+  /** 'ready' to be claimed, 'unmet' while it can't be taken, 'offer' to buy or exchange, 'done' once received. */
   state: 'ready' | 'unmet' | 'offer' | 'done';
   text: string;
   /** The text of the button; '' hides the button. */

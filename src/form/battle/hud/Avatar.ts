@@ -11,7 +11,7 @@ import type { BattleForm } from '../BattleForm';
 import { BattleGemGrid } from '../BattleGemGrid';
 import { BattlePlayerGrid } from '../BattlePlayerGrid';
 
-/** How long the avatar has to rest after a move, in frames of the HUD: 15 in a second. */
+/** How long the avatar has to rest after a move, in frames of the HUD: a logic frame of a battle alone, a tick in a team. */
 const MOVE_COOLING = 475;
 
 /** The cell of the player's own avatar, and the buttons of the gems that it brings along. */
