@@ -153,7 +153,11 @@ function placeOfScreen({ value, args = [], propID }: PropFromInfo): Place | unde
   return find && propID ? find(propID) : placeAt(value, ...args);
 }
 
-const activityOf = (value: string) => value.split('-').map(Number) as [activityId: number, activityIndex: number];
+/** A value without an index belongs to no activity. */
+function activityOf(value: string): [activityId: number, activityIndex: number] {
+  const [id = 0, index = Number.NaN] = value.split('-').map(Number);
+  return [id, index];
+}
 
 /** The screen of a source; undefined for sources that are only described. */
 export const placeOfSource = (source: PropFromInfo): Place | undefined => PLACES_OF_SOURCES[source.fromType]?.(source);
