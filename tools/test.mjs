@@ -72,7 +72,8 @@ try {
   check('import rules', 'tsx/dist/cli.mjs', 'tools/importRules.ts');
   check('types', 'typescript/bin/tsc');
   if (headless.length) tests('tests', headless);
-  if (word && !hasExamples) console.log(`\nNo screens were opened: src/form/${feature}/ does not exist.`);
+  if (word && !hasExamples && !word.includes('/'))
+    console.log(`\nNo screens were opened: src/form/${feature}/ does not exist.`);
   if (hasExamples) tests('examples', ['tests/form/examples.test.ts'], '-t', `^${feature}: `);
   if (inBrowser.length) {
     process.env.CHROMIUM_PATH = ensureBrowser();

@@ -41,13 +41,19 @@ export class AnalysesGuildConfig {
     return climb(this.arrGuildContributionLevelList, contribution, (info) => info.contribution).reached;
   }
 
+  /** The level that a guild has by its contribution. More than the table lists gives the highest level. */
+  levelOfGuild({ contribution }: { contribution: number }): number {
+    const reached = this.getGuildContributionLevel(contribution) ?? this.arrGuildContributionLevelList.at(-1);
+    return reached?.level ?? 0;
+  }
+
   getGuildBattleBossList(): GuildBattleBoss[] {
     return this.arrGuildBattleBossList;
   }
 
   /** The guild boss that is open now or opens next today; after the last boss of the day, that last one. */
-  getGuildBossInfoByLevel(guildLevel: number, now: number): GuildBattleBoss | null {
-    const bosses = this.arrGuildBattleBossList.filter(serves(guildLevel));
+  getGuildBossInfoByLevel(buildingLevel: number, now: number): GuildBattleBoss | null {
+    const bosses = this.arrGuildBattleBossList.filter(serves(buildingLevel));
     const timeOfDay = now - TimeUtil.systemZeroTime(0, now);
     const isAhead = ({ startData, endData }: GuildBattleBoss) =>
       timeOfDay < TimeUtil.formatHourTimeStr(startData) || timeOfDay <= TimeUtil.formatHourTimeStr(endData);
@@ -62,12 +68,12 @@ export class AnalysesGuildConfig {
     return this.arrGuildBattleTeamList.find((team) => team.mapId === mapId);
   }
 
-  getGuildTeamInfoByLevel(guildLevel: number): GuildBattleTeam | undefined {
-    return this.arrGuildBattleTeamList.find(serves(guildLevel));
+  getGuildTeamInfoByLevel(buildingLevel: number): GuildBattleTeam | undefined {
+    return this.arrGuildBattleTeamList.find(serves(buildingLevel));
   }
 
-  getGuildExpeditionInfoByLevel(guildLevel: number): GuildExpeditionInfo | undefined {
-    return this.arrGuildExpeditionInfoList.find(serves(guildLevel));
+  getGuildExpeditionInfoByLevel(buildingLevel: number): GuildExpeditionInfo | undefined {
+    return this.arrGuildExpeditionInfoList.find(serves(buildingLevel));
   }
 
   /** The expedition that contains a chapter. In spite of its name, the method takes a chapter's id. */

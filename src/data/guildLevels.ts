@@ -1,6 +1,13 @@
 import { analysesGuildConfig } from '../config/analysesGuildConfig';
 import { ROLE_BASE_ID } from '../define';
+import { guildServerData } from './guildServerData';
 import { roleValue } from './roleServerData';
+
+/** The level of the player's guild, or 0 without one. */
+export function guildLevel(): number {
+  const guild = guildServerData.getGuildData();
+  return guild ? analysesGuildConfig.levelOfGuild(guild) : 0;
+}
 
 /** The player's contribution level at a guild building, from its counter; undefined past the end of the table. */
 export const contributionLevelOf = (baseId: number): number | undefined =>

@@ -11,7 +11,10 @@ export async function beginStage(me: Session, mapId: number) {
   return reply.res;
 }
 
-/** Reports a win on a stage that `beginStage` has begun. `deeds` tells what else happened there. */
+/**
+ * Reports a win on a stage that `beginStage` has begun. `deeds` tells what else happened there, or makes it a defeat:
+ * `{ battleResult: BATTLE_RESULT_TYPE.FAILED }`.
+ */
 export async function reportWin(
   me: Session,
   mapId: number,

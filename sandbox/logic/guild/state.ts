@@ -57,7 +57,7 @@ export const guildOf = ({ world, uin }: Player): Guild | undefined =>
 /** The level of the player's guild; 0 without a guild. */
 export function guildLevelOf(player: Player): number {
   const guild = guildOf(player);
-  return (guild && analysesGuildConfig.getGuildContributionLevel(guild.contribution)?.level) ?? 0;
+  return guild ? analysesGuildConfig.levelOfGuild(guild) : 0;
 }
 
 /** The guild as other players see it above the player's head. */

@@ -42,7 +42,10 @@ export function heading<C>(ui: Ui<C>, value: string, { width, at }: { width: num
   ]);
 }
 
-/** A row with an icon and a name at the left, and at the right a bold value that the screen writes. */
+/**
+ * A row with an icon and a name at the left, and at the right a bold value that the screen writes. The icons stand in
+ * `content/art/icons.ts`.
+ */
 export function fact<C>(
   ui: Ui<C>,
   name: Bound<C, Label>,

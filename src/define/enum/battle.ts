@@ -258,7 +258,10 @@ export enum SCENE_BATTLE_TYPE {
   PVP = 4,
 }
 
-/** The result of a battle, as servers are told. `…_ESCAPE`: that side has left. */
+/**
+ * The result of a battle, as servers are told. Only matches are drawn, or end because a side has left (`…_ESCAPE`).
+ * `EXCEPTION` is told of a player who leaves his team.
+ */
 export enum BATTLE_RESULT_TYPE {
   NONE = 0,
   SUCCESS = 1,

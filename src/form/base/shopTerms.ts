@@ -2,11 +2,10 @@
  * What a shop demands besides the price, such as a VIP level, and what a player has no use for. Players hear of it before
  * they are asked to pay.
  */
-import { analysesGuildConfig } from '../../config/analysesGuildConfig';
 import { analysesMatchConfig } from '../../config/analysesMatchConfig';
 import type { ShopPropInfo } from '../../config/records/game';
 import { systemTimeMgr } from '../../core/systemTimeMgr';
-import { guildServerData } from '../../data/guildServerData';
+import { guildLevel } from '../../data/guildLevels';
 import { roleValue, vipLevel } from '../../data/roleServerData';
 import { DIST_MONTH_CARD_LEVEL, ROLE_BASE_ID, SHOP_VERIFY_TYPE } from '../../define';
 import { uselessness } from './cells';
@@ -16,13 +15,6 @@ type Term = [isMet: (goal: number) => boolean, words: (goal: number) => string];
 /** True for any month card. The server checks whether it is the right one for these goods. */
 const hasMonthCard = () =>
   Object.values(DIST_MONTH_CARD_LEVEL).some(({ baseId }) => roleValue(baseId) >= systemTimeMgr.systemTime);
-
-/** The guild's level, or 0 without a guild. More contribution than the table lists gives the highest level. */
-function guildLevel(): number {
-  const guild = guildServerData.getGuildData();
-  if (!guild) return 0;
-  return analysesGuildConfig.getGuildContributionLevel(guild.contribution)?.level ?? Number.POSITIVE_INFINITY;
-}
 
 /** Terms that are missing here are only checked by the server. */
 const TERMS: Partial<Record<number, Term>> = {

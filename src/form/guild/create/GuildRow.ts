@@ -14,9 +14,8 @@ export class GuildRow extends ScrollListItem<GuildData> {
 
   override updateItem(guild: GuildData, index: number): void {
     super.updateItem(guild, index);
-    const reached = analysesGuildConfig.getGuildContributionLevel(guild.contribution);
     this.guildNameLabel.text = plainName(guild.guildName);
-    this.guildLevelLabel.text = (reached ?? analysesGuildConfig.arrGuildContributionLevelList.at(-1))?.level;
+    this.guildLevelLabel.text = analysesGuildConfig.levelOfGuild(guild);
     this.chiefManNameLabel.text = plainName(guild.chiefManName);
     this.memberCountLabel.text = guild.memberCount;
     this.contributionLabel.text = guild.contribution;
