@@ -26,6 +26,7 @@ type CodeName = keyof typeof GAME_CODE;
 /** Texts of the result codes that players can meet. If two names have one number, the later text counts. */
 export const CODE_TEXTS: Partial<Record<CodeName, string>> = {
   ERROR: '出错了，请稍后再试',
+  AWARD_DATA_NOT_EXIST: '这份奖励已经不在了',
   SUCCESS: '成功',
   INVALID_PARAM: '请求有误，请重试',
   CHECK_CONFIG_ERROR: '这个搭配行不通，换一个试试',

@@ -27,7 +27,7 @@ const dateOf = (time: number) => new Date(systemTime(0, time) * 1000);
 /** Local midnight of a date. Month 12 is the next year's January, day 0 the last of the month before. */
 const midnight = (year: number, month: number, day: number) => new Date(year, month, day).getTime() / 1000;
 
-/** Local midnight of the day that holds `time`, moved by some days. */
+/** Local midnight of the day that holds `time`, moved by some days of 24 hours. */
 const systemZeroTime = (days = 0, time = 0) => {
   const date = dateOf(time);
   return midnight(date.getFullYear(), date.getMonth(), date.getDate()) + days * DAY;

@@ -46,7 +46,7 @@ export function claiming<R extends ClaimReply>({ title, awards, ...rules }: Clai
 }
 
 /**
- * Makes a button claim an award. The claimed state needs no callback, as the screen is drawn again by `follow`:
+ * Makes a button claim an award. The claimed state needs no callback if the screen is drawn again by `follow`:
  *
  *     onClaim(this.claimBtn, () => logicClient.ApiRequestGetAward(type, index), { as: 'toast' });
  *
