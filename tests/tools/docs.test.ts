@@ -42,8 +42,8 @@ function unknownIn(page: string): string[] {
   const text = parts.filter((_, i) => i % 2 === 0).join('\n');
   const example = parts.filter((_, i) => i % 2 === 1).join('\n');
   const exampleWords = new Set(wordsOf(example));
-  const links = [...text.matchAll(/\]\((?!https?:)([^)#]+)/g)].map(([, target]) => target!);
-  const names = [...text.matchAll(/`([^`]+)`/g)].map(([, name]) => name!);
+  const links = groups(text, /\]\((?!https?:)([^)#]+)/g);
+  const names = groups(text, /`([^`]+)`/g);
   return [
     ...unknownInExamples(example),
     ...links.filter((target) => !existsSync(join(root, dirname(page), target))),
