@@ -19,6 +19,7 @@ export { Node, type Position } from './core/node';
 export { type ComponentClass, type ComponentType, classOf, hasClass, nameOf, register } from './core/registry';
 export { Ticker } from './core/ticker';
 export { timers } from './core/timers';
+export * from './gestures';
 export * from './input';
 export * from './platform';
 export { startEngine } from './start';

@@ -20,6 +20,8 @@ class View extends Emitter {
   bleed = 0;
   /** The width without the parts that rounded corners and cameras cut off at the left and right. */
   safeWidth = NARROWEST;
+  /** How many design units a CSS pixel takes: what is measured on the glass is the same on every screen. */
+  unitsPerPixel = 1;
   /** Whether a text of the page covers the whole game, as when it asks to turn an upright phone. */
   isCovered = false;
 
@@ -28,6 +30,7 @@ class View extends Emitter {
     this.isCovered = isCovered;
     const width = Math.round(Math.min(WIDEST, Math.max(NARROWEST, (HEIGHT * windowWidth) / windowHeight)));
     const scale = Math.min(windowWidth / width, windowHeight / HEIGHT);
+    this.unitsPerPixel = 1 / scale;
     const bars = windowWidth - width * scale;
     const spare = (windowHeight / scale - HEIGHT) / 2;
     this.resize(width, HEIGHT, Math.max(0, notch - bars) / scale, Math.min(MOST_BLEED, spare));

@@ -3,9 +3,8 @@ import type { Point } from '../core/matrix';
 import type { Node } from '../core/node';
 import { register } from '../core/registry';
 import { ROUNDING } from '../core/updates';
+import { isDrag } from '../gestures';
 
-/** How far a finger moves before its touch becomes a drag. */
-const DRAG_START = 10;
 /** Beyond the ends, the content moves only by this share of the finger's way. */
 const STRETCH = 0.5;
 /** How fast the content slows down between its ends, per second. */
@@ -124,7 +123,7 @@ export class ScrollView extends Component {
   wantsDrag(x: number, y: number): boolean {
     const { enabledInHierarchy, content } = this;
     if (!enabledInHierarchy || !content) return false;
-    return (Math.abs(x) >= DRAG_START && this.canScrollX) || (Math.abs(y) >= DRAG_START && this.canScrollY);
+    return (isDrag(x, 0) && this.canScrollX) || (isDrag(0, y) && this.canScrollY);
   }
 
   drag(from: Point, to: Point): void {

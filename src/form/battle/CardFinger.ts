@@ -1,7 +1,4 @@
-import { input, type TouchPoint } from '../../engine';
-
-/** How far a finger has to move until its touch is a drag. A trembling finger stays below this. */
-const DRAG_DISTANCE = 20;
+import { input, isDrag, type TouchPoint } from '../../engine';
 
 /** Remembers which finger holds the chosen card. While it drags the card, the others only pick up fire and drops. */
 export class CardFinger {
@@ -19,7 +16,7 @@ export class CardFinger {
   /** @returns whether this finger holds the card, which then has to follow it */
   move(touch: TouchPoint): boolean {
     if (!this.has(touch)) return false;
-    this.moveBattleCardData ||= Math.hypot(touch.x - touch.startX, touch.y - touch.startY) > DRAG_DISTANCE;
+    this.moveBattleCardData ||= isDrag(touch.x - touch.startX, touch.y - touch.startY);
     return true;
   }
 

@@ -6,6 +6,7 @@ import {
   type AssetKind,
   type AssetKinds,
   game,
+  isDrag,
   Node,
   type NodeTouchEvent,
   type Skeleton,
@@ -18,8 +19,6 @@ export const ANIMATIONS: Record<number, string | undefined> = {
   [PLAYER_ANI_TYPE.RUN]: 'RUN1',
   [PLAYER_ANI_TYPE.ATTACK]: 'ATTACK1',
 };
-/** In pixels. A finger that has moved further was steering the player, not tapping. */
-const TAP_REACH = 20;
 
 export function addNode(parent: Node, name: string, x = 0, y = 0): Node {
   const node = new Node(name);
@@ -30,7 +29,8 @@ export function addNode(parent: Node, name: string, x = 0, y = 0): Node {
 
 export function onTownTap(node: Node, handler: () => unknown): void {
   node.on('touch-end', ({ touch: { x, y, startX, startY } }: NodeTouchEvent) => {
-    if (Math.hypot(x - startX, y - startY) <= TAP_REACH) handler();
+    // Otherwise the finger was steering the player.
+    if (!isDrag(x - startX, y - startY)) handler();
   });
 }
 
