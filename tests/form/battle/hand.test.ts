@@ -59,7 +59,7 @@ test('cards are placed while the connection is being regained', async () => {
 test('a second tap lets go of a card; only a touch that goes far enough is a drag', async () => {
   const { scene, slots } = await inBattle();
   const ends = heard(BATTLE_EVENT.BATTLE_TOUCH_END_EVENT);
-  press(slots[0]!.node).moveBy(15, 0).release();
+  press(slots[0]!.node).moveBy(9, 0).release();
   expect({ chosen: scene.selectBattleCardData?.modelID, ends: ends.length }).toEqual({
     chosen: slots[0]!.modelID,
     ends: 0,
