@@ -7,6 +7,7 @@ import { parseArgs } from 'node:util';
 import { createServer } from 'vite';
 import { optionsOf, SWITCHES } from '../sandbox/switches';
 import { buildContent } from './content/build';
+import { editorForOurPages } from './editorForOurPages';
 import { root } from './setup.mjs';
 import { standInServers } from './standInServers';
 
@@ -34,7 +35,7 @@ const vite = await createServer({
     port: Number(values.port),
     fs: { deny: ['.env', '.env.*', '*.{crt,pem}', '**/.git/**', `${ACCOUNTS}*`] },
   },
-  plugins: [standInServers({ ...optionsOf(values), file, edits: join(root, EDITS) })],
+  plugins: [editorForOurPages, standInServers({ ...optionsOf(values), file, edits: join(root, EDITS) })],
 });
 await vite.listen();
 
