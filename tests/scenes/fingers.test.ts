@@ -80,6 +80,49 @@ describe('the card that a finger drags', () => {
   });
 });
 
+describe('the card that was chosen by a tap', () => {
+  const EDGE = { x: 1300, y: 12 };
+
+  async function choosing() {
+    const game = await playing();
+    const { scene, ready, foodAt } = game;
+    const other = await ready(xiaolong);
+    const card = await ready(stove);
+    tap(card);
+    const at = (column: number) => cellPoint(scene, column, ROW);
+    const chosen = () => scene.selectBattleCardData?.modelID;
+    return { ...game, other, card, at, chosen, onField: (column: number) => foodAt(column, ROW)?.modelData.modelID };
+  }
+
+  test('is placed, or left for another, while a palm rolls at the edge; lifting the palm lets go of nothing', async () => {
+    const { other, at, chosen, onField } = await choosing();
+    const palm = press(EDGE).moveBy(15, 0);
+    tap(at(1));
+    tap(other);
+    palm.moveBy(15, 0).release();
+    expect({ placed: onField(1), chosen: chosen() }).toEqual({ placed: stove, chosen: xiaolong });
+    press(EDGE).moveBy(15, 0).release();
+    expect(chosen()).toBe(xiaolong);
+  });
+
+  test('follows a finger that slides on from a cell that is taken', async () => {
+    const { other, at, onField } = await choosing();
+    tap(at(1));
+    tap(other);
+    press(at(1)).moveTo(at(2)).release();
+    expect(onField(2)).toBe(xiaolong);
+  });
+
+  test('is not chosen again by a finger that rested on it while it was placed', async () => {
+    const { me, card, at, chosen, onField } = await choosing();
+    const thumb = press(card);
+    tap(at(1));
+    tap(me.find('shovelBtn'));
+    thumb.release();
+    expect({ placed: onField(1), chosen: chosen() }).toEqual({ placed: stove, chosen: THINGS.shovel.modelID });
+  });
+});
+
 describe('what lies on the field', () => {
   const PLACE = { x: 300, y: 0, z: 0 };
   const box = {

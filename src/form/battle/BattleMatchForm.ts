@@ -23,6 +23,7 @@ import {
   type Point,
   type ProgressBar,
   register,
+  type TouchPoint,
 } from '../../engine';
 import type { BattleCardData, BattleGameOverData, TeamData } from '../../protocols/records';
 import type { BattleCardMenuModel } from '../../scene/battle/model/BattleCardMenuModel';
@@ -180,9 +181,11 @@ export class BattleMatchForm extends BaseForm {
     const { target, touch } = event;
     const cell = target.getComponent(CardGrid);
     if (this.selectBattleCardData && this.cardFinger.isKeptFrom(touch)) return;
-    this.cardFinger.comeDown(touch, cell !== null);
-    if (cell) this.onTouchCard(cell, this.node.toLocal(touch));
-    else EventListener.emit(BATTLE_EVENT.BATTLE_TOUCH_START_EVENT, event);
+    if (cell) this.onTouchCard(cell, touch);
+    else {
+      this.cardFinger.comeDown(touch, 'field');
+      EventListener.emit(BATTLE_EVENT.BATTLE_TOUCH_START_EVENT, event);
+    }
   }
 
   private onBattleTouchMove(event: NodeTouchEvent): void {
@@ -198,29 +201,37 @@ export class BattleMatchForm extends BaseForm {
     const { touch } = event;
     if (!this.isPlaying || !this.cardFinger.has(touch)) return;
     if (touch.isLost) hide(this.battleEntityView);
+    else if (this.selectBattleCardData && this.cardFinger.isSecondTap(touch)) this.unchoose();
     else EventListener.emit(BATTLE_EVENT.BATTLE_TOUCH_END_EVENT, event);
   }
 
-  private onTouchCard(cell: CardGrid, point: Point): void {
+  private onTouchCard(cell: CardGrid, touch: TouchPoint): void {
     AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
-    if (!this.isPlaying || !cell.getBattleCardData()) return;
-    if (this.playableCells.includes(cell) && cell.isCanUseCard()) this.toggleSelection(cell);
-    if (this.selectBattleCardData) this.showPreview(this.selectBattleCardData, point);
-    else hide(this.battleEntityView);
+    const isPlayable = this.isPlaying && this.playableCells.includes(cell) && cell.isCanUseCard();
+    if (!isPlayable) this.cardFinger.comeDown(touch, 'field');
+    else if (cell.selectStatus === SELECT_STATUS.SELECT) this.cardFinger.comeDown(touch, 'chosen card');
+    else {
+      this.cardFinger.comeDown(touch, 'card');
+      this.choose(cell);
+    }
+    if (this.selectBattleCardData && this.cardFinger.has(touch))
+      this.showPreview(this.selectBattleCardData, this.node.toLocal(touch));
   }
 
-  private toggleSelection(cell: CardGrid): void {
-    const { SELECT, UNSELECT } = SELECT_STATUS;
-    const wasChosen = cell.selectStatus === SELECT;
+  private choose(cell: CardGrid): void {
+    const { CARD } = BATTLE_CLICK_SELECT_TYPE;
+    const { SELECT } = SELECT_STATUS;
     this.clearSelection();
-    if (wasChosen) {
-      EventListener.emit(BATTLE_EVENT.BATTLE_CLICK_SELECT_EVENT, BATTLE_CLICK_SELECT_TYPE.NONE, UNSELECT, null);
-      return;
-    }
-    const card = structuredClone(cell.getBattleCardData());
-    this.selectBattleCardData = card;
+    this.selectBattleCardData = structuredClone(cell.getBattleCardData());
     cell.updateItemStatus(cell.itemData, SELECT);
-    EventListener.emit(BATTLE_EVENT.BATTLE_CLICK_SELECT_EVENT, BATTLE_CLICK_SELECT_TYPE.CARD, SELECT, card);
+    EventListener.emit(BATTLE_EVENT.BATTLE_CLICK_SELECT_EVENT, CARD, SELECT, this.selectBattleCardData);
+  }
+
+  /** The second tap on a card lets go of it when it ends: until then it may become a drag. */
+  private unchoose(): void {
+    const { NONE } = BATTLE_CLICK_SELECT_TYPE;
+    this.letGoOfCard();
+    EventListener.emit(BATTLE_EVENT.BATTLE_CLICK_SELECT_EVENT, NONE, SELECT_STATUS.UNSELECT, null);
   }
 
   private clearSelection(): void {

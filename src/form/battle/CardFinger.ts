@@ -1,19 +1,24 @@
 import { input, isDrag, type TouchPoint } from '../../engine';
 
-/** Remembers which finger holds the chosen card. While it drags the card, the others only pick up fire and drops. */
+/** Where a finger has come down. A card that can't be played now counts as part of the field. */
+type Place = 'field' | 'card' | 'chosen card';
+
+/** Remembers which finger has the chosen card. While it drags the card out of the hand, others only pick up fire. */
 export class CardFinger {
   /** Whether the finger has dragged the card since it came down. */
   moveBattleCardData = false;
   private touch: TouchPoint | null = null;
+  private start: Place = 'field';
 
-  /** A finger on a card takes that card. A finger on the field takes the chosen one, unless another still holds it. */
-  comeDown(touch: TouchPoint, isOnCard: boolean): void {
-    if (!isOnCard && this.isDown) return;
+  /** The finger takes the chosen card. One on the field leaves it to a finger that still holds it on the hand. */
+  comeDown(touch: TouchPoint, start: Place): void {
+    if (start === 'field' && this.isFromHand && this.isDown) return;
     this.touch = touch;
+    this.start = start;
     this.moveBattleCardData = false;
   }
 
-  /** @returns whether this finger holds the card, which then has to follow it */
+  /** @returns whether this finger has the card, which then has to follow it */
   move(touch: TouchPoint): boolean {
     if (!this.has(touch)) return false;
     this.moveBattleCardData ||= isDrag(touch.x - touch.startX, touch.y - touch.startY);
@@ -24,9 +29,19 @@ export class CardFinger {
     return touch === this.touch;
   }
 
-  /** Whether another finger drags the card at this moment. */
+  /** Whether the finger came down on the card, not on the field, where a palm may rest and roll. */
+  get isFromHand(): boolean {
+    return this.start !== 'field';
+  }
+
+  /** Whether another finger drags the card out of the hand at this moment. */
   isKeptFrom(touch: TouchPoint): boolean {
-    return this.moveBattleCardData && this.isDown && !this.has(touch);
+    return this.isFromHand && this.moveBattleCardData && this.isDown && !this.has(touch);
+  }
+
+  /** Whether this finger, which is being lifted, has only tapped the card that was chosen already. */
+  isSecondTap(touch: TouchPoint): boolean {
+    return this.start === 'chosen card' && !this.moveBattleCardData && this.has(touch);
   }
 
   private get isDown(): boolean {

@@ -73,6 +73,28 @@ test('a second tap lets go of a card; only a touch that goes far enough is a dra
   expect(ends).toHaveLength(1);
 });
 
+test('a card that a tap has chosen can also be dragged; only a second tap lets go of it', async () => {
+  const { me, scene, battle, slots, deck } = await inBattle();
+  const chosen = () => scene.selectBattleCardData?.uniqueId;
+  const [uniqueId] = deck();
+  tap(slots[0]!.node);
+  press(slots[0]!.node)
+    .moveTo(cellPoint(scene, 2, ROW))
+    .cancel();
+  expect(chosen()).toBe(uniqueId);
+  const finger = press(slots[0]!.node);
+  expect(chosen()).toBe(uniqueId);
+  finger.release();
+  expect(chosen()).toBeUndefined();
+
+  tap(slots[0]!.node);
+  press(slots[0]!.node)
+    .moveTo(cellPoint(scene, 2, ROW))
+    .release();
+  await me.wait(0.2);
+  expect(battle.countOnMap(uniqueId!)).toBe(1);
+});
+
 test('a trembling tap on a cell that is taken is refused once, and keeps the card chosen', async () => {
   const { me, scene, slots } = await inBattle();
   press(slots[0]!.node)

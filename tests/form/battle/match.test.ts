@@ -65,6 +65,7 @@ test('cards are chosen, let go and dragged; the next card takes the place of the
   expect(chosen).toEqual([mice![0], mice![1], undefined]);
   expect(hud.battleEntityView!.node.active).toBe(false);
 
+  tap(cells[1]!.node);
   const finger = press(cells[1]!.node).moveTo(cellPoint(scene, 2, 2));
   tap(cellPoint(scene, 3, 1));
   expect(scene.selectBattleCardData?.uniqueId).toBe(mice![1]);

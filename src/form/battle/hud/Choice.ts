@@ -23,11 +23,21 @@ export class Choice {
     return this.chosen;
   }
 
-  /** Chooses the card in that cell. If it was chosen already, no card is chosen any more. */
-  toggle(cell: CardGrid): void {
-    const wasChosen = cell.selectStatus === SELECT_STATUS.SELECT;
+  /** A finger comes down on a card. That chooses it at once, so that the finger can drag it. */
+  take(cell: CardGrid, touch: TouchPoint): void {
+    const isChosen = cell.selectStatus === SELECT_STATUS.SELECT;
+    this.finger.comeDown(touch, isChosen ? 'chosen card' : 'card');
+    if (!isChosen) this.choose(cell);
+  }
+
+  /** The second tap on a card lets go of it when it ends: until then it may become a drag. */
+  endTap(touch: TouchPoint): void {
+    if (this.chosen && this.finger.isSecondTap(touch)) this.choose(null);
+  }
+
+  private choose(cell: CardGrid | null): void {
     this.resetMenuSelectCardStatus();
-    if (!wasChosen) {
+    if (cell) {
       this.chosen = structuredClone(cell.getBattleCardData() ?? null);
       cell.updateItemStatus(cell.itemData, SELECT_STATUS.SELECT);
       this.hud.guide.onCardChosen();
@@ -73,9 +83,10 @@ export class Choice {
     if (this.finger.has(touch)) hide(this.battleEntityView);
   }
 
-  /** Shows the figure of the chosen card under the finger. */
+  /** Shows the figure of the chosen card under the finger, unless another one has the card. */
   addSelectEntityView(touch: TouchPoint): void {
     const { node } = this.hud;
+    if (!this.finger.has(touch)) return;
     hide(this.battleEntityView);
     if (!this.selectBattleCardData) return;
     this.battleEntityView ??= BattleEntityView.create();

@@ -21,27 +21,28 @@ export class Touches {
   }
 
   private onBattleTouchStart(event: NodeTouchEvent): void {
-    const { battlePlayerNode, battleResult, choice, isPlaying } = this.hud;
+    const { battlePlayerNode, battleResult, choice } = this.hud;
     const { target, touch } = event;
     const cell = target.getComponent(CardGrid);
     if (battleResult.answerTouch()) return;
     if (choice.isKeptFrom(touch)) this.pickUpAt(touch);
     else if (cell) {
-      choice.finger.comeDown(touch, true);
-      if (isPlaying) this.onTouchStartCardGrid(cell);
+      if (this.checkPlayable(cell)) choice.take(cell, touch);
+      else choice.finger.comeDown(touch, 'field');
       choice.addSelectEntityView(touch);
     } else if (target !== battlePlayerNode) {
-      choice.finger.comeDown(touch, false);
+      choice.finger.comeDown(touch, 'field');
       EventListener.emit(BATTLE_EVENT.BATTLE_TOUCH_START_EVENT, event);
     }
   }
 
-  private onTouchStartCardGrid(cell: CardGrid): void {
-    const { choice, mapInfo, slots } = this.hud;
-    if (!cardIn(cell) || !slots.arrBattleMenuCardGridList.includes(cell)) return;
-    if (mapInfo.mapType === MAP_TYPE.CHALLENGE && cell.getSurplusCount() <= 0)
-      slideTips.addTips(analysesConfig.getLabelById(`battle_code_${BATTLE_CODE.CARD_CD_NOT_ENOUGH}`));
-    else if (cell.isCanUseCard()) choice.toggle(cell);
+  /** Whether the player can choose the card in that cell now. If all its uses are spent, he is told so. */
+  private checkPlayable(cell: CardGrid): boolean {
+    const { isPlaying, mapInfo, slots } = this.hud;
+    if (!isPlaying || !cardIn(cell) || !slots.arrBattleMenuCardGridList.includes(cell)) return false;
+    const isSpent = mapInfo.mapType === MAP_TYPE.CHALLENGE && cell.getSurplusCount() <= 0;
+    if (isSpent) slideTips.addTips(analysesConfig.getLabelById(`battle_code_${BATTLE_CODE.CARD_CD_NOT_ENOUGH}`));
+    return !isSpent && cell.isCanUseCard();
   }
 
   private onBattleTouchMove(event: NodeTouchEvent): void {
@@ -54,9 +55,19 @@ export class Touches {
     }
   }
 
-  /** The end of a drag places its card. After a tap the card stays chosen for the next touch on the field. */
+  /**
+   * The end of a drag places the card. After a tap it stays chosen for the next touch on the field, and so it does after
+   * a drag that began there: its end is one more touch.
+   */
   private onBattleTouchEnd(event: NodeTouchEvent): void {
-    if (this.hud.choice.isDraggedBy(event.touch)) EventListener.emit(BATTLE_EVENT.BATTLE_TOUCH_END_EVENT, event);
+    const { choice } = this.hud;
+    const { touch } = event;
+    if (!choice.isDraggedBy(touch)) choice.endTap(touch);
+    else if (choice.finger.isFromHand) EventListener.emit(BATTLE_EVENT.BATTLE_TOUCH_END_EVENT, event);
+    else {
+      choice.hideFigure(touch);
+      EventListener.emit(BATTLE_EVENT.BATTLE_TOUCH_START_EVENT, event);
+    }
   }
 
   /**
@@ -66,7 +77,8 @@ export class Touches {
    */
   private onCancel(event: NodeTouchEvent): void {
     const { choice, guide } = this.hud;
-    if (guide.isVeryFirst || event.touch.isLost) choice.hideFigure(event.touch);
+    const { touch } = event;
+    if (touch.isLost || (guide.isVeryFirst && choice.isDraggedBy(touch))) choice.hideFigure(touch);
     else this.onBattleTouchEnd(event);
   }
 
