@@ -8,6 +8,7 @@ import { formMgr } from '../../src/core/formMgr';
 import { accountServerData, SETUP_SWITCH } from '../../src/data/accountServerData';
 import { GUIDE_STATUE, guideData } from '../../src/data/guide';
 import { roleServerData } from '../../src/data/roleServerData';
+import { PLAYER_ANI_TYPE } from '../../src/define';
 import { FORM_EVENT, FormPath } from '../../src/define/client';
 import { Skeleton, Sprite } from '../../src/engine';
 import { holdKey, play, press, tap } from '../../src/engine/headless';
@@ -17,6 +18,7 @@ import type { GameMainScene } from '../../src/scene/town/GameMainScene';
 import type { Session } from '../play/openAs';
 import { addVisitor, buildingOf, type HouseName, inTown } from './fixture';
 
+const { IDLE, RUN } = PLAYER_ANI_TYPE;
 const FRAME = 1 / 60;
 const STREET = { x: 1000, y: 200 };
 
@@ -82,9 +84,10 @@ test('a drag over the town steers, one over a screen does not', async () => {
   const { steering } = town.walker;
   const finger = press(STREET);
   const steer = (x: number, y: number) => finger.moveTo({ x: STREET.x + x, y: STREET.y + y }) && steering.directionVer;
-  expect([steer(3, 0), steer(20, 90), steer(-80, -80)]).toEqual([
-    { x: 94, y: 0 },
+  expect([steer(3, 0), steer(20, 90), steer(3, 0), steer(-80, -80)]).toEqual([
+    { x: 0, y: 0 },
     { x: 0, y: 97 },
+    { x: 94, y: 0 },
     { x: -71, y: -71 },
   ]);
   await frames(me, town, 4);
@@ -93,6 +96,47 @@ test('a drag over the town steers, one over a screen does not', async () => {
   press(STREET).moveBy(100, 0);
   await me.wait(0.3);
   expect(placeOf(me.player)).toMatchObject({ positionX: 768, positionY: 144 });
+});
+
+test('one finger steers, whatever others do; when it lifts, one that has dragged too takes over', async () => {
+  const { town } = await inTown();
+  const { steering } = town.walker;
+  const way = () => [Math.sign(steering.directionVer.x), steering.actionType];
+  const [LEFT, RIGHT, STANDS] = [
+    [-1, RUN],
+    [1, RUN],
+    [0, IDLE],
+  ];
+  const palm = press(STREET);
+  const first = press(STREET).moveBy(100, 0);
+  tap(STREET);
+  press(STREET).moveBy(5, 0).cancel();
+  const second = press(STREET).moveBy(-100, 0);
+  expect(way()).toEqual(RIGHT);
+  first.release();
+  expect(way()).toEqual(LEFT);
+  second.cancel();
+  expect(way()).toEqual(STANDS);
+  palm.moveBy(100, 0);
+  expect(way()).toEqual(RIGHT);
+  palm.release();
+  expect(way()).toEqual(STANDS);
+});
+
+test('a finger and a held key do not stop each other', async () => {
+  const { town } = await inTown();
+  const { steering } = town.walker;
+  const way = () => [Math.sign(steering.directionVer.x), steering.actionType];
+  const releaseKey = holdKey('A');
+  tap(STREET);
+  expect(way()).toEqual([-1, RUN]);
+  press(STREET).moveBy(100, 0).release();
+  expect(way()).toEqual([-1, RUN]);
+  const finger = press(STREET).moveBy(100, 0);
+  releaseKey();
+  expect(way()).toEqual([1, RUN]);
+  finger.release();
+  expect(way()).toEqual([0, IDLE]);
 });
 
 test('a new player is led to the chief, whatever he presses, and hears him', async () => {
@@ -241,6 +285,7 @@ test('a locked door names the stage that opens it and stays open; a drag over it
   vi.spyOn(roleServerData, 'getChapterProgress').mockReturnValue({ chapterId: 1, chapterIndex: 0 });
   const door = buildingOf(town, 'compose').node;
   press(door).moveBy(40, 0).release();
+  press(door).moveBy(40, 0).moveBy(-40, 0).release();
   expect(door.findComponent(Skeleton)!.playing).toBe('IDLE1');
   tap(door);
   await me.wait(1);

@@ -1,8 +1,9 @@
 import { formMgr } from '../../core/formMgr';
 import { PLAYER_ANI_TYPE } from '../../define';
-import { input, type KeyEvent, type Point, type ScreenTouchEvent } from '../../engine';
+import { input, type KeyEvent, type Point, type ScreenTouchEvent, type TouchPoint } from '../../engine';
 import { DIRECTION_KEYS, dragDirection, keyDirection, STILL } from './directions';
 import { FULL_INPUT } from './movement';
+import { hasGoneFar } from './parts';
 
 const { IDLE, RUN } = PLAYER_ANI_TYPE;
 /** When the vertical part of a direction (0 to 1) is larger than this, the player moves straight up or down. */
@@ -16,7 +17,10 @@ export class Steering {
   /** The `Direction` flags of the keys that are held. */
   direction = 0;
 
-  private touchId: number | null = null;
+  /** Fingers on the town. Those that press a button or scroll a list are not among them. */
+  private readonly fingers = new Set<TouchPoint>();
+  /** The finger that steers. Others may rest or tap meanwhile. */
+  private leader: TouchPoint | null = null;
 
   /** Listeners for the events of `input`. */
   readonly handlers = {
@@ -31,20 +35,24 @@ export class Steering {
     return this.directionVer.x !== 0 || this.directionVer.y !== 0;
   }
 
-  /** Ignores a finger that scrolls a list or presses a button. */
   onTouchStart({ touch }: ScreenTouchEvent): void {
     const touched = input.hit(touch);
-    if (!touched || !formMgr.gameUINode.isAncestorOf(touched)) this.touchId = touch.id;
+    if (!touched || !formMgr.gameUINode.isAncestorOf(touched)) this.fingers.add(touch);
   }
 
-  onTouchMove({ touch: { id, x, y, startX, startY } }: ScreenTouchEvent): void {
-    if (id === this.touchId) this.collectCommandInput(RUN, dragDirection(x - startX, y - startY));
+  /** A finger that only taps slips a little, and must not make the player run. */
+  onTouchMove({ touch }: ScreenTouchEvent): void {
+    if (this.fingers.has(touch) && hasGoneFar(touch)) this.leader ??= touch;
+    if (touch === this.leader) this.follow(touch);
   }
 
+  /** When the steering finger lifts, another one that drags takes over, or else the held keys. */
   onTouchEnd({ touch }: ScreenTouchEvent): void {
-    if (touch.id !== this.touchId) return;
-    this.touchId = null;
-    this.collectCommandInput(IDLE, STILL);
+    this.fingers.delete(touch);
+    if (touch !== this.leader) return;
+    this.leader = [...this.fingers].find(hasGoneFar) ?? null;
+    if (this.leader) this.follow(this.leader);
+    else this.collectCommandInput(this.direction ? RUN : IDLE, keyDirection(this.direction));
   }
 
   onKeyDown({ key }: KeyEvent): void {
@@ -52,10 +60,15 @@ export class Steering {
     if (this.direction) this.collectCommandInput(RUN, keyDirection(this.direction));
   }
 
-  /** Stops the player even while another key is held. */
+  /** Stops the player even while another key is held, but not while a finger steers. */
   onKeyUp({ key }: KeyEvent): void {
     this.direction &= ~(DIRECTION_KEYS[key] ?? 0);
-    this.collectCommandInput(IDLE, keyDirection(this.direction));
+    if (this.leader) this.follow(this.leader);
+    else this.collectCommandInput(IDLE, keyDirection(this.direction));
+  }
+
+  private follow({ x, y, startX, startY }: TouchPoint): void {
+    this.collectCommandInput(RUN, dragDirection(x - startX, y - startY));
   }
 
   collectCommandInput(type: PLAYER_ANI_TYPE, { x, y }: Point): void {

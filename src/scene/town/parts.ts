@@ -11,6 +11,7 @@ import {
   type NodeTouchEvent,
   type Skeleton,
   type Sprite,
+  type TouchPoint,
 } from '../../engine';
 
 export const IDLE = 'IDLE1';
@@ -27,11 +28,14 @@ export function addNode(parent: Node, name: string, x = 0, y = 0): Node {
   return node;
 }
 
+/** Whether the finger has gone too far for a tap. */
+export const hasGoneFar = ({ x, y, startX, startY }: TouchPoint): boolean => isDrag(x - startX, y - startY);
+
 export function onTownTap(node: Node, handler: () => unknown): void {
-  node.on('touch-end', ({ touch: { x, y, startX, startY } }: NodeTouchEvent) => {
-    // Otherwise the finger was steering the player.
-    if (!isDrag(x - startX, y - startY)) handler();
-  });
+  /** Fingers that steer the player, also when they come back to where they began. */
+  const steering = new WeakSet<TouchPoint>();
+  node.on('touch-move', ({ touch }: NodeTouchEvent) => void (hasGoneFar(touch) && steering.add(touch)));
+  node.on('touch-end', ({ touch }: NodeTouchEvent) => void (steering.has(touch) || handler()));
 }
 
 /** All pictures and figures loaded during one stay in the town. Nodes share them, so they are released together. */
