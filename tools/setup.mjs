@@ -6,30 +6,44 @@ import { fileURLToPath } from 'node:url';
 
 export const root = fileURLToPath(new URL('..', import.meta.url));
 
-/** Whether every package of the lock file is there in its version. Optional ones are only for some machines. */
-function hasPackages() {
-  const installed = join(root, 'node_modules/.package-lock.json');
-  if (!existsSync(installed)) return false;
-  const [wanted, found] = [join(root, 'package-lock.json'), installed].map(
-    (file) => JSON.parse(readFileSync(file, 'utf8')).packages,
-  );
+/** Ends the tool with a sentence for whoever has started it. */
+export function giveUp(sentence) {
+  console.error(sentence);
+  process.exit(1);
+}
+
+function machine() {
+  process.report.excludeNetwork = true;
+  const libc = process.report.getReport().header.glibcVersionRuntime ? 'glibc' : 'musl';
+  return { os: process.platform, cpu: process.arch, libc };
+}
+
+/**
+ * Whether every package of a lock file is among the installed ones, in its version. Of the optional ones only those
+ * count that are made for this machine: without them the others fail.
+ */
+export function hasAll(wanted, installed, here = machine()) {
+  const isForHere = (one) =>
+    one.os && ['os', 'cpu', 'libc'].every((part) => !one[part] || one[part].includes(here[part]));
   return Object.entries(wanted).every(
-    ([path, { version, optional }]) => !path || optional || found[path]?.version === version,
+    ([path, one]) => !path || (one.optional && !isForHere(one)) || installed[path]?.version === one.version,
   );
 }
 
 /** Installs the packages when some are missing or have another version. */
 export function ensurePackages() {
-  const [major] = process.versions.node.split('.').map(Number);
-  if (major < 20) throw new Error(`Node.js 20 or newer is needed, this is ${process.version}.`);
-  if (hasPackages()) return;
+  const [wanted, installed] = ['package-lock.json', 'node_modules/.package-lock.json']
+    .map((name) => join(root, name))
+    .map((file) => (existsSync(file) ? JSON.parse(readFileSync(file, 'utf8')).packages : {}));
+  if (hasAll(wanted, installed)) return;
   console.log('Installing packages ...');
-  const { status } = spawnSync('npm', ['ci', '--no-audit', '--no-fund'], {
+  // Somebody's settings for npm may leave out what the tools need.
+  const { status } = spawnSync('npm', ['ci', '--include=dev', '--include=optional', '--no-audit', '--no-fund'], {
     cwd: root,
     stdio: 'inherit',
     shell: process.platform === 'win32',
   });
-  if (status !== 0) throw new Error('npm ci failed; the lines above say why.');
+  if (status !== 0) giveUp('npm ci failed; the lines above say why.');
 }
 
 const BROWSERS = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'];

@@ -4,7 +4,7 @@
 import { spawnSync } from 'node:child_process';
 import { existsSync, readdirSync, readFileSync, rmSync } from 'node:fs';
 import { join } from 'node:path';
-import { ensureBrowser, ensurePackages, installBrowser, root } from './setup.mjs';
+import { ensureBrowser, installBrowser, root } from './setup.mjs';
 
 // Logs are read without colours. The linter needs an option for that.
 if (!process.stdout.isTTY) process.env.NO_COLOR = '1';
@@ -63,7 +63,6 @@ function tests(title, files, ...args) {
 try {
   if (!chosen.length && !hasExamples)
     throw new Error(`No test has "${word}" in its path, as tests/form/${word}/ would.`);
-  ensurePackages();
   if (inBrowser.length) installBrowser();
   check('content', 'tsx/dist/cli.mjs', 'tools/content/build.ts');
   check('calls', 'tsx/dist/cli.mjs', 'tools/writeCalls.ts');

@@ -1,0 +1,52 @@
+import { readFileSync } from 'node:fs';
+import { createRequire } from 'node:module';
+import { join } from 'node:path';
+import { expect, test } from 'vitest';
+import { hasAll, root } from '../../tools/setup.mjs';
+
+const { fits }: { fits(version: string, range: string): boolean } = createRequire(import.meta.url)(
+  '../../tools/run.cjs',
+);
+const { packages } = JSON.parse(readFileSync(join(root, 'package-lock.json'), 'utf8')) as {
+  packages: Record<string, { engines?: { node: string }; optional?: boolean }>;
+};
+const [own, ...needs] = Object.values(packages)
+  .filter(({ optional }) => !optional)
+  .map(({ engines }) => engines?.node ?? '*');
+
+test.each([
+  ['18.20.8', false],
+  ['20.18.3', false],
+  ['20.19.0', true],
+  ['21.7.3', false],
+  ['22.11.0', false],
+  ['22.12.0', true],
+  ['23.4.0', false],
+  ['24.0.0', true],
+  ['26.15.1', true],
+])('Node.js %s is let in, and is enough for every package: %s', (version, isEnough) => {
+  const isEnoughForAll = needs.every((range) => fits(version, range));
+  expect({ isLetIn: fits(version, own!), isEnoughForAll }).toEqual({ isLetIn: isEnough, isEnoughForAll: isEnough });
+});
+
+test.each([
+  ['linux', 'x64', 'glibc', true],
+  ['linux', 'x64', 'musl', false],
+  ['linux', 'arm64', 'glibc', false],
+  ['win32', 'x64', 'musl', false],
+  ['sunos', 'x64', 'musl', true],
+])('packages that were installed on Linux (x64, glibc) do for %s, %s, %s: %s', (os, cpu, libc, areEnough) => {
+  const version = '1.0.0';
+  const installed = {
+    bundler: { version },
+    'bundler-linux-x64': { version, optional: true, os: ['linux'], cpu: ['x64'], libc: ['glibc'] },
+  };
+  const wanted = {
+    ...installed,
+    'bundler-linux-x64-musl': { version, optional: true, os: ['linux'], cpu: ['x64'], libc: ['musl'] },
+    'bundler-linux-arm64': { version, optional: true, os: ['linux'], cpu: ['arm64'] },
+    'bundler-win32': { version, optional: true, os: ['win32'] },
+    'bundler-anywhere': { version, optional: true },
+  };
+  expect(hasAll(wanted, installed, { os, cpu, libc })).toBe(areEnough);
+});

@@ -1,0 +1,40 @@
+// Runs a tool, once its packages are there: `node tools/run.cjs tools/tour.ts`. The commands of package.json do so.
+// This file keeps to old syntax, so that even a Node.js of many years ago can say that it is too old.
+const { engines } = require('../package.json');
+
+/** Whether a version is in a range such as "^20.19.0 || >=24.0.0". Patches don't count. */
+function fits(version, range) {
+  const [major, minor] = version.split('.').map(Number);
+  return range.split('||').some((part) => {
+    const [, sign, lowestMajor, lowestMinor] = /(\^|>=) ?(\d+)\.?(\d*)/.exec(part) || [null, '>=', 0, 0];
+    return major === Number(lowestMajor) ? minor >= Number(lowestMinor) : sign === '>=' && major > Number(lowestMajor);
+  });
+}
+
+async function run(tool) {
+  // Each tool chooses its own. The shell's would change what npm installs and how tests run.
+  delete process.env.NODE_ENV;
+  const { ensurePackages } = await import('./setup.mjs');
+  ensurePackages();
+  const { register } = await import('tsx/esm/api');
+  register();
+  // As if Node.js had been started with the tool itself.
+  process.argv.splice(1, 2, require.resolve(`../${tool}`));
+  await import(`../${tool}`);
+}
+
+exports.fits = fits;
+
+if (require.main === module) {
+  if (fits(process.versions.node, engines.node)) {
+    run(process.argv[2]).catch((error) => {
+      console.error(error);
+      process.exit(1);
+    });
+  } else {
+    console.error(
+      `The game doesn't run with Node.js ${process.version}. Install the latest, or another of these: ${engines.node}`,
+    );
+    process.exit(1);
+  }
+}
