@@ -1,7 +1,8 @@
 import { createHash } from 'node:crypto';
-import { existsSync, mkdirSync, readdirSync, readFileSync, renameSync, writeFileSync } from 'node:fs';
-import { dirname, join, sep } from 'node:path';
+import { existsSync, mkdirSync, readFileSync } from 'node:fs';
+import { dirname, join } from 'node:path';
 import { EDITABLE_TABLES, fileOf } from '../src/config/editableFiles';
+import { filesIn, replaceFile } from '../tools/files.mjs';
 
 /** All names that may be read or written: no caller can reach another file. */
 const NAME = new RegExp(`^(${EDITABLE_TABLES.join('|')}|(map|town)/\\d{1,10}|battle/[a-z]+/0x[0-9a-f]{8})$`);
@@ -15,8 +16,8 @@ export class Edits {
 
   constructor(private readonly folder?: string) {
     if (!folder || !existsSync(folder)) return;
-    for (const file of readdirSync(folder, { recursive: true, encoding: 'utf8' })) {
-      const name = file.replaceAll(sep, '/').replace(/\.json$/, '');
+    for (const file of filesIn(folder)) {
+      const name = file.replace(/\.json$/, '');
       if (!NAME.test(name) || !file.endsWith('.json')) continue;
       this.texts.set(name, readFileSync(join(folder, file), 'utf8'));
       // Starting without a damaged file would let the next save overwrite it.
@@ -44,15 +45,13 @@ export class Edits {
       .digest('hex');
   }
 
-  /** Writes a new file and then renames it, so that a crash leaves the old file intact. */
   set(name: string, value: unknown): void {
     if (!NAME.test(name)) throw new Error(`"${name}" is nothing that can be edited.`);
     const text = JSON.stringify(value, null, '\t');
     if (this.folder) {
       const path = join(this.folder, fileOf(name));
       mkdirSync(dirname(path), { recursive: true });
-      writeFileSync(`${path}.${process.pid}`, text, { flush: true });
-      renameSync(`${path}.${process.pid}`, path);
+      replaceFile(path, text, { flush: true });
     }
     this.texts.set(name, text);
   }

@@ -1,4 +1,5 @@
-import { existsSync, readFileSync, renameSync, writeFileSync } from 'node:fs';
+import { existsSync, readFileSync, renameSync } from 'node:fs';
+import { replaceFile } from '../tools/files.mjs';
 import { type SavedWorld, savedWorldOf } from './saved';
 import type { World } from './World';
 
@@ -33,14 +34,11 @@ export class Memory {
     this.world.after(WRITE_AFTER_MS, () => this.write());
   }
 
-  /** Writes a new file and then renames it, so that a crash leaves the old file intact. */
   write(): void {
     this.isDue = false;
     const text = JSON.stringify({ accounts: this.world.accounts.saved(), kept: this.world.kept } satisfies SavedWorld);
     if (text === this.written) return;
-    const draft = `${this.path}.${process.pid}`;
-    writeFileSync(draft, text, { mode: 0o600, flush: true });
-    renameSync(draft, this.path);
+    replaceFile(this.path, text, { mode: 0o600, flush: true });
     this.written = text;
   }
 }

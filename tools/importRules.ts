@@ -1,7 +1,8 @@
 /** Which file may import which. Run by `npm test`. */
-import { readdirSync, readFileSync } from 'node:fs';
+import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
+import { filesIn } from './files.mjs';
 import { type Import, readImports } from './readImports';
 import { root } from './setup.mjs';
 
@@ -44,7 +45,7 @@ const ALLOWED: [files: string, targets: string[]][] = [
   ['src/scene/', SCREENS],
   ['src/startup/', [...SCREENS, 'src/startup/']],
   ['src/gallery/', ['src/']],
-  ['sandbox/', [...TABLES, 'src/net/rpc/', 'sandbox/']],
+  ['sandbox/', [...TABLES, 'src/net/rpc/', 'sandbox/', 'tools/files.mjs']],
 ];
 
 /** Types may be imported from anywhere in the client, except by files in these folders. */
@@ -112,9 +113,9 @@ export function breachesIn(sources: Record<string, string>): string[] {
 
 if (process.argv[1] === fileURLToPath(import.meta.url)) {
   const files = ['src', 'sandbox'].flatMap((folder) =>
-    readdirSync(join(root, folder), { recursive: true, encoding: 'utf8' })
+    filesIn(join(root, folder))
       .filter((name) => name.endsWith('.ts'))
-      .map((name) => `${folder}/${name.replaceAll('\\', '/')}`),
+      .map((name) => `${folder}/${name}`),
   );
   const breaches = breachesIn(Object.fromEntries(files.map((file) => [file, readFileSync(join(root, file), 'utf8')])));
   console.log(breaches.join('\n') || `${files.length} files keep the import rules`);

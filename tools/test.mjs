@@ -2,8 +2,9 @@
 // `npm test mail` runs only tests with that word in their paths, and the examples of that feature's screens. It starts
 // no browser unless one of these tests needs it.
 import { spawnSync } from 'node:child_process';
-import { existsSync, readdirSync, readFileSync, rmSync } from 'node:fs';
+import { existsSync, readFileSync, rmSync } from 'node:fs';
 import { join } from 'node:path';
+import { filesIn } from './files.mjs';
 import { ensureBrowser, installBrowser, root } from './setup.mjs';
 
 // Logs are read without colours. The linter needs an option for that.
@@ -14,8 +15,8 @@ let passed = 0;
 let failed = 0;
 
 const [word = ''] = process.argv.slice(2);
-const chosen = readdirSync(join(root, 'tests'), { recursive: true })
-  .map((name) => `tests/${name.replaceAll('\\', '/')}`)
+const chosen = filesIn(join(root, 'tests'))
+  .map((name) => `tests/${name}`)
   .filter((path) => path.endsWith('.test.ts') && path.includes(word));
 const inBrowser = chosen.filter((path) => path.startsWith('tests/browser/'));
 const headless = chosen.filter((path) => !inBrowser.includes(path));

@@ -1,17 +1,18 @@
-import { readdirSync, readFileSync } from 'node:fs';
+import { readFileSync } from 'node:fs';
+import { join } from 'node:path';
 import { expect, it } from 'vitest';
 import { MODEL_LAYER_TYPE, MODEL_TYPE } from '../../src/define';
 import { digestOf } from '../../src/scene/battle/control/digest';
+import { filesIn } from '../../tools/files.mjs';
+import { root } from '../../tools/setup.mjs';
 import { action, MICE, modelData, mouseData, PlainBattle } from './fixture';
 
 it('computes with nothing that differs between machines', () => {
-  const folder = new URL('../../src/scene/battle/', import.meta.url);
-  const files = readdirSync(folder, { recursive: true, encoding: 'utf8' }).filter((name) =>
-    /^(model|world|rules|script|control)\/.*\.ts$/.test(name),
-  );
+  const folder = join(root, 'src/scene/battle');
+  const files = filesIn(folder).filter((name) => /^(model|world|rules|script|control)\/.*\.ts$/.test(name));
   const unsafe =
     /\bMath\.(random|sin|cos|tan|a?(sin|cos|tan)h?|atan2|pow|exp|expm1|log\w*|cbrt|hypot)\b|\*\*[^/*]|\bDate\b/;
-  const code = (file: string) => readFileSync(new URL(file, folder), 'utf8').replace(/\/\/.*|\/\*[\s\S]*?\*\//g, '');
+  const code = (file: string) => readFileSync(join(folder, file), 'utf8').replace(/\/\/.*|\/\*[\s\S]*?\*\//g, '');
   expect(files.length).toBeGreaterThan(10);
   expect(files.filter((file) => unsafe.test(code(file)))).toEqual([]);
 });

@@ -1,14 +1,15 @@
-import { existsSync, readdirSync, readFileSync } from 'node:fs';
+import { existsSync, readFileSync } from 'node:fs';
 import { dirname, join } from 'node:path/posix';
 import { expect, test } from 'vitest';
+import { filesIn } from '../../tools/files.mjs';
 import { root } from '../../tools/setup.mjs';
 
-const filesIn = (folder: string) =>
-  readdirSync(join(root, folder), { recursive: true }).map((name) => `${folder}/${name}`.replaceAll('\\', '/'));
 const read = (path: string) => readFileSync(join(root, path), 'utf8');
 const wordsOf = (text: string) => text.match(/[A-Za-z_]\w+/g) ?? [];
 
-const files = ['src', 'sandbox', 'content', 'tools', 'tests', 'docs'].flatMap(filesIn);
+const files = ['src', 'sandbox', 'content', 'tools', 'tests', 'docs'].flatMap((folder) =>
+  filesIn(join(root, folder)).map((name) => `${folder}/${name}`),
+);
 const pages = ['README.md', ...files.filter((path) => path.endsWith('.md'))];
 const code = [...files.filter((path) => /\.m?[jt]s$/.test(path)), 'package.json', 'index.html', 'gallery.html'];
 const used = new Set(code.filter((path) => path !== 'tests/tools/docs.test.ts').flatMap((path) => wordsOf(read(path))));

@@ -1,6 +1,7 @@
 import { createHash } from 'node:crypto';
-import { existsSync, mkdirSync, readdirSync, renameSync, rmSync, writeFileSync } from 'node:fs';
+import { existsSync, mkdirSync, rmSync, writeFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
+import { filesIn, replaceFile } from '../files.mjs';
 
 /** What the client asks for by path, and where it finds it. Sizes are in design units, rects in stored pixels. */
 export interface ManifestEntry {
@@ -38,10 +39,8 @@ export class ContentStore {
     this.kept.add(name);
     if (!existsSync(path)) {
       mkdirSync(dirname(path), { recursive: true });
-      const part = `${path}.${process.pid}`;
-      writeFileSync(part, await make());
       // The file gets its name only when it is complete. Half a file would never be made again.
-      renameSync(part, path);
+      replaceFile(path, await make());
       this.made++;
     }
     return name;
@@ -55,9 +54,6 @@ export class ContentStore {
   /** Writes the manifest last, so that a failed build leaves the earlier one intact. Then removes older files. */
   finish() {
     writeFileSync(join(this.folder, 'manifest.json'), JSON.stringify({ files: this.files }));
-    for (const name of readdirSync(this.folder, { recursive: true, withFileTypes: true })) {
-      const path = join(name.parentPath, name.name);
-      if (name.isFile() && !this.kept.has(path.slice(this.folder.length + 1))) rmSync(path);
-    }
+    for (const name of filesIn(this.folder)) if (!this.kept.has(name)) rmSync(join(this.folder, name));
   }
 }

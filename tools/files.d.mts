@@ -1,0 +1,4 @@
+import type { WriteFileOptions } from 'node:fs';
+
+export function filesIn(folder: string): string[];
+export function replaceFile(path: string, data: string | Uint8Array, options?: WriteFileOptions): void;
