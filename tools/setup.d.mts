@@ -16,4 +16,5 @@ interface Package {
 export function hasAll(wanted: Record<string, Package>, installed: Record<string, Package>, here?: Machine): boolean;
 
 export function ensurePackages(): void;
+export function findBrowser(env?: Record<string, string | undefined>, platform?: string): string | undefined;
 export function ensureBrowser(): string;

@@ -1,5 +1,5 @@
 // Installs what everything else needs. It uses Node.js alone.
-import { execFileSync, spawnSync } from 'node:child_process';
+import { spawnSync } from 'node:child_process';
 import { existsSync, readFileSync } from 'node:fs';
 import { delimiter, join } from 'node:path';
 import { fileURLToPath } from 'node:url';
@@ -46,13 +46,39 @@ export function ensurePackages() {
   if (status !== 0) giveUp('npm ci failed; the lines above say why.');
 }
 
-const BROWSERS = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'];
+/** The browsers that tests can drive, by their paths below the folders of programs. */
+const BROWSERS = {
+  linux: [
+    'chromium',
+    'chromium-browser',
+    'google-chrome',
+    'google-chrome-stable',
+    'microsoft-edge',
+    'microsoft-edge-stable',
+  ],
+  darwin: ['Chromium', 'Google Chrome', 'Microsoft Edge'].map((name) => `${name}.app/Contents/MacOS/${name}`),
+  win32: [
+    'Chromium/Application/chrome.exe',
+    'Google/Chrome/Application/chrome.exe',
+    'Microsoft/Edge/Application/msedge.exe',
+    'chrome.exe',
+    'msedge.exe',
+  ],
+};
 
-/** The browser for tests: CHROMIUM_PATH, or the first known name on PATH. */
-function findBrowser() {
-  if (process.env.CHROMIUM_PATH) return process.env.CHROMIUM_PATH;
-  const folders = (process.env.PATH ?? '').split(delimiter);
-  return BROWSERS.flatMap((name) => folders.map((folder) => join(folder, name))).find((path) => existsSync(path));
+/** Where programs are installed besides the folders on the PATH. */
+const PROGRAMS = {
+  darwin: ({ HOME }) => [`${HOME}/Applications`, '/Applications'],
+  win32: (env) => [env.LOCALAPPDATA, env.PROGRAMFILES, env['PROGRAMFILES(X86)']],
+};
+
+/** The browser for tests: CHROMIUM_PATH, or the first known one that is installed. */
+export function findBrowser(env = process.env, platform = process.platform) {
+  if (env.CHROMIUM_PATH) return env.CHROMIUM_PATH;
+  const folders = [...(env.PATH ?? '').split(delimiter), ...(PROGRAMS[platform]?.(env) ?? [])].filter(Boolean);
+  return (BROWSERS[platform] ?? BROWSERS.linux)
+    .flatMap((name) => folders.map((folder) => join(folder, name)))
+    .find((path) => existsSync(path));
 }
 
 /** Installs a browser if there is none. This only works for root on Debian. */
@@ -64,14 +90,18 @@ export function installBrowser() {
       stdio: ['ignore', 'ignore', 'inherit'],
       env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' },
     };
-    execFileSync('apt-get', ['update', '-q'], options);
-    execFileSync('apt-get', ['install', '-y', '-q', 'chromium'], options);
+    // Without a network both fail, and most tests can still run.
+    spawnSync('apt-get', ['update', '-q'], options);
+    spawnSync('apt-get', ['install', '-y', '-q', 'chromium'], options);
   }
 }
 
 export function ensureBrowser() {
   installBrowser();
   const browser = findBrowser();
-  if (!browser) throw new Error('Install Chromium, or name its program in CHROMIUM_PATH, for what runs in a browser.');
+  if (!browser)
+    throw new Error(
+      'Install Chromium, Chrome or Edge, or name its program in CHROMIUM_PATH, for what runs in a browser.',
+    );
   return browser;
 }

@@ -1,8 +1,9 @@
-import { readFileSync } from 'node:fs';
+import { mkdirSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { createRequire } from 'node:module';
-import { join } from 'node:path';
+import { tmpdir } from 'node:os';
+import { dirname, join } from 'node:path';
 import { expect, test } from 'vitest';
-import { hasAll, root } from '../../tools/setup.mjs';
+import { findBrowser, hasAll, root } from '../../tools/setup.mjs';
 
 const { fits }: { fits(version: string, range: string): boolean } = createRequire(import.meta.url)(
   '../../tools/run.cjs',
@@ -49,4 +50,18 @@ test.each([
     'bundler-anywhere': { version, optional: true },
   };
   expect(hasAll(wanted, installed, { os, cpu, libc })).toBe(areEnough);
+});
+
+test.each([
+  ['linux', 'PATH', 'google-chrome'],
+  ['darwin', 'HOME', 'Applications/Chromium.app/Contents/MacOS/Chromium'],
+  ['win32', 'LOCALAPPDATA', 'Google/Chrome/Application/chrome.exe'],
+  ['win32', 'PROGRAMFILES(X86)', 'Microsoft/Edge/Application/msedge.exe'],
+])('on %s, a browser in %s is found at %s', (platform, variable, path) => {
+  const folder = mkdtempSync(join(tmpdir(), 'programs-'));
+  const browser = join(folder, path);
+  mkdirSync(dirname(browser), { recursive: true });
+  writeFileSync(browser, '');
+  expect(findBrowser({ [variable]: folder }, platform)).toBe(browser);
+  rmSync(folder, { recursive: true });
 });
