@@ -8,7 +8,8 @@ import { createServer } from 'vite';
 import { optionsOf, SWITCHES } from '../sandbox/switches';
 import { buildContent } from './content/build';
 import { editorForOurPages } from './editorForOurPages';
-import { root } from './setup.mjs';
+import { beRunning, findRunning } from './running';
+import { giveUp, root } from './setup.mjs';
 import { standInServers } from './standInServers';
 
 const { values } = parseArgs({
@@ -24,6 +25,11 @@ const ACCOUNTS = '.accounts.json';
 /** What was made in the editor. Even `--fresh` keeps it, since it is somebody's work. */
 const EDITS = '.edits';
 const file = join(root, ACCOUNTS);
+
+const other = await findRunning(`${file}.lock`);
+if (other)
+  giveUp(`The game already runs in this folder, as process ${other.pid}. ${other.address && `Open ${other.address}`}`);
+const tellAddress = await beRunning(`${file}.lock`);
 if (values.fresh) rmSync(file, { force: true });
 
 await buildContent();
@@ -64,7 +70,8 @@ vite.watcher.add('content').on('all', (_event, path) => {
     console.log(`${relative(root, path)} has changed: the stand-in servers know of it after a new start`);
 });
 
-const url = vite.resolvedUrls?.local[0] ?? vite.resolvedUrls?.network[0];
+const url = vite.resolvedUrls?.local[0] ?? vite.resolvedUrls?.network[0] ?? '';
+tellAddress(url);
 console.log(`\n  厨灶守城: open ${url}\n  All parts of its screens: ${url}gallery.html\n`);
 
 const close = async () => {
