@@ -1,6 +1,7 @@
 import { EventListener } from '../core/EventListener';
 import type { Events } from '../core/events';
 import { news } from '../core/news';
+import { TimeUtil } from '../core/timeUtil';
 import { FORM_EVENT, type SERVER_TYPE } from '../define/client';
 import { type ApiRoute, type Req, type Res, serviceProto } from '../protocols';
 import { netEnvironment, spreadTime } from './environment';
@@ -14,6 +15,8 @@ const CALL_TIMEOUT_MS = 4000;
 /** Both in milliseconds. */
 const HEARTBEAT = { interval: 8000, timeout: 5000 };
 const MAX_BINDS = 10;
+/** Seconds for which a bind counts. A phone loses its line whenever it is locked, which says nothing of the network. */
+const BINDS_COUNT_FOR = 10 * 60;
 
 /** Both delays are in milliseconds. */
 const firstReconnectDelay = () => spreadTime(2000, 5000);
@@ -40,17 +43,24 @@ export abstract class BaseClient {
   token?: string;
   groupId?: number;
   logicGroupId?: number;
-  /** If `kickAccountStatus` or `activeClose` is true, the client does not reconnect. */
+  /** While this is true, the client does not reconnect. */
   kickAccountStatus = false;
+  /** Whether the network has turned out to be unstable. If the next loss comes soon, the client gives up. */
   activeClose = false;
-  bindServerCount = 0;
   reconnectServerFunction: (() => Promise<Resumed>) | null = null;
+
+  /** How often the connection was bound in the last ten minutes. */
+  get bindServerCount(): number {
+    return this.recentBinds().length;
+  }
 
   /** Whether there will be no connection before the next login. */
   get isGivenUp(): boolean {
     return this.kickAccountStatus && !this.connected;
   }
 
+  /** By the device's date, in seconds: other clocks may stand still while the device sleeps. */
+  private bindTimes: number[] = [];
   private reconnecting: Reconnecting | null = null;
   private starting: Promise<ConnectResult> | null = null;
   private hadUnreadable = false;
@@ -62,7 +72,7 @@ export abstract class BaseClient {
     this.connected = false;
     this.kickAccountStatus = false;
     this.activeClose = false;
-    this.bindServerCount = 0;
+    this.bindTimes = [];
     this.reconnecting = null;
     this.reconnectServerFunction = () => this.reconnectServerCallBack();
     this.connectServer(serverUrl(host, port));
@@ -191,7 +201,8 @@ export abstract class BaseClient {
     const wasStopped = !this.connected;
     this.connected = false;
     this.reconnecting = null;
-    if (!this.kickAccountStatus && !this.activeClose) void this.reconnectServer(this.wsClient!, firstReconnectDelay());
+    if (this.activeClose && this.isOverBindLimit) this.kickAccountStatus = true;
+    if (!this.kickAccountStatus) void this.reconnectServer(this.wsClient!, firstReconnectDelay());
     else if (!wasStopped) this.reportGivenUp();
   }
 
@@ -221,17 +232,20 @@ export abstract class BaseClient {
     }
   }
 
-  /** After too many binds the network counts as bad, and the client does not reconnect after the next loss. */
+  /** After too many binds the network counts as unstable, and the client does not reconnect after the next loss. */
   protected countBind(): void {
-    if (this.isOverBindLimit) {
-      this.kickAccountStatus = true;
-      this.activeClose = true;
-    }
-    this.bindServerCount += 1;
+    this.activeClose = this.isOverBindLimit;
+    this.bindTimes = [...this.recentBinds(), TimeUtil.getTimestamp()];
   }
 
   protected get isOverBindLimit(): boolean {
     return this.bindServerCount > MAX_BINDS;
+  }
+
+  /** `abs`, because the date may have been set back. */
+  private recentBinds(): number[] {
+    const now = TimeUtil.getTimestamp();
+    return this.bindTimes.filter((time) => Math.abs(now - time) < BINDS_COUNT_FOR);
   }
 
   /** The request that tells a server which player this connection belongs to; null before a server group is entered. */

@@ -127,6 +127,23 @@ describe('a lost connection', () => {
     await loseAndRegain();
     expect(client.connected).toBe(false);
   });
+
+  it.each([
+    ['every three minutes, as by a phone that is locked thirty times', 30, 3, 3],
+    ['too often, but an hour before the next loss', 11, 0, 60],
+  ])('is not given up when it was lost %s', async (_, losses, minutesBetween, minutesAfter) => {
+    // While a phone sleeps, only its date goes on, and not the clock of its timers.
+    const sleep = (minutes: number) => vi.setSystemTime(Date.now() + minutes * 60_000);
+    void client.bindServer();
+    for (let i = 0; i < losses; i++) {
+      await loseAndRegain();
+      sleep(minutesBetween);
+    }
+    sleep(minutesAfter);
+    notices.length = 0;
+    await loseAndRegain();
+    expect({ connected: client.connected, notices }).toEqual({ connected: true, notices: [] });
+  });
 });
 
 describe('a stopped client', () => {

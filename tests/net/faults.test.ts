@@ -4,9 +4,12 @@ import { grantPrivilege } from '../../sandbox/logic/item';
 import type { Player } from '../../sandbox/Player';
 import { hashToken } from '../../sandbox/secrets';
 import { World } from '../../sandbox/World';
+import { formMgr } from '../../src/core/formMgr';
 import { HOUR } from '../../src/core/timeUtil';
 import { GAME_CODE, ROLE_BASE_ID, ROLE_PRIVILEGE_TYPE } from '../../src/define';
+import { FormPath } from '../../src/define/client';
 import { device } from '../../src/engine/headless';
+import type { TestClock } from '../../src/engine/headless/clock';
 import { commClient } from '../../src/net/CommClient';
 import { logicClient } from '../../src/net/LogicClient';
 import { roomClient } from '../../src/net/RoomClient';
@@ -136,6 +139,18 @@ describe('a line that comes back', () => {
     me.line.cut();
     await me.wait(21);
     expect(amiss(me)).toEqual([]);
+  });
+
+  it('whenever a phone is unlocked finds the player in his town and his team, also after thirty times', async () => {
+    const me = await inTheTown();
+    const clock = device().clock as TestClock;
+    await me.finish(formMgr.openFormPath(FormPath.TEAM_FORM));
+    for (let i = 0; i < 30; i++) {
+      clock.setDate(clock.date() + 5 * 60_000);
+      me.line.cut();
+      await me.wait(8);
+    }
+    expect({ amiss: amiss(me), team: me.player.connections.team?.isOpen }).toEqual({ amiss: [], team: true });
   });
 
   it('too often for the town alone is not given up in silence', async () => {

@@ -104,8 +104,8 @@ test('who wins after the client has given the line up is asked to log in, and is
   const coins = before.player.value(ROLE_BASE_ID.COIN);
   const restart = vi.spyOn(game, 'restart').mockImplementation(() => {});
   listen(town, { [FORM_EVENT.LOGIC_MESSAGE_INFO]: logicMessageInfo });
+  for (let binds = 0; binds < 11; binds++) void logicClient.bindServer();
   while (!logicClient.isGivenUp) {
-    logicClient.bindServerCount = 11;
     before.line.cut();
     await before.wait(6);
   }
