@@ -16,6 +16,7 @@ import { nameOfTest } from './nameOfTest';
 
 const HOST = 'stand-in';
 const BROKEN = 1006;
+const NO_NETWORK: ErrorRecord = { message: 'Network Error', type: 'NetworkError' };
 const SERVER_ERROR: ErrorRecord = { message: 'Internal Server Error', type: 'ServerError' };
 type Reply = Parameters<Frames['reply']>[2];
 const FAILURE: Reply = { isSucc: false, err: SERVER_ERROR };
@@ -35,6 +36,11 @@ export class Line {
   /** Replies that are held back until their promise is resolved, by route. */
   private readonly gates = new Map<string, Promise<void>>();
   private readonly sockets = new Set<(code: number, reason: string) => void>();
+  private hangUp = () => {};
+  /** What HTTP requests get that are under way when the client's page ends. */
+  private readonly hungUp = new Promise<HttpResponse>((resolve) => {
+    this.hangUp = () => resolve({ isSucc: false, err: NO_NETWORK });
+  });
   private readonly tampers = { up: new Map<string, Tamper>(), down: new Map<string, Tamper>() };
   /** What a stalled line holds back. Null while it isn't stalled. */
   private held: (() => unknown)[] | null = null;
@@ -142,6 +148,8 @@ export class Line {
     this.hasEnded = true;
     this.isDown = true;
     this.cut();
+    // The next page has the same modules here. A call that never ends would hold up their later ones.
+    this.hangUp();
   }
 
   /** For so many seconds new sockets fail. Open ones stay open. */
@@ -217,7 +225,7 @@ export class Line {
             for (const step of later) void this.world.guard(step);
           });
         });
-        return { response, cancel() {} };
+        return { response: Promise.race([response, this.hungUp]), cancel() {} };
       },
     };
   }

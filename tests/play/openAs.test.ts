@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { roleServerData } from '../../src/data/roleServerData';
 import { GAME_CODE, ROLE_BASE_ID } from '../../src/define';
+import { http } from '../../src/net/HttpUtil';
 import { logicClient } from '../../src/net/LogicClient';
 import { openAs, reload } from './openAs';
 
@@ -58,6 +59,14 @@ test('a page can be left while the line stalls', async () => {
     connection: expect.anything(),
     faults: [],
   });
+});
+
+test('a call to the hall ends with its page, and holds up no later one', async () => {
+  const me = await openAs('demo');
+  me.line.lose('hall/map/GetMapEnemyInfo');
+  const asked = http.ApiGetMapEnemyInfo(10100);
+  const again = await reload(me, 'demo');
+  expect(await Promise.race([asked, again.wait(20)])).toMatchObject({ isSucc: false });
 });
 
 test('who looks for something that is not there reads what was logged, and which calls failed', async () => {
