@@ -213,7 +213,7 @@ serve('room/SwitchChannel', ({ switchChannelId }, player, later) => {
   return { code: SUCCESS, ...town.view(visitor.line) };
 });
 
-function leaveTown(player: Player): void {
+export function leaveTown(player: Player): void {
   const visitor = visitorOf(player);
   if (!visitor.look) return;
   const town = townOf(player.world);

@@ -1,7 +1,6 @@
 import { analysesConfig } from '../config/analysesConfig';
 import { formMgr } from '../core/formMgr';
 import { configServerData } from '../data/configServerData';
-import { roleServerData } from '../data/roleServerData';
 import { Camera, Node } from '../engine';
 import { roomClient } from '../net/RoomClient';
 import { succeeded } from '../net/success';
@@ -17,8 +16,7 @@ export async function enterTown(): Promise<GameMainScene> {
   await analysesConfig.loadLocalTownSceneAssets(configServerData.getMainSceneMapId());
   const reply = await roomClient.ApiEnterRoom();
   if (!reply || !succeeded(reply)) throw new Error('The room server lets nobody in.');
-  const { arrRoomRoleUinList = [], distEntityStateDataList = {}, arrChannelRoleCountList = [] } = reply.res;
-  roleServerData.arrRoomRoleUinList = arrRoomRoleUinList;
+  const { distEntityStateDataList = {}, arrChannelRoleCountList = [] } = reply.res;
   town.setRoomData(distEntityStateDataList, arrChannelRoleCountList);
   await town.initTownSceneView();
   return town;

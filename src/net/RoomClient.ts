@@ -1,3 +1,4 @@
+import { news } from '../core/news';
 import { systemTimeMgr } from '../core/systemTimeMgr';
 import { accountServerData } from '../data/accountServerData';
 import { configServerData } from '../data/configServerData';
@@ -54,18 +55,27 @@ export class RoomClient extends TownConnection {
 
   /** The player's look as last sent to the server, as text. */
   private toldLook = '';
+  /** Players who may have changed while the connection was lost. */
+  private outdated: number[] = [];
 
   constructor() {
     super(SERVER_TYPE.ROOM_SERVER);
   }
 
-  /** Enters the town and sends the player's look to the others there. Null without a server group or a connection. */
+  /**
+   * Enters the town, sends the player's look to the others there, and learns who they are. Null without a server group or
+   * a connection.
+   */
   async ApiEnterRoom(): Promise<CallResult<Res<'room/EnterRoom'>> | null> {
     const entry = (await this.connServer()) ? this.entryRequest() : null;
     if (!entry) return null;
     const channel = roleServerData.getRoleData()?.channel || DEFAULT_CHANNEL;
     this.toldLook = JSON.stringify(ownLook());
-    return this.call('room/EnterRoom', { ...entry, roomRoleData: ownRoomRole(), channel });
+    const before = new Set(roleServerData.getRoomRoleDataList());
+    const result = await this.call('room/EnterRoom', { ...entry, roomRoleData: ownRoomRole(), channel });
+    const present = succeeded(result) && result.res.arrRoomRoleUinList;
+    if (present) keepPresent(present, before);
+    return result;
   }
 
   /** Sends the player's look to the others in the town if it has changed since the last time. */
@@ -109,7 +119,18 @@ export class RoomClient extends TownConnection {
     // Even a refusal is worth another try: the logic server may not know the player again yet.
     if (!succeeded(result)) return 'failed';
     this.announceLine(result.res);
+    this.outdated = roleServerData.getRoomRoleDataList().map(({ uin }) => uin);
+    void this.renewLooks();
     return 'done';
+  }
+
+  /** One after another, since nothing waits for them. */
+  private async renewLooks(): Promise<void> {
+    for (let uin = this.outdated.pop(); uin !== undefined; uin = this.outdated.pop()) {
+      const reply = this.isAboutOthers(uin) ? await this.ApiGetRoomRoleDataByUin(uin) : null;
+      const role = reply?.isSucc && reply.res.roomRoleData;
+      if (role) this.announce(ROOM_EVENT.NOTIFY_ROOM_ROLE_DATA, role);
+    }
   }
 
   protected override listenMessages(connection: RpcSocketClient): void {
@@ -135,6 +156,21 @@ export class RoomClient extends TownConnection {
   private announceLine({ distEntityStateDataList = {}, arrChannelRoleCountList = [] }: TownLine): void {
     this.announce(ROOM_EVENT.NOTIFY_RECONNECT_SERVER_SUCCESS, distEntityStateDataList, arrChannelRoleCountList);
   }
+}
+
+/**
+ * Forgets the players who are no longer in the town: who left while the connection was lost is in no message. Those of
+ * whom a message has told during the call, and who are thus not in `before`, may have come after the server's list.
+ */
+function keepPresent(uins: number[], before: ReadonlySet<RoomRoleData>): void {
+  const present = new Set([...uins, roleServerData.getCurrentUin()]);
+  for (const role of before) {
+    const isLatest = roleServerData.getRoomRoleDataByUin(role.uin) === role;
+    if (isLatest && !present.has(role.uin)) roleServerData.deleteRoomRoleDataByUin(role.uin);
+  }
+  roleServerData.arrRoomRoleUinList = uins;
+  // Open screens list who is in the town.
+  news.note('room');
 }
 
 /** The part of the player's look that may change while the player is in the town. */

@@ -148,9 +148,8 @@ export class MainScene extends Component {
     const reply = await roomClient.ApiEnterRoom();
     void formMgr.showLoadingScene('登录服务器中', 100, 100);
     if (!reply?.isSucc) return fail(reply ? reply.err.message : '服务器连接失败', restart);
-    const { code, arrRoomRoleUinList = [], distEntityStateDataList = {}, arrChannelRoleCountList = [] } = reply.res;
+    const { code, distEntityStateDataList = {}, arrChannelRoleCountList = [] } = reply.res;
     if (code !== GAME_CODE.SUCCESS) return fail(`${analysesConfig.getCodeById(code)} `, restart);
-    roleServerData.arrRoomRoleUinList = arrRoomRoleUinList;
     if (!this.gameMainScene) return fail('重启游戏失败');
     this.gameMainScene.setRoomData(distEntityStateDataList, arrChannelRoleCountList);
     void this.gameMainScene.initTownSceneView();

@@ -2,7 +2,7 @@ import { TOWN_HOUSES } from '../../content/tables/town';
 import { NEW_ROLE } from '../../sandbox/demoAccounts';
 import { roomRoleOf } from '../../sandbox/logic/role';
 import type { Player } from '../../sandbox/Player';
-import { enterTown as admit, moveTo } from '../../sandbox/room/town';
+import { enterTown as admit, leaveTown, moveTo } from '../../sandbox/room/town';
 import { local } from '../../src/core/local';
 import { enterTown } from '../../src/gallery/enterTown';
 import type { RoomRoleData } from '../../src/protocols/records';
@@ -61,5 +61,5 @@ export function addVisitor({ world }: Player, x: number, look: Partial<RoomRoleD
   player.unpack();
   admit(player, { ...roomRoleOf(player), ...look });
   walkTo(x);
-  return { player, uin: player.uin, walkTo };
+  return { player, uin: player.uin, walkTo, leave: () => leaveTown(player) };
 }

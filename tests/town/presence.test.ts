@@ -1,0 +1,23 @@
+import { expect, test } from 'vitest';
+import { changeLook } from '../../sandbox/room/town';
+import { formMgr } from '../../src/core/formMgr';
+import { FormPath } from '../../src/define/client';
+import { addVisitor, inTown } from './fixture';
+
+test('after a lost line, the street and the lists know who has left, who has come and who has changed', async () => {
+  const { me, town } = await inTown();
+  const gone = addVisitor(me.player, 900, { level: 6 }, '走了的');
+  const here = addVisitor(me.player, 900, { level: 7 }, '留下的');
+  await me.finish(formMgr.openFormPath(FormPath.TEAM_FORM));
+  await me.tap('城里玩家');
+  me.line.cut();
+  gone.leave();
+  changeLook(here.player, { level: 8 });
+  const fresh = addVisitor(me.player, 900, { level: 9 }, '新来的');
+  await me.wait(8);
+  const levelOf = ({ uin }: { uin: number }) => town.townSceneView!.getPlayerView(uin)?.roomRoleData?.level;
+  expect({ street: [gone, here, fresh].map(levelOf), list: me.texts('inviteListNode') }).toEqual({
+    street: [undefined, 8, 9],
+    list: ['留下的', 'Lv.8', '新来的', 'Lv.9'],
+  });
+});
