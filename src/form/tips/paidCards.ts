@@ -28,6 +28,8 @@ interface CardOrder {
   goal: number;
   /** Whether the host has the money. The bill may come later. */
   isPaid?: boolean;
+  /** Whether the card should have arrived, and the server was not asked yet to begin it. */
+  isDue?: boolean;
 }
 
 const STORED_AS = 'orderedCards';
@@ -37,26 +39,29 @@ const TAG_FOLLOWS_SECONDS = 60;
 const ENDS_EARLIER_BY = DAY;
 
 const allOrders = () => local.getGlobalData<CardOrder[]>(STORED_AS) ?? [];
-/** Orders whose card would still run. */
-const ordersOf = ({ propID }: MonthCard) => {
-  const [uin, now] = [roleServerData.getCurrentUin(), systemTimeMgr.systemTime];
-  return allOrders().filter((order) => order.uin === uin && order.propID === propID && order.goal > now);
-};
 const keepOrders = (orders: CardOrder[]) => local.setGlobalData(STORED_AS, orders);
+const change = (isMeant: (order: CardOrder) => boolean, changes: Partial<CardOrder>) =>
+  keepOrders(allOrders().map((order) => (isMeant(order) ? { ...order, ...changes } : order)));
+
+const isFor = (card: MonthCard) => (order: CardOrder) =>
+  order.uin === roleServerData.getCurrentUin() && order.propID === card.propID;
+/** Orders whose card would still run. */
+const ordersOf = (card: MonthCard) =>
+  allOrders().filter((order) => isFor(card)(order) && order.goal > systemTimeMgr.systemTime);
 
 const lengthOf = ({ dayCount }: MonthCard) => dayCount * DAY;
 const endOf = ({ baseId }: MonthCard) => roleValue(baseId);
 /** When a kind ends at the earliest if one more card begins at `time` or later. Until then it ended at `end`. */
 const goalFrom = (card: MonthCard, time: number, end = 0) => Math.max(time, end) + lengthOf(card) - ENDS_EARLIER_BY;
 
-/** Stores an order for this card. Call the returned function when the host has the money. */
-export function expectCard(card: MonthCard): () => void {
+/** Stores an order for this card. Call `paid` when the host has the money, and `due` when the card should be there. */
+export function expectCard(card: MonthCard) {
   const now = systemTimeMgr.systemTime;
   const [uin, time, goal] = [roleServerData.getCurrentUin(), TimeUtil.systemTime(), goalFrom(card, now, endOf(card))];
   const order: CardOrder = { uin, propID: card.propID, time, goal };
   keepOrders([...allOrders().filter((one) => one.goal > now), order]);
   const isIt = (one: CardOrder) => one.uin === uin && one.propID === card.propID && one.time === time;
-  return () => keepOrders(allOrders().map((one) => (isIt(one) ? { ...one, isPaid: true } : one)));
+  return { paid: () => change(isIt, { isPaid: true }), due: () => change(isIt, { isDue: true }) };
 }
 
 function goalOf(card: MonthCard, { billTag, dateTime }: RechargeData): number {
@@ -82,11 +87,16 @@ function paidUntil(card: MonthCard): number {
   return Math.max(billed, ...ordersOf(card).map(({ isPaid, goal }) => (isPaid ? goal : 0)));
 }
 
-/** The kinds of which a paid card lies in the bag and has not begun. */
+/** The message that a card lies in the bag may be late or lost, so the server is asked once without it. */
+const isDue = (card: MonthCard) => logicClient.connected && ordersOf(card).some((order) => order.isPaid && order.isDue);
+
+function begin(card: MonthCard) {
+  change(isFor(card), { isDue: false });
+  return logicClient.ApiRequestUsePropData(MathUtil.hex2int(card.propID), 1);
+}
+
+/** The kinds of which a paid card has not begun, and lies in the bag or should do so. */
 export const cardsToBegin = (): PaidGoods[] =>
   Object.values(DIST_MONTH_CARD_LEVEL)
-    .filter((card) => heldCount(card.propID) > 0 && endOf(card) < paidUntil(card))
-    .map((card) => ({
-      state: [card.propID, endOf(card)].join(),
-      take: () => logicClient.ApiRequestUsePropData(MathUtil.hex2int(card.propID), 1),
-    }));
+    .filter((card) => endOf(card) < paidUntil(card) && (heldCount(card.propID) > 0 || isDue(card)))
+    .map((card) => ({ state: [card.propID, endOf(card)].join(), take: () => begin(card) }));

@@ -32,7 +32,7 @@ let current = '';
 const listener = {};
 
 /** Takes one after another, until nothing is left for which the server was not asked. */
-async function takePaidGoods(): Promise<void> {
+export async function takePaidGoods(): Promise<void> {
   if (current) return;
   const refused: string[] = [];
   const next = () => [...cardsToBegin(), ...giftsToClaim()].find(({ state }) => !asked.has(state));

@@ -42,7 +42,7 @@ interface PurchaseRules extends Arrival {
    * Called after a payment, before the message about it, so that a screen that is opened here lies under the message.
    */
   paid?(): unknown;
-  /** Called a few seconds after a payment, when the bills were fetched again. The screen may be closed by then. */
+  /** Called a few seconds after a payment, when its goods should be there. The screen may be closed by then. */
   settled?(): unknown;
 }
 
@@ -90,9 +90,9 @@ export async function purchase(offer: Offer, rules: PurchaseRules = {}): Promise
   awaitBill(tag);
   if (isPaid) await tellPaid(rules);
   else slideTips.addTips(rules.tellsPendingCode ? `${message},${code} ` : message);
-  timers.after(BILL_TAKES_MS, async () => {
-    await fetchBills();
-    await rules.settled?.();
+  timers.after(BILL_TAKES_MS, () => {
+    void fetchBills();
+    return rules.settled?.();
   });
   return isPaid ? 'paid' : 'pending';
 }

@@ -189,6 +189,36 @@ it.each<[where: string, running: number, elsewhere: (phone: Session) => unknown,
   expect({ days: daysOf(back), spare: back.player.propCount(MONTH_CARD) }).toEqual({ days, spare });
 });
 
+const BAG = 'logic/notify/NotifyUpdatePropDataList';
+
+it.each<[when: string, spare: number, billedAfter: number, fault: (me: Session) => unknown]>([
+  ['though nobody hears that it lies in the bag', 0, 1, ({ line }) => line.tamper('down', BAG, () => null)],
+  ['though it is late', 0, 9, () => {}],
+  ['though it is late, and so is the answer to a spare one that was used for it', 1, 9, ({ line }) => line.lose(USE)],
+  ['though nobody answers that it has begun', 1, 1, ({ line }) => line.lose(USE)],
+  [
+    'though the line breaks before it is there',
+    0,
+    1,
+    ({ line }) => {
+      line.tamper('down', BAG, () => null);
+      timers.after(2000, () => line.cut());
+    },
+  ],
+])('a month card that is paid begins once, %s', async (_, spare, billedAfter, fault) => {
+  const me = await openAs('demo', ({ props }) => props.set(MONTH_CARD, spare));
+  const ask = async (order: Order): Promise<PurchaseAnswer> => {
+    timers.after(billedAfter * 1000, () => pay(me, order));
+    return [true, 0, ''];
+  };
+  Object.assign(host, { pay: ask });
+  await me.finish(formMgr.openFormPath(FormPath.SHOP_FROM, MONTH_CARD_TAB));
+  fault(me);
+  await me.tap('rechargeRmbBtn', me.find('月卡每天限购1次').parent!);
+  await me.wait(25);
+  expect({ days: daysOf(me), spare: me.player.propCount(MONTH_CARD) }).toEqual({ days: 30, spare });
+});
+
 it('a card whose beginning nobody heard of, since the line broke, is not begun again', async () => {
   const me = await openAs('demo');
   const spare = me.player.propCount(MONTH_CARD);
