@@ -11,6 +11,15 @@ function fits(version, range) {
   });
 }
 
+/** Why the tools can't run here; null if they can. */
+function objection() {
+  if (!fits(process.versions.node, engines.node))
+    return `The game doesn't run with Node.js ${process.version}. Install the latest, or another of these: ${engines.node}`;
+  // Node.js itself and some packages take these signs for more than a part of a name, and then find no files.
+  const [sign] = /[#%*?]/.exec(__dirname) || [];
+  return sign ? `The game doesn't run below a folder with "${sign}" in its name. Rename that one: ${__dirname}` : null;
+}
+
 async function run(tool) {
   // Each tool chooses its own. The shell's would change what npm installs and how tests run.
   delete process.env.NODE_ENV;
@@ -26,15 +35,13 @@ async function run(tool) {
 exports.fits = fits;
 
 if (require.main === module) {
-  if (fits(process.versions.node, engines.node)) {
-    run(process.argv[2]).catch((error) => {
-      console.error(error);
-      process.exit(1);
-    });
-  } else {
-    console.error(
-      `The game doesn't run with Node.js ${process.version}. Install the latest, or another of these: ${engines.node}`,
-    );
+  const why = objection();
+  if (why) {
+    console.error(why);
     process.exit(1);
   }
+  run(process.argv[2]).catch((error) => {
+    console.error(error);
+    process.exit(1);
+  });
 }

@@ -1,4 +1,5 @@
-import { mkdirSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { spawnSync } from 'node:child_process';
+import { cpSync, mkdirSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { createRequire } from 'node:module';
 import { tmpdir } from 'node:os';
 import { dirname, join } from 'node:path';
@@ -65,3 +66,17 @@ test.each([
   expect(findBrowser({ [variable]: folder }, platform)).toBe(browser);
   rmSync(folder, { recursive: true });
 });
+
+// Windows has no files with the other two.
+test.each(process.platform === 'win32' ? ['#', '%'] : ['#', '%', '*', '?'])(
+  'below a folder with "%s" in its name, every command says why it fails',
+  (sign) => {
+    const folder = mkdtempSync(join(tmpdir(), `C${sign} projects-`));
+    for (const file of ['package.json', 'tools/run.cjs']) cpSync(join(root, file), join(folder, file));
+    const { status, stderr } = spawnSync(process.execPath, [join(folder, 'tools/run.cjs'), 'tools/serve.ts'], {
+      encoding: 'utf8',
+    });
+    rmSync(folder, { recursive: true });
+    expect({ status, stderr }).toEqual({ status: 1, stderr: expect.stringContaining(`"${sign}" in its name`) });
+  },
+);
