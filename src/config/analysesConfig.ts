@@ -55,6 +55,8 @@ const { CARD, ENEMY, BULLET, FIRE, SPECIAL, EQUIP, SKILL } = MODEL_TYPE;
 export class AnalysesConfig {
   /** Set once when the client, a tool or a test starts. */
   source: ConfigSource = { loadJson: noSource, loadBytes: noSource };
+  /** Called whenever the file with all tables has been read. */
+  onTables = () => {};
 
   distLabels: Record<string, string> = {};
   distCodeLabels: Record<string, string> = {};
@@ -94,6 +96,7 @@ export class AnalysesConfig {
       const files: Record<string, unknown> = JSON.parse(inflate(bytes, { toText: true }));
       for (const [name, table] of Object.entries(files)) this.tryFile(name, table);
       this.initPropFromList();
+      this.onTables();
       return true;
     } catch (error) {
       console.error('config/game/data', error);

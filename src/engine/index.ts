@@ -37,6 +37,7 @@ export * from './ui/richText';
 export * from './ui/scrollView';
 export * from './ui/sprite';
 export { type Align, CHARACTER_REACH, type Outline, TextRenderer } from './ui/text';
+export { keepWhole } from './ui/textFlow';
 export * from './ui/toggle';
 export * from './ui/webView';
 export * from './ui/widget';

@@ -3,13 +3,25 @@
  */
 import { legible } from '../components/kit';
 import { analysesBattleConfig } from '../config/analysesBattleConfig';
+import { analysesCardConfig } from '../config/analysesCardConfig';
 import { analysesConfig } from '../config/analysesConfig';
+import { analysesPropConfig } from '../config/analysesPropConfig';
 import { loader } from '../core/loader';
-import { assets, TextRenderer } from '../engine';
+import { assets, keepWhole, TextRenderer } from '../engine';
+
+/** A longer name would leave a gap at the end of a line. */
+const SHORT_NAME = /^\p{Script=Han}{2,5}$/u;
 
 TextRenderer.inkFor = legible;
 analysesConfig.source = {
   loadJson: async (path) => (await assets.load(path, 'json')).json,
   loadBytes: async (path) => (await assets.load(path, 'bytes')).bytes,
+};
+analysesConfig.onTables = () => {
+  const names = [
+    ...Object.values(analysesCardConfig.getModelInfos()).map(({ modelName }) => modelName),
+    ...Object.values(analysesPropConfig.getPropInfos()).map(({ propName }) => propName),
+  ];
+  keepWhole(names.filter((name) => SHORT_NAME.test(name)));
 };
 analysesBattleConfig.loader = loader;

@@ -1,5 +1,5 @@
-import { beforeAll, describe, expect, it } from 'vitest';
-import { escapeRich, Label, Node, RichText, SpriteAtlas, SpriteFrame } from '../../src/engine';
+import { beforeAll, describe, expect, it, onTestFinished } from 'vitest';
+import { escapeRich, keepWhole, Label, Node, RichText, SpriteAtlas, SpriteFrame } from '../../src/engine';
 import type { Picture } from '../../src/engine/backend';
 import { run } from '../../src/engine/headless';
 import type { TextRenderer } from '../../src/engine/ui/text';
@@ -27,6 +27,15 @@ describe('a label', () => {
     expect(label.text).toBe(text);
   });
 
+  it('needs no more room for two lines than for the wider one', () => {
+    const label = Object.assign(new Node().addComponent(Label), {
+      fontSize: 24,
+      maxWidth: 100,
+      text: '厨灶守城\n开始',
+    });
+    expect(label.runs).toMatchObject([{ fontSize: 24 }, { fontSize: 24 }]);
+  });
+
   it('cuts off what two lines cannot hold', () => {
     const label = new Node().addComponent(Label);
     Object.assign(label, { fontSize: 20, smallestFont: 20, wrapWidth: 60, maxWidth: 120, text: '八宝粥里的莲子' });
@@ -51,6 +60,14 @@ describe('a label', () => {
     label.text = text;
     expect(linesOf(label)).toEqual(lines);
     expect([node.width, node.height]).toEqual(size);
+  });
+
+  it('breaks no line within a word that has to stay whole', () => {
+    onTestFinished(() => keepWhole([]));
+    keepWhole(['面粉', '面粉袋']);
+    const label = Object.assign(new Node().addComponent(Label), { fontSize: 20, wrapWidth: 80 });
+    label.text = '交给面粉袋和爆栗';
+    expect(linesOf(label)).toEqual(['交给', '面粉袋和', '爆栗']);
   });
 
   it.each([

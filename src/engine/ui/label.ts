@@ -1,6 +1,6 @@
 import { register } from '../core/registry';
 import { TextRenderer } from './text';
-import { fitLine, flowText, SMALLEST_FONT } from './textFlow';
+import { fitLines, flowText, SMALLEST_FONT } from './textFlow';
 
 export const CacheMode = { NONE: 0, BITMAP: 1, CHAR: 2 } as const;
 export type CacheMode = (typeof CacheMode)[keyof typeof CacheMode];
@@ -45,7 +45,7 @@ export class Label extends TextRenderer {
 
   protected layOut(): void {
     const { bold, lineHeight, align } = this;
-    const { text, fontSize } = this._maxWidth > 0 ? fitLine(this, this._maxWidth, this._smallestFont) : this;
+    const { text, fontSize } = this._maxWidth > 0 ? fitLines(this, this._maxWidth, this._smallestFont) : this;
     const flowed = flowText(
       [{ text, bold, color: null, image: null }],
       { fontSize, lineHeight, align },

@@ -46,10 +46,14 @@ export function flowText(spans: readonly Span[], style: FlowStyle, limit = 0): F
 /** Smaller texts cannot be read on a phone. */
 export const SMALLEST_FONT = 18;
 
-/** The largest font size at which a line fits into `limit`. If even the `smallest` is too large, its end is cut off. */
-export function fitLine(line: { text: string; fontSize: number; bold: boolean }, limit: number, smallest: number) {
+/**
+ * The largest font size at which all lines of a text fit into `limit`. If even the `smallest` is too large, its end is
+ * cut off.
+ */
+export function fitLines(line: { text: string; fontSize: number; bold: boolean }, limit: number, smallest: number) {
   let { fontSize } = line;
-  const fits = (text: string) => backend.textWidth(text, { fontSize, bold: line.bold }) <= limit + ROUNDING;
+  const widthOf = (text: string) => backend.textWidth(text, { fontSize, bold: line.bold });
+  const fits = (text: string) => text.split('\n').every((part) => widthOf(part) <= limit + ROUNDING);
   while (fontSize > smallest && !fits(line.text)) fontSize -= 1;
   if (fits(line.text)) return { text: line.text, fontSize };
   let kept = '';
@@ -65,8 +69,15 @@ const WHOLE_LINES = /\n|[^\n]+/g;
 const WORDS = /[（《“]*(?:[\x21-\x7e]+|[^\n])[，。、；：！？）》”,;:!?)]*/gu;
 /** The last two Chinese characters of a paragraph, so that none stands alone in the last line. */
 const ENDING = /\p{Script=Han}{2}[，。、；：！？）》”,;:!?)]*(?![^\n])/u;
-/** What no line break divides, unless it is wider than a line. */
-const UNBROKEN = new RegExp(`\n|${ENDING.source}|${WORDS.source}`, 'gu');
+/** Finds what no line break divides, unless it is wider than a line. */
+let unbroken = new RegExp(`\n|${ENDING.source}|${WORDS.source}`, 'gu');
+
+/** From now on, no line break divides these Chinese words either. */
+export function keepWhole(words: readonly string[]): void {
+  const longestFirst = [...words].sort((one, other) => other.length - one.length);
+  const alone = WORDS.source.replace('(?:', `(?:${longestFirst.map((word) => `${word}|`).join('')}`);
+  unbroken = new RegExp(`\n|${ENDING.source}|${alone}`, 'gu');
+}
 
 class LineBreaker {
   private line: TextRun[] = [];
@@ -87,7 +98,7 @@ class LineBreaker {
   }
 
   private piecesOf(text: string): string[] {
-    return text.match(this.limit ? UNBROKEN : WHOLE_LINES) ?? [];
+    return text.match(this.limit ? unbroken : WHOLE_LINES) ?? [];
   }
 
   private put(span: Span, text: string): void {
