@@ -38,13 +38,15 @@ const figures = crowd.map(
   }),
 );
 
+/** Who can't tell grey from green sees the cross. */
+const CLOSED = line('M-4,-4 L4,4 M-4,4 L4,-4', 3, C.offText);
 /** The lamps that tell how busy a server group is. */
 const lamps = Object.entries({ grey: C.off, green: C.scallion, yellow: C.yolk }).map(
   ([name, colour]): PictureSource => ({
     path: `image/form/base/lamp_${name}`,
     size: [22, 22],
     origin: [11, 11],
-    svg: dot(0, 0, 9, colour, edge(2.5, C.enamel)),
+    svg: dot(0, 0, 9, colour, edge(2.5, C.enamel)) + (name === 'grey' ? CLOSED : ''),
     page: UI,
   }),
 );

@@ -110,7 +110,7 @@ const ITEMS: Sample[] = [
   ['奖品', item(prize)],
   ['已抽中', item({ ...prize, awardStatus: 1 })],
   ['选中', item(propRecord(SPICE, 40), choose)],
-  ['不够', item(propRecord(FLOUR), (cell) => cell.updateNeedCountColor('5/2', '#FF0000'))],
+  ['不够', item(propRecord(FLOUR), (cell) => cell.showNeed(5, 2))],
 ];
 
 const attr = (itemType: RAND_ATTR_ITEM_TYPE, attrId: number, attrLevel: number) =>

@@ -6,10 +6,9 @@ import { type Label, type Node, register } from '../../engine';
 import type { ItemRecord } from './items';
 import { heldCount } from './items';
 import { PropGrid } from './PropGrid';
-import { WHITE } from './propParts';
+import { SHORT, WHITE } from './propParts';
 import { stockText } from './stock';
 
-const TOO_FEW = '#FF9B86';
 /** The width of a cell's frame. */
 const FRAME = 68;
 /** A cost that would need a wider plate takes two lines. */
@@ -55,7 +54,8 @@ export class ExchangeGrid extends PropGrid {
     const { formatMoney } = MathUtil;
     if (needed > 0) this.showCost(stockText(held, needed), `/${formatMoney(needed)}`);
     else this.showCost(formatMoney(held));
-    this.costLabel.color = held < needed ? TOO_FEW : WHITE;
+    this.costLabel.color = held < needed ? SHORT : WHITE;
+    this.setGridGrayscale(held < needed);
     this.costNode.active = needed > 0 || propsId > 0;
     // Moves the cost in front of the icon, which is created after the prefab's own parts.
     this.node.addChild(this.costNode);

@@ -8,7 +8,8 @@ import { CellParts } from './CellParts';
 import { bindOfProp, frameGrade, type ItemLook, itemLook, propIcon, socketsOf } from './itemLook';
 import { type ItemRecord, isFree, LOCKED_ID, openItemTips } from './items';
 import { mouseIcon } from './modelPictures';
-import { PROP_PARTS, PROP_SIZE, WHITE } from './propParts';
+import { PROP_PARTS, PROP_SIZE, SHORT, WHITE } from './propParts';
+import { stockText } from './stock';
 
 const SPARKLE = 'spine/skills/0x80000003/root';
 const STAR_LIFT = 40;
@@ -130,6 +131,13 @@ export class PropGrid extends ScrollListItem<ItemRecord> {
     this.placeStar();
   }
 
+  /** Shows how many are needed and held, such as "3/5". */
+  showNeed(needed: number, held: number): void {
+    const isShort = held < needed;
+    this.updateNeedCountColor(`${needed}/${stockText(held, needed)}`, isShort ? SHORT : WHITE);
+    this.setGridGrayscale(isShort);
+  }
+
   updateProbability(percent: number): void {
     this.parts.show('probabilityNode', percent > 0);
     this.parts.setText('probabilityLabel', percent > 0 ? `${percent}%` : '');
@@ -192,6 +200,9 @@ export class PropGrid extends ScrollListItem<ItemRecord> {
 
   override setGridGrayscale(gray = false): void {
     this.parts.setGrey('itemIconNode', gray);
+    // On things of steel, only a grey frame is seen.
+    const frame = this.node.getComponent(Sprite);
+    if (frame) frame.grey = gray;
   }
 
   override getGirdGrayscale(): boolean {

@@ -7,6 +7,8 @@ export const PROP_SIZE = [72, 72] as const;
 export const HIGHLIGHT = 'image/form/prop/special_effect_light2';
 
 export const WHITE = '#FFFFFF';
+/** For the count of something of which the player has too little. The item has to be grey too: not everybody sees red. */
+export const SHORT = '#FF8A78';
 /** A bag shows about fifty counts at once, so their digits come from a shared picture (`CHAR`). */
 const DIGITS = { cacheMode: CacheMode.CHAR, bold: true, color: WHITE, outline: { color: '#3B2320', width: 2 } };
 

@@ -8,14 +8,11 @@ import { FormPath, HELP_POP_UP_TYPE } from '../../define/client';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { heldCount, type ItemRecord, modelNameOf } from '../base/items';
-import { stockText } from '../base/stock';
 import { slideTips } from '../tips/slideTips';
 import { heldProp, noTap, propNumber, showCard, showProp } from './cells';
 import { abandonLesson, endLesson } from './lesson';
 import { levelEntry, levelInfoOf, modelIDOf } from './lists';
 import { playSound, WorkPanel } from './WorkPanel';
-
-const [ENOUGH, SHORT] = ['#FFFFFF', '#FF8A78'];
 
 /** The attack of a card without stars at its next level. At the highest level, its attack now. */
 function attackLine({ modelID, limitLevel, arrLevelValueList }: CardLevelUpInfo, level: number): string {
@@ -101,8 +98,7 @@ export class CardLevelUp extends WorkPanel {
         formMgr.openFormPath(FormPath.EXCHANGE_FORM, '兑换', propNumber(propID)),
       );
       if (!propID) return;
-      const [needed, held] = [counts[i] ?? 0, heldCount(propID)];
-      cell.updateNeedCountColor(`${needed}/${stockText(held, needed)}`, needed > held ? SHORT : ENOUGH);
+      cell.showNeed(counts[i] ?? 0, heldCount(propID));
     });
   }
 

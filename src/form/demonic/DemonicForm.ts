@@ -8,7 +8,6 @@ import { type ItemRecord, padList, propRecord } from '../base/items';
 import { starAwardOf } from '../base/mapAwards';
 import { PropGrid, showItem } from '../base/PropGrid';
 import { loadBosses } from '../base/standingFigure';
-import { stockText } from '../base/stock';
 import { StageScreen } from '../chapter/StageScreen';
 import { startStage } from '../chapter/stageStart';
 import { DemonicMenuGrid } from './DemonicMenuGrid';
@@ -80,9 +79,7 @@ export class DemonicForm extends StageScreen {
     if (map !== this.shownMap) this.showMap(map);
     const tickets = ticketsFor(golem!);
     this.golemList.refreshItemData();
-    const ticket = showItem(this.ticketPropNode, propRecord(golem!.propID, tickets));
-    ticket.setGridGrayscale(tickets === 0);
-    ticket.updateNeedCountColor(`1/${stockText(tickets, 1)}`, tickets ? '#FFFFFF' : '#FF9B86');
+    showItem(this.ticketPropNode, propRecord(golem!.propID, tickets)).showNeed(1, tickets);
     this.startBattleBtn.interactable = map !== null && tickets > 0;
     this.showCost(map);
   }

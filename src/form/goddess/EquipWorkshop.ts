@@ -9,8 +9,9 @@ import { AttrGrid } from '../base/AttrGrid';
 import { isSame, mergeInPlace } from '../base/inPlace';
 import { heldCount, type ItemRecord, modelNameOf, padList, propRecord } from '../base/items';
 import { PropGrid, showItem } from '../base/PropGrid';
+import { SHORT } from '../base/propParts';
 import { positionOf } from '../base/RoleFigure';
-import { type EquipEntry, isEquip, playTap, SHORT } from '../role/equipment';
+import { type EquipEntry, isEquip, playTap } from '../role/equipment';
 import { slideTips } from '../tips/slideTips';
 
 export const LIST_CELLS = 35;

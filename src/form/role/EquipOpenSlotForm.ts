@@ -4,9 +4,7 @@ import { FormPath } from '../../define/client';
 import { register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { heldCount } from '../base/items';
-import { WHITE } from '../base/propParts';
-import { stockText } from '../base/stock';
-import { playSuccess, SHORT } from './equipment';
+import { playSuccess } from './equipment';
 import { type Payment, SlotDialog } from './SlotDialog';
 
 /** Opens a closed socket. */
@@ -21,10 +19,8 @@ export class EquipOpenSlotForm extends SlotDialog {
   protected override async draw(): Promise<void> {
     await super.draw();
     this.payments.forEach(({ type, propID }, i) => {
-      const owned = heldCount(propID);
       this.cells[i]?.updatePropGrade(0);
-      if (!this.currencies.includes(type))
-        this.cells[i]?.updateNeedCountColor(`1/${stockText(owned, 1)}`, owned ? WHITE : SHORT);
+      if (!this.currencies.includes(type)) this.cells[i]?.showNeed(1, heldCount(propID));
     });
   }
 

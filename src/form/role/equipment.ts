@@ -24,9 +24,6 @@ import { heldCount } from '../base/items';
 
 export type EquipEntry = EquipData & { dataType: number };
 
-/** Text colour of a count that is too low. */
-export const SHORT = '#FF5A47';
-
 export const playTap = () => AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
 export const playSuccess = () => AudioMgr.instance().playSound(AUDIO_FILE_PATH.UPGRADE_SUCCESS);
 

@@ -28,10 +28,11 @@ export class GuildBattlePanel extends BinderForm {
 
   protected showCost(cost: KeyCost): void {
     const held = heldCount(cost.propID);
-    showItem(this.costPropNode, propRecord(cost.propID, held));
     this.costLabel.text = `每次结算消耗${cost.propCount}把钥匙`;
     this.heldLabel.text = `${propNameOf(cost.propID)}:${held}`;
-    this.heldLabel.color = held < cost.propCount ? COLOR.chilli : COLOR.muted;
+    const isShort = held < cost.propCount;
+    this.heldLabel.color = isShort ? COLOR.chilli : COLOR.muted;
+    showItem(this.costPropNode, propRecord(cost.propID, held)).setGridGrayscale(isShort);
   }
 
   protected async showBossHead(boss: string | undefined | Promise<string | undefined>): Promise<void> {
