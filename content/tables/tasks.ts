@@ -51,7 +51,7 @@ const TASKS = [
     ['长期饭票', '开通任意一种月卡。', reach(MONTH_CARD, 1), [award('diamond', 50), award('goldClover', 1)], { level: 5 }],
     ['墙头不稳', '拦住蹦过墙来的弹簧跳跳。', stage(10102), [award('coin', 800), award('spice', 3)]],
     ['初出茅庐', '角色等级达到5级。', reach(ROLE_LEVEL, 5), [award('ingot', 50)]],
-    ['王冠落地', '会一会叉冠大王，打落它的王冠。', stage(10105), [award('chest', 1), award('key', 1)]],
+    ['王冠落地', '打落叉冠大王的王冠。', stage(10105), [award('chest', 1), award('key', 1)]],
     ['自己下厨', '在合成屋制作一张卡牌。', taskScript(Name.IsMakeCardCount, {}), [award('coin', 1000), award('flour', 5)], { level: 3 }],
     ['画龙点睛', '给装备镶上一颗宝石。', taskScript(Name.IsGemInlayCount, { inlayCount: 1 }), [award('diamond', 20), award('gemChip', 5)], { level: 5 }],
     ['精益求精', '把任意一张卡牌升一颗星。', upgrades(1), [award('coin', 500), award('clover', 1)]],

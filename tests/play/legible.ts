@@ -1,6 +1,7 @@
-/** Finds texts that nobody could read on a phone: too small, or on top of each other. */
+/** Finds texts that nobody could read on a phone: too small, cut off, or on top of each other. */
 import { FONT } from '../../src/components/kit';
-import { game, Mask, type Node, type Point, Sprite, TextRenderer } from '../../src/engine';
+import { game, Label, Mask, type Node, type Point, Sprite, TextRenderer } from '../../src/engine';
+import { SystemMessagesItem } from '../../src/form/chat/SystemMessagesItem';
 
 /** A line of text as it is seen, in units of the design. */
 interface Line extends Point {
@@ -20,10 +21,10 @@ const ROUNDING = 0.05;
 /** "x20", "Lv.5" and "8折" are numbers. */
 const WORDS = /\p{Script=Han}{2}/u;
 
-const nodesFromBack = (node: Node): Node[] =>
+export const nodesFromBack = (node: Node): Node[] =>
   node.activeInHierarchy && node.opacity > 0 ? [node, ...node.children.flatMap(nodesFromBack)] : [];
 
-const isCutOffAt = ({ parent }: Node, point: Point): boolean =>
+export const isCutOffAt = ({ parent }: Node, point: Point): boolean =>
   !!parent && (parent.getComponent(Mask)?.shows(point) === false || isCutOffAt(parent, point));
 
 function linesOf({ node, runs, fontSize: fullSize }: TextRenderer, pictures: readonly Node[]): Line[] {
@@ -72,6 +73,24 @@ export const tooSmall = (): string[] =>
   seenLines()
     .filter(isTooSmall)
     .map(({ text, fontSize }) => `${text}: ${fontSize.toFixed(1)}`);
+
+/** The beginning of a name is enough in a cell, whose tip shows the whole. */
+const CELL_WIDTH = 140;
+
+/** The last lines of the chat in the town. A tap there shows them whole. */
+const isExcerpt = ({ parent }: Node) => !!parent?.parent?.getComponent(SystemMessagesItem);
+
+/**
+ * Texts whose end is missing. Names by `nameOddly` are far too long for any place: of these, the real name has to be
+ * seen, which stands before the first 长.
+ */
+export const cutOff = (): string[] =>
+  game.root
+    .findComponents(Label)
+    .filter(({ node, maxWidth }) => node.activeInHierarchy && maxWidth > CELL_WIDTH && !isExcerpt(node))
+    .map(({ text, runs }) => ({ text, end: runs.at(-1)?.text ?? '' }))
+    .filter(({ text, end }) => end.endsWith('…') && !text.endsWith(end) && !end.includes('长'))
+    .map(({ text, end }) => `${text} ends with ${end}`);
 
 export function touching(): string[] {
   const lines = seenLines();

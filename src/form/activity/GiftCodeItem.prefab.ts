@@ -16,6 +16,6 @@ export default prefab(GiftCodeItem, HUB_PANEL, (ui) => [
     button(ui, 'receiveCdkAwardBtn', { text: '兑换', look: 'l', at: [0, 24] }),
     text(ui, '注意：', { ...HEADING, ...LEFT, color: COLOR.chilliDark, at: [-210, -92] }),
     ...NOTES.map((note, i) => text(ui, `${i + 1}. ${note}`, noteAt(i))),
-    label(ui, 'mailNoteLabel', { ...noteAt(NOTES.length), maxWidth: 450 }),
+    label(ui, 'mailNoteLabel', { align: 'left', anchor: [0, 1], wrapWidth: 440, at: [-210, -118 - 34 * NOTES.length] }),
   ]),
 ]);

@@ -16,6 +16,7 @@ export default {
   'ActivityForm.recharge': hub(TAB.ACTIVITY_LIMITED_TIME),
   'ActivityForm.continuous': hub(TAB.CONTINUOUS_DAILY_RECHARGE),
   'ActivityForm.giftCode': hub(TAB.CDK_EXCHANGE),
+  'ActivityForm.giftCodeWithoutMail': { account: 'fresh', show: hub(TAB.CDK_EXCHANGE) },
   'ActivityForm.maintenance': hub(TAB.MAINTENANCE),
   /** No screen of the game shows this panel. */
   async 'ActivityForm.luckyCat'() {

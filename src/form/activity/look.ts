@@ -23,11 +23,11 @@ const GROUNDS = {
   notice: COLOR.rim,
   repair: '#3C78B4',
   firewood: '#8763B5',
-  breakfast: '#DE8420',
+  breakfast: '#B8621A',
   stars: '#1E4F52',
   opening: COLOR.chilli,
   laurels: '#3C78B4',
-  barter: '#5E9440',
+  barter: '#4F8236',
   votes: '#8763B5',
 };
 

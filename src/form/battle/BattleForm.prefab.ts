@@ -62,13 +62,13 @@ export default prefab(BattleForm, { size: [1600, 720], widget: 'fill' }, (ui) =>
 
 /** The top bar must not be wider: on a phone, the third partner of a team stands beside it. */
 function topBar(ui: Hud): Entry {
-  const barAt = [72, 0] as const;
-  const barWidth = 184;
+  const barAt = [89, 0] as const;
+  const barWidth = 170;
   const goal: LabelOptions = { ...onPicture(FONT.note), anchor: [0, 0.5] };
   return ui.node('topNode', { size: [560, 60], widget: { right: 104, top: 3 } }, [
     plate(ui, { size: [560, 50] }, [
-      label(ui, 'mapNameLabel', { ...ON_PLATE, ...LEFT, maxWidth: 144, at: [-264, 0] }),
-      label(ui, 'battleTimeLabel', { ...ON_PLATE, ...RUNNING, color: COLOR.yolk, at: [-80, 0] }),
+      label(ui, 'mapNameLabel', { ...ON_PLATE, ...LEFT, maxWidth: 172, at: [-264, 0] }),
+      label(ui, 'battleTimeLabel', { ...ON_PLATE, ...RUNNING, color: COLOR.yolk, at: [-54, 0] }),
       ui.node('passProgressNode', { at: barAt, active: false }, [
         progressBar(ui, 'waveProgressBar', { width: barWidth }),
         ui.node('progressBarTip', { sprite: hudPicture('wave_marker') }),

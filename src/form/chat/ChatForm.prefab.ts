@@ -29,7 +29,7 @@ const BAR = { size: [200, 86], light: true } as const;
 export default prefab(ChatForm, { ...POPUP, ground: veil(picture('mask'), 115) }, (ui) => [
   ui.node('drawerNode', { size: [688, 704], widget: { left: 6 } }, [
     ...panel(ui, { size: [688, 704] }, [
-      stage(ui, { size: [632, 108], color: '#54903C', focus: [-104, -50], at: [0, 272] }, [
+      stage(ui, { size: [632, 108], color: '#4A8034', focus: [-104, -50], at: [0, 272] }, [
         ui.plain({ sprite: chatPicture('gossip'), at: [-114, 0] }),
         text(ui, '灶城闲话', { fontSize: 34, bold: true, color: COLOR.enamel, at: [204, 0] }),
         ui.node('loudspeakerBgNode', { at: [204, 0] }, [

@@ -70,8 +70,9 @@ export const shelfPrefab = <C extends CollectShelf>(type: ComponentClass<C>, one
           text(ui, '到关卡和商城里找找看', { color: COLOR.muted }),
         ]),
       ]),
-      text(ui, `收集${one}获得 经验值`, { ...NOTE, at: [126, -150] }),
-      text(ui, '1点', { ...HEADING, color: COLOR.good, at: [126, -177] }),
+      // The line breaks at the blank, where the number belongs.
+      text(ui, `收集${one}获得 经验值`, { ...NOTE, wrapWidth: 164, align: 'right', at: [126, -162] }),
+      text(ui, '1点', { ...HEADING, ...RIGHT, color: COLOR.good, at: [142, -175] }),
       awardButton(page, [126, -236]),
       section(ui, { size: [400, 540], at: [450, 0] }, [
         ui.scrollList('gridNode', {

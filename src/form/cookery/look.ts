@@ -19,7 +19,7 @@ import {
   section,
   text,
 } from '../../components/kit';
-import type { Entry, Ui } from '../../engine';
+import type { Entry, LabelOptions, Ui } from '../../engine';
 import { CookeryAttrItem } from './CookeryAttrItem';
 import type { DishBoard } from './DishBoard';
 import { DISHES_A_PAGE } from './dishes';
@@ -32,6 +32,8 @@ export const DISH_PANEL = { size: [1020, 616], at: [54, -34] } as const;
 const TERMS = { size: [384, 122], at: [-288, -209] } as const;
 const BUTTON = { look: 'l', width: 160, at: [0, -209] } as const;
 const BIG = { fontSize: 32, bold: true };
+/** A dish may strengthen four cards, whose names take two lines. */
+const EFFECT: LabelOptions = { ...HEADING, fontSize: FONT.note, lineHeight: 24, wrapWidth: 362 };
 
 /** Shows what a dish needs, below its picture. */
 const needs = (ui: Own, caption: string, children: Entry[]) =>
@@ -52,23 +54,23 @@ const makePart = (ui: Own) =>
       ),
     ]),
     section(ui, TERMS, [
-      label(ui, 'functionDescLabel', { ...HEADING, ...LEFT, color: COLOR.good, maxWidth: 356, at: [-178, 38] }),
-      ui.plain({ sprite: picture('divider'), size: [356, 2], at: [0, 17] }),
-      text(ui, '出处', { ...HEADING, ...LEFT, fontSize: FONT.note, at: [-178, -8] }),
+      label(ui, 'functionDescLabel', { ...EFFECT, ...LEFT, color: COLOR.good, at: [-181, 34] }),
+      ui.plain({ sprite: picture('divider'), size: [362, 2], at: [0, 7] }),
+      text(ui, '出处', { ...HEADING, ...LEFT, fontSize: FONT.note, at: [-181, -11] }),
       label(ui, 'descLabel', {
         ...LEFT,
         fontSize: FONT.note,
         wrapWidth: 306,
         lineHeight: 24,
         anchor: [0, 1],
-        at: [-130, 4],
+        at: [-133, 1],
       }),
     ]),
     button(ui, 'composeCookeryBtn', { text: '制作', ...BUTTON }),
   ]);
 
 const attrLine = (ui: Ui<CookeryAttrItem>) => [
-  label(ui, 'cookeryAttrNameLabel', { ...HEADING, maxWidth: 356, at: [0, 36] }),
+  label(ui, 'cookeryAttrNameLabel', { ...EFFECT, at: [0, 34] }),
   text(ui, '当前', { ...NOTE, at: [-152, -20] }),
   label(ui, 'cookeryAttrLabel', { ...BIG, color: COLOR.ink, at: [-82, -18] }),
   ui.plain({ sprite: picture('arrow_to'), at: [0, -18] }),

@@ -36,16 +36,16 @@ export default prefab(RoleInfoForm, POPUP, (ui) => [
       ui.node('figureNode', { at: [0, -34], scale: 1.1 }),
     ]),
     section(ui, { size: [388, 168], at: [266, -184] }, [
-      row(ui, { anchor: [0, 0.5], at: [-174, 56] }, [
+      row(ui, { anchor: [0, 0.5], at: [-174, 61] }, [
         label(ui, 'roleNameLabel', { ...HEADING, maxWidth: 210 }),
         ui.node('roleVipLevelNode', { sprite: {}, size: [56, 26] }),
       ]),
-      label(ui, 'roleLevelLabel', { ...HEADING, ...RIGHT, maxWidth: 70, at: [174, 56] }),
-      text(ui, '游戏ID：', { ...LEFT, at: [-174, 20] }),
-      label(ui, 'roleUinLabel', { ...LEFT, at: [-78, 20] }),
-      label(ui, 'roleGuildNameLabel', { ...RIGHT, maxWidth: 146, at: [174, 20] }),
-      button(ui, 'addFriendBtn', { text: '加为好友', width: 348, at: [0, -42] }),
-      seal(ui, 'friendNode', '已是好友', { at: [0, -40] }),
+      label(ui, 'roleLevelLabel', { ...HEADING, ...RIGHT, maxWidth: 70, at: [174, 61] }),
+      text(ui, '游戏ID：', { ...LEFT, at: [-174, 31] }),
+      label(ui, 'roleUinLabel', { ...LEFT, at: [-78, 31] }),
+      label(ui, 'roleGuildNameLabel', { ...LEFT, maxWidth: 348, at: [-174, 1] }),
+      button(ui, 'addFriendBtn', { text: '加为好友', width: 348, at: [0, -47] }),
+      seal(ui, 'friendNode', '已是好友', { at: [0, -46] }),
     ]),
   ]),
   sideTabs(ui, 'baseMenuNode', { panel: SIZE, at: AT }),

@@ -7,7 +7,7 @@ const NUMBERS = 8;
 export default prefab(BaseVerifyTips, POPUP, (ui) =>
   panel(ui, { size: [560, 400], title: '验证', close: 'closeBtn' }, [
     label(ui, 'descLabel', { at: [0, 130] }),
-    section(ui, { size: [360, 130], at: [0, 38] }, [
+    section(ui, { size: [360, 130], light: true, at: [0, 38] }, [
       ui.node(
         'verifyNumberNode',
         {},

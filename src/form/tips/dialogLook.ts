@@ -79,11 +79,11 @@ export function itemDialog<C extends ItemDialog>(formUi: Ui<C>, dialog: Dialog):
   const holder = ui.node('propNode', { at: cell, scale: CELL_SCALE });
   return dialogFrame(ui, { ...dialog, onScene: [holder, ...onScene] }, [
     section(ui, { size: [COLUMN_WIDTH, height], at: [0, TOP - height / 2] }, [
-      column(ui, { gap: 4, at: [0, height / 2 - 48] }, [
+      column(ui, { gap: 2, at: [0, height / 2 - 51] }, [
         label(ui, 'itemNameLabel', { ...HEADING, fontSize: FONT.name, maxWidth: TEXT_WIDTH }),
-        label(ui, 'itemNoteLabel', { ...NOTE, maxWidth: COLUMN_WIDTH - 12 }),
+        label(ui, 'itemNoteLabel', { ...NOTE, lineHeight: 24, wrapWidth: COLUMN_WIDTH - 12 }),
       ]),
-      ui.plain({ sprite: picture('divider'), size: [TEXT_WIDTH, 2], at: [0, height / 2 - 92] }),
+      ui.plain({ sprite: picture('divider'), size: [TEXT_WIDTH, 2], at: [0, height / 2 - 98] }),
       column(ui, { gap: 4, at: [0, -45] }, [
         label(ui, 'descLabel', { lineHeight: 30, wrapWidth: TEXT_WIDTH }),
         ...terms,

@@ -19,6 +19,13 @@ import { baseTips } from './messageBox';
 import { purchase } from './purchase';
 
 const nothing = () => {};
+const PROPS = {
+  anise: 0x12500010,
+  hourglass: 0x12310051,
+  lunchBox: 0x20002005,
+  chest: 0x20003001,
+  hawthorn: 0x12100030,
+};
 const LONG_NEWS =
   '面粉袋手套:每次攻击有12%的几率让前方的老鼠打一个大喷嚏,在原地停留2秒;强化到6级以后,打喷嚏的老鼠还会传染给身后的同伴。相同属性累加数值,等级值作为显示,镶嵌宝石后再提升5%。';
 const someProps = (count: number) =>
@@ -36,8 +43,6 @@ async function arrived(opening: Promise<BaseForm | null>): Promise<void> {
 }
 const award = (items: readonly ItemRecord[], title = '恭喜获得') =>
   arrived(formMgr.openFormPath(FormPath.AWARD_TIP_FORM, items, title));
-const propNamed = (name: string) =>
-  MathUtil.hex2int(Object.values(analysesPropConfig.getPropInfos()).find(({ propName }) => propName === name)!.propID);
 const buy = (type: BUY_TYPE, propID: string) =>
   formMgr.openFormPath(FormPath.BUY_TIP_FORM, type, COST_TYPE.MONEY, MathUtil.hex2int(propID));
 
@@ -53,11 +58,11 @@ export default {
     activityServerData.updateTreasureAwardOpenData([{ uniqueId: 1 } as TreasureAwardOpenData]);
     return buy(BUY_TYPE.TREASURE_PROP, analysesActivityConfig.getTreasureActivityInfoByUid(1)!.buyPropID);
   },
-  SellTipForm: () => formMgr.openFormPath(FormPath.SELL_TIP_FORM, '出售道具', propNamed('八角')),
-  PropUseForm: () => formMgr.openFormPath(FormPath.PROP_USE_FORM, '使用道具', propNamed('三倍速沙漏')),
-  GiftUseForm: () => formMgr.openFormPath(FormPath.GIFT_USE_FORM, '开启礼包', propNamed('两层食盒')),
-  'GiftUseForm.chest': () => formMgr.openFormPath(FormPath.GIFT_USE_FORM, '开启宝箱', propNamed('鼠王宝箱')),
-  ExchangeForm: () => formMgr.openFormPath(FormPath.EXCHANGE_FORM, '兑换材料', propNamed('山楂干')),
+  SellTipForm: () => formMgr.openFormPath(FormPath.SELL_TIP_FORM, '出售道具', PROPS.anise),
+  PropUseForm: () => formMgr.openFormPath(FormPath.PROP_USE_FORM, '使用道具', PROPS.hourglass),
+  GiftUseForm: () => formMgr.openFormPath(FormPath.GIFT_USE_FORM, '开启礼包', PROPS.lunchBox),
+  'GiftUseForm.chest': () => formMgr.openFormPath(FormPath.GIFT_USE_FORM, '开启宝箱', PROPS.chest),
+  ExchangeForm: () => formMgr.openFormPath(FormPath.EXCHANGE_FORM, '兑换材料', PROPS.hawthorn),
   EquipExchangeForm() {
     const equip = equipServerData
       .getEquipDataList()

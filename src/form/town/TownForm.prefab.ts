@@ -176,8 +176,8 @@ const rightEdge = (ui: TownUi) => [
 ];
 
 const newFeatures = (ui: Ui<NewFeatures>) =>
-  stage(ui, { name: 'openFormNode', color: '#1E5A59', size: [420, 184], at: [0, 60], with: [NewFeatures, Button] }, [
-    label(ui, 'openFormLabel', { ...BRIGHT, fontSize: FONT.title, maxWidth: 380, at: [0, 58] }),
+  stage(ui, { name: 'openFormNode', color: '#1E5A59', size: [560, 184], at: [0, 60], with: [NewFeatures, Button] }, [
+    label(ui, 'openFormLabel', { ...BRIGHT, fontSize: FONT.title, maxWidth: 520, at: [0, 58] }),
     row(ui, { bind: 'addFormNode', gap: 12, at: [0, -4] }, []),
     text(ui, '点击收下', { ...LIGHT, color: COLOR.mint, at: [0, -64] }),
   ]);

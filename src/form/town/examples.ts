@@ -67,7 +67,8 @@ export default {
   'TownForm.beginner': { account: 'fresh', show: () => townAt(1, 1) },
   'TownForm.unfolded': showUnfolded,
   'TownForm.talk': showTalk,
-  'TownForm.newFeatures': () => townAt(1, 9, true),
+  // No other stage opens features with so many letters.
+  'TownForm.newFeatures': () => townAt(1, 6, true),
   'TownForm.guideCards': showGuideCards,
   OpenGuideForm: showList(1, 4),
   'OpenGuideForm.auto': showList(2, 3),

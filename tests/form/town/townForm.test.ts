@@ -273,7 +273,7 @@ test('a stage that the player has not come to is no battle of the strip: the cha
   );
   for (const mapId of [10101, 10102]) countTasks(me.player, 'IsPassMapCount', { mapId });
   await me.wait(1.1);
-  expect(me.texts('taskGuideNode')).toEqual(['会一会叉冠大王，打落它的王冠。', '立即前往']);
+  expect(me.texts('taskGuideNode')).toEqual(['打落叉冠大王的王冠。', '立即前往']);
   const opened = noteOpenings();
   await me.tap('taskGuideNode');
   expect({ opened, autoRun: battleServerData.autoRun }).toEqual({
