@@ -1,10 +1,8 @@
 import type { TouchRole } from './core/component';
 import { type Point, untransform } from './core/matrix';
 import type { Node } from './core/node';
+import { fingertip } from './gestures';
 import { Mask } from './ui/mask';
-
-/** A fingertip on a small phone, in design units. Smaller controls are as easy to hit as one of this size. */
-const FINGER = 64;
 
 const TOUCH_TYPES = ['touch-start', 'touch-move', 'touch-end', 'touch-cancel'];
 
@@ -64,5 +62,5 @@ function missBy(node: Node, point: Point): number {
 
 function outside(fromMiddle: number, length: number): number {
   if (fromMiddle <= length / 2) return 0;
-  return fromMiddle <= FINGER / 2 ? fromMiddle - length / 2 : Number.POSITIVE_INFINITY;
+  return fromMiddle <= fingertip() / 2 ? fromMiddle - length / 2 : Number.POSITIVE_INFINITY;
 }

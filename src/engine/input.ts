@@ -4,6 +4,7 @@ import { Emitter } from './core/events';
 import { game } from './core/loop';
 import type { Point } from './core/matrix';
 import type { Node } from './core/node';
+import { DOUBLE_TAP_MS, isSameSpot } from './gestures';
 import { hitTest, keepsTouches, reaches } from './hitTest';
 import { ScrollView } from './ui/scrollView';
 import { view } from './view';
@@ -50,9 +51,6 @@ export interface ScreenTouchEvent {
   touch: TouchPoint;
 }
 
-/** Two touches within this time (milliseconds) and distance (design units) may be one double tap. */
-export const DOUBLE_TAP = { time: 500, distance: 40 };
-
 const KEYS = {
   Digit1: 'DIGIT_1',
   Digit2: 'DIGIT_2',
@@ -89,15 +87,16 @@ interface Route {
   scrollViews: ScrollView[];
   /** The scroll view that has taken over the touch. */
   scroller: ScrollView | null;
-  start: Start;
+  start: Sight;
 }
 
-/** What was there when a finger came down. */
-interface Start {
+/** What the player could see at a moment. */
+interface Sight {
+  /** In milliseconds. */
   time: number;
   /** The touched node, then its parents up to the root. */
   path: Node[];
-  /** The value of `shownSoFar` when the finger came down: nodes that were shown later have a higher `_shownAs`. */
+  /** The value of `shownSoFar` at that moment: nodes that were shown later have a higher `_shownAs`. */
   shown: number;
 }
 
@@ -111,13 +110,17 @@ class Input extends Emitter implements Omit<InputSink, 'resize' | 'fontArrived'>
   private readonly routes = new Map<number, Route>();
   private readonly heldKeys = new Set<KeyName>();
   private editor: Editor | null = null;
-  private lastTap: (Start & Point) | null = null;
+  /** Where the last tap has ended, and what the player had seen by then. */
+  private lastTap: (Sight & Point) | null = null;
   /** When the latest touch was made, in milliseconds. A busy page may be told of it later. */
   touchTime = 0;
+  /** When the finger that made the latest touch had come down. */
+  touchStart = 0;
 
   pointer({ kind, id, x, y, time, wheelX = 0, wheelY = 0 }: PointerInput): void {
-    this.touchTime = time;
     const route = this.routes.get(id);
+    this.touchTime = time;
+    this.touchStart = route && kind !== 'start' ? route.start.time : time;
     if (kind === 'start') this.start(id, x, y);
     else if (kind === 'hover') this.emitTouch('mouse-move', touchAt(id, x, y));
     else if (kind === 'wheel') this.wheel({ x, y }, wheelX, wheelY);
@@ -183,14 +186,15 @@ class Input extends Emitter implements Omit<InputSink, 'resize' | 'fontArrived'>
     if (before) this.end(before, false, x, y);
     if (x < 0 || y < -view.bleed || x > view.width || y > view.height + view.bleed) return;
     const hit = this.hit({ x, y });
+    const scrollViews = hit ? scrollViewsAround(hit) : [];
+    const hasStopped = scrollViews.filter((scrollView) => scrollView.hold()).length > 0;
     // A touch without an owner may still scroll.
-    const owner = hit && this.isBlind(hit, { x, y }) ? null : hit;
+    const owner = hit && (hasStopped || this.isBlind(hit, { x, y })) ? null : hit;
     const touch = touchAt(id, x, y);
     const start = { time: this.touchTime, path: owner ? upwards(owner) : [], shown: shownSoFar() };
-    const route: Route = { touch, owner, scrollViews: hit ? scrollViewsAround(hit) : [], scroller: null, start };
+    const route: Route = { touch, owner, scrollViews, scroller: null, start };
     this.routes.set(id, route);
     if (this.editor && this.editor.node !== owner) this.editing = null;
-    for (const scrollView of route.scrollViews) scrollView.hold();
     this.send('touch-start', route);
     this.emitTouch('touch-start', touch);
   }
@@ -198,8 +202,8 @@ class Input extends Emitter implements Omit<InputSink, 'resize' | 'fontArrived'>
   /** Whether a tap has shown or uncovered the node so shortly before that the player cannot have seen it yet. */
   private isBlind(node: Node, point: Point): boolean {
     const { lastTap, touchTime } = this;
-    if (!lastTap || touchTime - lastTap.time >= DOUBLE_TAP.time || node === lastTap.path[0]) return false;
-    if (Math.hypot(point.x - lastTap.x, point.y - lastTap.y) >= DOUBLE_TAP.distance) return false;
+    if (!lastTap || touchTime - lastTap.time >= DOUBLE_TAP_MS || node === lastTap.path[0]) return false;
+    if (!isSameSpot(point.x - lastTap.x, point.y - lastTap.y)) return false;
     const layOver = (earlier: Node) => !earlier.activeInHierarchy && earlier.contains(point);
     return node._shownAs > lastTap.shown || lastTap.path.some(layOver);
   }
@@ -228,11 +232,18 @@ class Input extends Emitter implements Omit<InputSink, 'resize' | 'fontArrived'>
     const { touch } = route;
     Object.assign(touch, { x, y, isLost: !released });
     const isTap = released && !route.scroller && route.start.path.length > 0;
-    if (isTap) this.lastTap = { ...route.start, x, y };
+    if (isTap) this.lastTap = { ...this.seenDuring(route), x, y };
     this.routes.delete(touch.id);
     for (const scrollView of route.scrollViews) scrollView.letGo();
     this.send(released && route.owner && reaches(route.owner, touch) ? 'touch-end' : 'touch-cancel', route);
     this.emitTouch('touch-end', touch);
+  }
+
+  /** During a short touch the player sees nothing new. Of what has changed during a long one, nothing surprises him. */
+  private seenDuring({ start }: Route): Sight {
+    const time = this.touchTime;
+    if (time - start.time < DOUBLE_TAP_MS) return { ...start, time };
+    return { time, path: start.path.filter(isAlive), shown: shownSoFar() };
   }
 
   /** Sends the event to the owner and then to its parents, until one of them keeps or stops it. */

@@ -1,5 +1,5 @@
-import { afterEach, beforeAll, expect, it } from 'vitest';
-import { Blocker, Button, type ComponentClass, game, input, Mask, Node } from '../../src/engine';
+import { afterEach, beforeAll, beforeEach, expect, it } from 'vitest';
+import { Blocker, Button, type ComponentClass, game, input, Mask, Node, view } from '../../src/engine';
 import { run, tap } from '../../src/engine/headless';
 
 let scene: Node;
@@ -27,7 +27,10 @@ function openScene(): void {
   add(scene, 'shrunk', [200, -200, 100, 100], Button).setScale(0.2);
 }
 
+const PHONE = [800, 360] as const;
+
 beforeAll(() => void run());
+beforeEach(() => view.fit(...PHONE));
 afterEach(() => scene.destroy());
 
 it.each<[string, number, number, string]>([
@@ -52,4 +55,11 @@ it('a tap beside a small button clicks it', () => {
   scene.child('upper')!.on('click', () => clicks++);
   tap(scene.toWorld({ x: 0, y: 28 }));
   expect(clicks).toBe(1);
+});
+
+it('a computer, whose pointer is as exact as its window is large, gives small controls a narrower margin', () => {
+  openScene();
+  view.fit(1600, 720);
+  const hits = [18, 14].map((y) => input.hit(scene.toWorld({ x: 200, y }))?.name);
+  expect(hits).toEqual(['ground', 'overCell']);
 });

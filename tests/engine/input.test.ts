@@ -211,6 +211,16 @@ describe('the second half of a double tap', () => {
     expect(log.filter((heard) => heard.startsWith('click'))).toHaveLength(1);
   });
 
+  it('is known also after a slow first half, such as on the close button of a window over another', () => {
+    const [first, second] = [popup(), popup()].map((window) => button('close', [0, 0, 100, 100], window));
+    for (const close of [first!, second!]) close.on('click', () => close.parent!.destroy());
+    const finger = press(at);
+    input.touchTime += 600;
+    finger.release();
+    tap(at, true);
+    expect([first, second].map((close) => close!.isValid)).toEqual([true, false]);
+  });
+
   it('may still scroll what lay beneath', () => {
     const list = add('list', [at.x, at.y, 300, 400], { as: [ScrollView] });
     const content = add('content', [0, 200, 300, 1000], { to: list });

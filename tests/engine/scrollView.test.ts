@@ -1,6 +1,6 @@
 import { afterEach, beforeAll, beforeEach, expect, it } from 'vitest';
-import { Blocker, game, Node, ScrollView } from '../../src/engine';
-import { play, press, run, wheel } from '../../src/engine/headless';
+import { Blocker, Button, game, Node, ScrollView, view } from '../../src/engine';
+import { play, press, run, tap, wheel } from '../../src/engine/headless';
 
 const VIEW = 400;
 
@@ -29,7 +29,10 @@ beforeEach(() => {
   list.on('scrolling', () => events.push(content.y));
 });
 
-afterEach(() => list.destroy());
+afterEach(() => {
+  list.destroy();
+  view.fit(1600, 720);
+});
 
 beforeAll(() => {
   run();
@@ -119,6 +122,67 @@ it.each<[string, (at: ScrollView) => void, number, Partial<Node>]>([
   await play(0.2);
   expect(content.y).toBeCloseTo(expected);
   expect(events.at(-1)).toBeCloseTo(expected);
+});
+
+/** Fills the content with a row that counts its taps. */
+function addRow(): { node: Node; taps: number } {
+  const row = { node: new Node('row'), taps: 0 };
+  row.node.setSize(300, 1000);
+  row.node.addComponent(Button);
+  row.node.on('click', () => row.taps++);
+  content.addChild(row.node);
+  row.node.y = -500;
+  return row;
+}
+
+it.each([
+  ['a small phone', [667, 375], 1600 / 667],
+  ['a desktop window', [1600, 720], 1],
+] as const)('on %s, a tap that slips 8 pixels is a tap, and one that slips 12 scrolls', (_, window, pixel) => {
+  view.fit(...window);
+  const row = addRow();
+  press(list).moveBy(0, 8 * pixel).release();
+  expect({ taps: row.taps, y: content.y }).toEqual({ taps: 1, y: 200 });
+  press(list).moveBy(0, 12 * pixel).release();
+  expect(row.taps).toBe(1);
+  expect(content.y).toBeCloseTo(200 + 12 * pixel);
+});
+
+it.each<[string, () => Promise<unknown>]>([
+  ['after a swipe', async () => [(await swipe(60, 3)).release(), await play(0.1)]],
+  ['back from beyond its end', async () => [(await swipe(-300, 20)).release(), await play(0.1)]],
+  ['to a place by itself', async () => [scroll.scrollToBottom(1), await play(0.1)]],
+  ['under another finger', () => swipe(60, 3)],
+])('only stops when it is touched while it glides %s', async (_, move) => {
+  const row = addRow();
+  await move();
+  const heard: string[] = [];
+  for (const type of ['touch-start', 'touch-end']) row.node.on(type, () => heard.push(type));
+  const { y } = content;
+  tap({ x: 800, y: 300 });
+  expect({ heard, y: content.y }).toEqual({ heard: [], y });
+});
+
+it('may be dragged on by the finger that has stopped it, and then takes taps', async () => {
+  const row = addRow();
+  (await swipe(60, 3)).release();
+  await play(0.1);
+  const { y } = content;
+  press(list).moveBy(0, 30).release();
+  expect({ taps: row.taps, y: content.y }).toEqual({ taps: 0, y: y + 30 });
+  tap(list, true);
+  expect(row.taps).toBe(1);
+});
+
+it('glides so slowly in the end that a tap means what lies there', async () => {
+  const row = addRow();
+  (await swipe(60, 3)).release();
+  await play(1.5);
+  const { y } = content;
+  await play(1 / 60);
+  expect(content.y).toBeGreaterThan(y);
+  tap(list);
+  expect(row.taps).toBe(1);
 });
 
 it('turns with the wheel as far as the ends, but not beneath a pop-up', () => {

@@ -2,7 +2,7 @@ import { AudioMgr } from '../../core/AudioMgr';
 import { hold } from '../../core/pending';
 import { waits } from '../../core/waits';
 import { AUDIO_FILE_PATH } from '../../define';
-import { Button, DOUBLE_TAP, input, type Node, type NodeTouchEvent } from '../../engine';
+import { Button, DOUBLE_TAP_MS, input, type Node, type NodeTouchEvent } from '../../engine';
 
 type TapHandler = (event: NodeTouchEvent) => unknown;
 
@@ -15,8 +15,8 @@ const tapTimes = new WeakMap<Node, number>();
  * replace each other at one place all give the node of that place.
  */
 export function isDoubleTap(place: Node): boolean {
-  const { touchTime } = input;
-  if (touchTime - (tapTimes.get(place) ?? Number.NEGATIVE_INFINITY) < DOUBLE_TAP.time) return true;
+  const { touchStart, touchTime } = input;
+  if (touchStart - (tapTimes.get(place) ?? Number.NEGATIVE_INFINITY) < DOUBLE_TAP_MS) return true;
   tapTimes.set(place, touchTime);
   return false;
 }

@@ -3,7 +3,7 @@ import type { Point } from '../core/matrix';
 import type { Node } from '../core/node';
 import { register } from '../core/registry';
 import { ROUNDING } from '../core/updates';
-import { isDrag } from '../gestures';
+import { isDrag, isTooFast } from '../gestures';
 
 /** Beyond the ends, the content moves only by this share of the finger's way. */
 const STRETCH = 0.5;
@@ -47,6 +47,8 @@ export class ScrollView extends Component {
   #timed: TimedScroll | null = null;
   /** The speed of the content in units per second. */
   #speed: Point = { x: 0, y: 0 };
+  /** The speed with which the player has last seen it move, also on its way back from beyond its ends. */
+  #seenSpeed = 0;
   /** The way that the finger has gone since the last frame. */
   #dragged: Point = { x: 0, y: 0 };
   /** Where this component has last put the content. If the content is elsewhere now, other code has moved it. */
@@ -79,11 +81,15 @@ export class ScrollView extends Component {
   }
 
   override update(dt: number): void {
-    if (!this.#isMoving || !this.content) return;
+    const { content } = this;
+    if (!this.#isMoving || !content) return;
+    const { x, y } = content;
     if (this.#fingers) this.measureSpeed(dt);
-    else if (this.content.x !== this.#last.x || this.content.y !== this.#last.y) this.stop();
+    else if (x !== this.#last.x || y !== this.#last.y) this.stop();
     else if (this.#timed) this.stepTimed(this.#timed, dt);
     else this.glide(dt);
+    const { x: speedX, y: speedY } = this.#speed;
+    this.#seenSpeed = this.#fingers ? Math.hypot(speedX, speedY) : Math.hypot(content.x - x, content.y - y) / dt;
   }
 
   override lateUpdate(): void {
@@ -111,12 +117,15 @@ export class ScrollView extends Component {
 
   // --- for the input
 
-  /** A finger came down. */
-  hold(): void {
+  /** A finger came down. Returns whether it has stopped the content: it then means nothing that lies there. */
+  hold(): boolean {
+    const hasStopped = this.#isMoving && isTooFast(this.#seenSpeed);
+    this.#seenSpeed = 0;
     this.#fingers++;
     this.#timed = null;
     this.#speed = { x: 0, y: 0 };
     this.#dragged = { x: 0, y: 0 };
+    return hasStopped;
   }
 
   /** Whether a finger that has gone this way drags the content from now on. */

@@ -2,10 +2,10 @@
 
 import { onTap } from '../../components/base/taps';
 import { analysesConfig } from '../../config/analysesConfig';
-import { doubtedHold, type Hold, hold } from '../../core/pending';
+import { doubtedHold, hold } from '../../core/pending';
 import { waits } from '../../core/waits';
 import { GAME_CODE } from '../../define';
-import { type Button, type Component, DOUBLE_TAP, input, timers } from '../../engine';
+import { type Button, type Component, DOUBLE_TAP_MS, input, timers } from '../../engine';
 import { failed } from '../../net/rpc/client';
 import { notConnected, type RpcError, timeoutError } from '../../net/rpc/error';
 import type { CallResult } from '../../net/rpc/frames';
@@ -96,7 +96,7 @@ export async function request<R extends Reply>(
 ): Promise<R | null> {
   const busy = guard && hold(guard);
   if (guard && !busy) {
-    await remind(doubtedHold(guard));
+    await remind(guard);
     return null;
   }
   let end: 'giveBack' | 'settle' | 'doubt' = 'giveBack';
@@ -137,10 +137,13 @@ export async function request<R extends Reply>(
 /**
  * Tells the player that his last payment may have worked. The delay keeps the second half of a double tap from paying.
  */
-async function remind(unheard: Hold | null): Promise<void> {
+async function remind(guard: Component): Promise<void> {
+  const unheard = doubtedHold(guard);
   if (!unheard) return;
   slideTips.addTips(STILL_UNHEARD);
-  await timers.delay(DOUBLE_TAP.time);
+  await timers.delay(DOUBLE_TAP_MS);
+  // A finger that still lies there came down too early to mean the payment.
+  if (guard.isValid) input.forget(guard.node);
   unheard.giveBack();
 }
 

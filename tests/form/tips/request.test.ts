@@ -4,7 +4,7 @@ import { ScrollList, ScrollListItem, setUpList } from '../../../src/components/l
 import { analysesConfig } from '../../../src/config/analysesConfig';
 import { formMgr } from '../../../src/core/formMgr';
 import { assets, type Button, instantiate, prefab, register } from '../../../src/engine';
-import { play, tap } from '../../../src/engine/headless';
+import { play, press, tap } from '../../../src/engine/headless';
 import { BaseTips } from '../../../src/form/tips/BaseTips';
 import { onRequest, type Reply, type RequestRules, request, UNHEARD } from '../../../src/form/tips/request';
 import { slideTips } from '../../../src/form/tips/slideTips';
@@ -114,9 +114,12 @@ it('pays again after a lost reply only for the tap that follows a reminder, and 
   await play(1);
   expect(tell).not.toHaveBeenCalled();
   tap(button.node);
-  await play(0.3);
+  await play(0.2);
   tap(button.node);
-  await play(0.3);
+  await play(0.2);
+  const slowFinger = press(button.node);
+  await play(0.2);
+  slowFinger.release();
   expect({ calls: answers.length, toasts: tell.mock.calls }).toEqual({
     calls: 1,
     toasts: [[expect.stringContaining('也许已经成功')]],
