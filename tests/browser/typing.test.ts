@@ -104,6 +104,31 @@ test('a tap hits its button though the keyboard leaves under the finger', async 
   await expect.poll(async () => (await page.locator('canvas').boundingBox())!.y).toBe(0);
 });
 
+test.each([
+  ['finger', PHONE],
+  ['mouse', { viewport: { width: 1280, height: 720 } }],
+])(
+  'a number tapped by a %s is replaced by what is typed, and a second tap puts the cursor into it',
+  async (_, device) => {
+    const player = await openPlayer({ ...device, at: `${address}gallery.html?form=AddTradeGoodsForm.prop` });
+    const { page } = player;
+    const field = () =>
+      page.evaluate(() => {
+        const { value, selectionStart, selectionEnd } = document.activeElement as HTMLInputElement;
+        return { value, selected: selectionEnd! - selectionStart! };
+      });
+    await player.tap('coinBox');
+    await page.keyboard.type('512');
+    await player.tap('countBox');
+    await page.keyboard.type('5');
+    expect(await field()).toEqual({ value: '5', selected: 0 });
+    await player.tap('coinBox');
+    expect(await field()).toEqual({ value: '512', selected: 3 });
+    await player.tap('coinBox');
+    expect(await field()).toEqual({ value: '512', selected: 0 });
+  },
+);
+
 test('the Enter that takes over a composed word sends nothing, though Safari reports it late', async () => {
   const player = await openPlayer();
   const { page } = player;

@@ -18,7 +18,12 @@ it.each([
   let paid = 0;
   node.on('click', () => isDoubleTap(node) || paid++);
   let time = input.touchTime + 1000;
-  for (const [kind, wait] of [['start', 0], ['end', first], ['start', pause], ['end', second]] as const) {
+  for (const [kind, wait] of [
+    ['start', 0],
+    ['end', first],
+    ['start', pause],
+    ['end', second],
+  ] as const) {
     time += wait;
     device().input.pointer({ kind, id: 1, ...node.seenMiddle, time });
   }

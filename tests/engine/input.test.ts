@@ -368,6 +368,17 @@ describe('text boxes', () => {
     expect(log).toEqual(['edit-began box200', ...erased, composed, 'edit-ended box200']);
   });
 
+  it.each([
+    ['replaced in one for numbers', 'numeric', '5'],
+    ['continued in any other', '', '205'],
+  ] as const)('that are tapped let their text be %s', (_, inputMode, typed) => {
+    const box = editBox(200);
+    Object.assign(box, { inputMode, text: '20' });
+    tap(box.node);
+    device().textEntry!.type('5');
+    expect(box.text).toBe(typed);
+  });
+
   it('hand the cursor on with Tab, round and round, past those that are covered or disabled', () => {
     const [first, , disabled, last] = [100, 400, 700, 1000].map(editBox);
     add('cover', [400, 100, 240, 80], { as: [Blocker] });

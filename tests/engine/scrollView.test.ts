@@ -141,9 +141,13 @@ it.each([
 ] as const)('on %s, a tap that slips 8 pixels is a tap, and one that slips 12 scrolls', (_, window, pixel) => {
   view.fit(...window);
   const row = addRow();
-  press(list).moveBy(0, 8 * pixel).release();
+  press(list)
+    .moveBy(0, 8 * pixel)
+    .release();
   expect({ taps: row.taps, y: content.y }).toEqual({ taps: 1, y: 200 });
-  press(list).moveBy(0, 12 * pixel).release();
+  press(list)
+    .moveBy(0, 12 * pixel)
+    .release();
   expect(row.taps).toBe(1);
   expect(content.y).toBeCloseTo(200 + 12 * pixel);
 });

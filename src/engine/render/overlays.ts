@@ -94,7 +94,11 @@ export class DomTextEntry implements TextEntry {
   selectAll(): void {
     // `select` shows no selection on iPhones.
     this.field.setSelectionRange(0, this.field.value.length);
+    // A finger on a selection keeps it, instead of putting the cursor there.
+    this.field.addEventListener('pointerdown', this.deselect, { once: true });
   }
+
+  private readonly deselect = () => this.field.setSelectionRange(this.field.value.length, this.field.value.length);
 
   rest(): void {
     this.report();

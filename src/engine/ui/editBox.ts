@@ -33,7 +33,10 @@ export class EditBox extends TextRenderer {
   placeholderColor = '#999999';
   /** What the browser may fill in: "username", "current-password", "new-password", or "one-time-code" from an SMS. */
   autocomplete = '';
-  /** What a phone's keyboard offers: "numeric" only digits, "tel" those of a phone number; all keys if it is empty. */
+  /**
+   * What a phone's keyboard offers: "numeric" only digits, "tel" those of a phone number; all keys if it is empty.
+   * A tap selects a "numeric" text, since one types another number and does not mend the old one.
+   */
   inputMode: '' | 'numeric' | 'tel' = '';
 
   protected override _align: Align = 'left';
@@ -108,6 +111,7 @@ export class EditBox extends TextRenderer {
     this.#entry ??= this.openEntry();
     this.#entry.edit();
     this.#entry.place(overlayBox(this.node));
+    if (this.inputMode === 'numeric') this.selectAll();
     this.layOut();
     this.node.emit('edit-began', this);
   }

@@ -130,6 +130,21 @@ test('the count stays within the stack', async () => {
   }
 });
 
+test('who taps the count and the price and types others sells so many for so much', async () => {
+  const me = await offeringFlour();
+  for (const [box, digits] of [
+    ['coinBox', '90'],
+    ['countBox', '5'],
+    ['coinBox', '512'],
+  ] as const) {
+    await me.tap(box);
+    device().textEntry!.type(digits);
+  }
+  await me.tap('addBtn');
+  await told(me, '寄售成功');
+  expect(me.line.calls(ADD)).toMatchObject([{ tradeGoodsData: { goodsAttr: 5, priceValue: 512 } }]);
+});
+
 test('what stands in the boxes at the tap is offered, though the player has not left them', async () => {
   const me = await offeringFlour();
   await me.typeInto('countBox', '5');
