@@ -187,9 +187,9 @@ class Input extends Emitter implements Omit<InputSink, 'resize' | 'fontArrived'>
     if (x < 0 || y < -view.bleed || x > view.width || y > view.height + view.bleed) return;
     const hit = this.hit({ x, y });
     const scrollViews = hit ? scrollViewsAround(hit) : [];
-    const hasStopped = scrollViews.filter((scrollView) => scrollView.hold()).length > 0;
+    const stopped = scrollViews.filter((scrollView) => scrollView.hold());
     // A touch without an owner may still scroll.
-    const owner = hit && (hasStopped || this.isBlind(hit, { x, y })) ? null : hit;
+    const owner = hit && (stopped.length || this.isBlind(hit, { x, y })) ? null : hit;
     const touch = touchAt(id, x, y);
     const start = { time: this.touchTime, path: owner ? upwards(owner) : [], shown: shownSoFar() };
     const route: Route = { touch, owner, scrollViews, scroller: null, start };
@@ -232,18 +232,11 @@ class Input extends Emitter implements Omit<InputSink, 'resize' | 'fontArrived'>
     const { touch } = route;
     Object.assign(touch, { x, y, isLost: !released });
     const isTap = released && !route.scroller && route.start.path.length > 0;
-    if (isTap) this.lastTap = { ...this.seenDuring(route), x, y };
+    if (isTap) this.lastTap = { ...seenAfter(route.start, this.touchTime), x, y };
     this.routes.delete(touch.id);
     for (const scrollView of route.scrollViews) scrollView.letGo();
     this.send(released && route.owner && reaches(route.owner, touch) ? 'touch-end' : 'touch-cancel', route);
     this.emitTouch('touch-end', touch);
-  }
-
-  /** During a short touch the player sees nothing new. Of what has changed during a long one, nothing surprises him. */
-  private seenDuring({ start }: Route): Sight {
-    const time = this.touchTime;
-    if (time - start.time < DOUBLE_TAP_MS) return { ...start, time };
-    return { time, path: start.path.filter(isAlive), shown: shownSoFar() };
   }
 
   /** Sends the event to the owner and then to its parents, until one of them keeps or stops it. */
@@ -290,6 +283,14 @@ const touchAt = (id: number, x: number, y: number): TouchPoint => {
 
 function isAlive(node: Node | null): node is Node {
   return node?.isValid === true && node.activeInHierarchy;
+}
+
+/**
+ * What the player has seen when his tap ends. A short one leaves him no time to take in what has changed since its start.
+ */
+function seenAfter(start: Sight, time: number): Sight {
+  if (time - start.time < DOUBLE_TAP_MS) return { ...start, time };
+  return { time, path: start.path.filter(isAlive), shown: shownSoFar() };
 }
 
 /** The node and its parents up to the root, in a list that stays the same even if listeners change the tree. */

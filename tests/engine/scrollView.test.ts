@@ -135,10 +135,10 @@ function addRow(): { node: Node; taps: number } {
   return row;
 }
 
-it.each([
+it.each<[string, [number, number], number]>([
   ['a small phone', [667, 375], 1600 / 667],
   ['a desktop window', [1600, 720], 1],
-] as const)('on %s, a tap that slips 8 pixels is a tap, and one that slips 12 scrolls', (_, window, pixel) => {
+])('on %s, a tap that slips 8 pixels is a tap, and one that slips 12 scrolls', (_, window, pixel) => {
   view.fit(...window);
   const row = addRow();
   press(list)

@@ -94,7 +94,7 @@ export class DomTextEntry implements TextEntry {
   selectAll(): void {
     // `select` shows no selection on iPhones.
     this.field.setSelectionRange(0, this.field.value.length);
-    // A finger on a selection keeps it, instead of putting the cursor there.
+    // On phones, a tap on a selection leaves it as it is. But the player wants to put the cursor there.
     this.field.addEventListener('pointerdown', this.deselect, { once: true });
   }
 
