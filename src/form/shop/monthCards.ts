@@ -6,7 +6,7 @@ import { roleServerData } from '../../data/roleServerData';
 import { DIST_MONTH_CARD_LEVEL, ACTIVITY_AWARD_VERIFY_TYPE as KEY, RECHARGE_TYPE } from '../../define';
 import type { Milestone } from '../base/rows/MilestoneRow';
 import { expectCard } from '../tips/paidCards';
-import { takePaidGoods } from '../tips/paidGoods';
+import { takeDueCards } from '../tips/paidGoods';
 import { purchase } from '../tips/purchase';
 
 export const expiryOf = (level: number): number =>
@@ -23,17 +23,10 @@ export function dailyState({ goal, awardType, awardIndex }: Milestone): 'unmet' 
 export async function buyMonthCard({ activityId, awardIndex, verifyAwardValues }: ActivityAwardInfo): Promise<void> {
   const yuan = verifyAwardValues[KEY.MONTH_CARD_RMB] ?? 0;
   const card = Object.values(DIST_MONTH_CARD_LEVEL).find(({ rechargeRmb }) => rechargeRmb === yuan);
-  let order: ReturnType<typeof expectCard> | undefined;
-  await purchase(
-    { yuan, rechargeType: RECHARGE_TYPE.MONTH, activityId, awardIndex },
-    {
-      failedToast: '本次充值已取消',
-      ordered: () => (order = card && expectCard(card)),
-      paid: () => order?.paid(),
-      settled() {
-        order?.due();
-        return takePaidGoods();
-      },
-    },
-  );
+  let notePaid = () => {};
+  const ordered = () => {
+    if (card) notePaid = expectCard(card);
+  };
+  const offer = { yuan, rechargeType: RECHARGE_TYPE.MONTH, activityId, awardIndex };
+  await purchase(offer, { failedToast: '本次充值已取消', ordered, paid: () => notePaid(), settled: takeDueCards });
 }

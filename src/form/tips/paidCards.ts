@@ -28,7 +28,7 @@ interface CardOrder {
   goal: number;
   /** Whether the host has the money. The bill may come later. */
   isPaid?: boolean;
-  /** Whether the card should have arrived, and the server was not asked yet to begin it. */
+  /** Set when the card should have arrived. True until the server is asked to begin it, whatever the bag shows. */
   isDue?: boolean;
 }
 
@@ -40,8 +40,11 @@ const ENDS_EARLIER_BY = DAY;
 
 const allOrders = () => local.getGlobalData<CardOrder[]>(STORED_AS) ?? [];
 const keepOrders = (orders: CardOrder[]) => local.setGlobalData(STORED_AS, orders);
-const change = (isMeant: (order: CardOrder) => boolean, changes: Partial<CardOrder>) =>
-  keepOrders(allOrders().map((order) => (isMeant(order) ? { ...order, ...changes } : order)));
+
+function change(isMeant: (order: CardOrder) => boolean, changes: Partial<CardOrder>): void {
+  const orders = allOrders();
+  if (orders.some(isMeant)) keepOrders(orders.map((order) => (isMeant(order) ? { ...order, ...changes } : order)));
+}
 
 const isFor = (card: MonthCard) => (order: CardOrder) =>
   order.uin === roleServerData.getCurrentUin() && order.propID === card.propID;
@@ -54,44 +57,65 @@ const endOf = ({ baseId }: MonthCard) => roleValue(baseId);
 /** When a kind ends at the earliest if one more card begins at `time` or later. Until then it ended at `end`. */
 const goalFrom = (card: MonthCard, time: number, end = 0) => Math.max(time, end) + lengthOf(card) - ENDS_EARLIER_BY;
 
-/** Stores an order for this card. Call `paid` when the host has the money, and `due` when the card should be there. */
-export function expectCard(card: MonthCard) {
+/** Stores an order for this card. Call the returned function when the host has the money. */
+export function expectCard(card: MonthCard): () => void {
   const now = systemTimeMgr.systemTime;
   const [uin, time, goal] = [roleServerData.getCurrentUin(), TimeUtil.systemTime(), goalFrom(card, now, endOf(card))];
   const order: CardOrder = { uin, propID: card.propID, time, goal };
   keepOrders([...allOrders().filter((one) => one.goal > now), order]);
   const isIt = (one: CardOrder) => one.uin === uin && one.propID === card.propID && one.time === time;
-  return { paid: () => change(isIt, { isPaid: true }), due: () => change(isIt, { isDue: true }) };
+  return () => change(isIt, { isPaid: true });
 }
 
-function goalOf(card: MonthCard, { billTag, dateTime }: RechargeData): number {
-  const { time } = readTag(billTag);
-  const order = ordersOf(card).findLast((one) => one.time <= time && time <= one.time + TAG_FOLLOWS_SECONDS);
-  // For an order of another device, only its time is known, by a clock that may be wrong.
-  const billed = TimeUtil.getTime(dateTime);
-  return order?.goal ?? goalFrom(card, Math.min(billed, Math.max(time, billed - DAY)));
-}
-
-/** When this kind ends at the earliest once all paid cards have begun. Bills that are older than a card lasts don't count. */
-function paidUntil(card: MonthCard): number {
+/** Bills of this kind, without those that are older than a card lasts. */
+function billsOf(card: MonthCard): RechargeData[] {
   const isRecent = ({ dateTime }: RechargeData) =>
     TimeUtil.getTime(dateTime) + lengthOf(card) > systemTimeMgr.systemTime;
   const isOfKind = ({ billTag }: RechargeData) => {
     const { rechargeType, yuan } = readTag(billTag);
     return rechargeType === RECHARGE_TYPE.MONTH && yuan === card.rechargeRmb;
   };
-  const bills = activityServerData.getRechargeDataList().filter((bill) => isOfKind(bill) && isRecent(bill));
-  const goals = bills.map((bill) => goalOf(card, bill)).sort((a, b) => a - b);
+  return activityServerData.getRechargeDataList().filter((bill) => isOfKind(bill) && isRecent(bill));
+}
+
+function isBilledBy({ time }: CardOrder, { billTag }: RechargeData): boolean {
+  const billed = readTag(billTag).time;
+  return time <= billed && billed <= time + TAG_FOLLOWS_SECONDS;
+}
+
+function goalOf(card: MonthCard, bill: RechargeData): number {
+  const { time } = readTag(bill.billTag);
+  const order = ordersOf(card).findLast((one) => isBilledBy(one, bill));
+  // For an order of another device, only its time is known, by a clock that may be wrong.
+  const billed = TimeUtil.getTime(bill.dateTime);
+  return order?.goal ?? goalFrom(card, Math.min(billed, Math.max(time, billed - DAY)));
+}
+
+/** When this kind ends at the earliest once all paid cards have begun. */
+function paidUntil(card: MonthCard): number {
+  const goals = billsOf(card)
+    .map((bill) => goalOf(card, bill))
+    .sort((a, b) => a - b);
   const billed = goals.reduce((reached, goal) => Math.max(reached + lengthOf(card), goal), 0);
   // If a bill is late and the player has another card like the new one, that one is used in its place.
   return Math.max(billed, ...ordersOf(card).map(({ isPaid, goal }) => (isPaid ? goal : 0)));
 }
 
-/** The message that a card lies in the bag may be late or lost, so the server is asked once without it. */
-const isDue = (card: MonthCard) => logicClient.connected && ordersOf(card).some((order) => order.isPaid && order.isDue);
+/** Call this some seconds after a payment. The message that its card lies in the bag may be late or lost. */
+export function noteDueCards(): void {
+  for (const card of Object.values(DIST_MONTH_CARD_LEVEL)) {
+    const bills = billsOf(card);
+    const isPaid = (order: CardOrder) => order.isPaid || bills.some((bill) => isBilledBy(order, bill));
+    const isLate = (order: CardOrder) => order.isDue === undefined && endOf(card) < order.goal && isPaid(order);
+    change((order) => isFor(card)(order) && isLate(order), { isDue: true });
+  }
+}
+
+const isDue = (card: MonthCard) =>
+  logicClient.connected && ordersOf(card).some((order) => order.isDue && endOf(card) < order.goal);
 
 function begin(card: MonthCard) {
-  change(isFor(card), { isDue: false });
+  change((order) => isFor(card)(order) && order.isDue === true, { isDue: false });
   return logicClient.ApiRequestUsePropData(MathUtil.hex2int(card.propID), 1);
 }
 

@@ -10,7 +10,7 @@ import type { CallResult } from '../../net/rpc/frames';
 import { refusalAsReply, succeeded } from '../../net/success';
 import type { ItemRecord } from '../base/items';
 import type { ClaimReply } from './claim';
-import { cardsToBegin } from './paidCards';
+import { cardsToBegin, noteDueCards } from './paidCards';
 import { giftOf, giftsToClaim } from './paidGifts';
 import { showInTown } from './unseenGifts';
 
@@ -25,6 +25,9 @@ export interface PaidGoods {
 /** After a reply, or a lost one, the server's messages tell by then what was taken. */
 const LOOK_AGAIN_MS = 5000;
 
+/** By then a card that has a bill should lie in the bag. */
+const CARD_TAKES_MS = 3000;
+
 /** The states in which goods were asked for. */
 const asked = new Set<string>();
 /** The state of the goods whose call is under way. */
@@ -32,7 +35,7 @@ let current = '';
 const listener = {};
 
 /** Takes one after another, until nothing is left for which the server was not asked. */
-export async function takePaidGoods(): Promise<void> {
+async function takePaidGoods(): Promise<void> {
   if (current) return;
   const refused: string[] = [];
   const next = () => [...cardsToBegin(), ...giftsToClaim()].find(({ state }) => !asked.has(state));
@@ -57,6 +60,12 @@ export async function takePaidGoods(): Promise<void> {
   for (const state of refused) asked.delete(state);
 }
 
+/** For month cards that were paid some seconds ago: begins them though the bag doesn't show them. */
+export function takeDueCards(): Promise<void> {
+  noteDueCards();
+  return takePaidGoods();
+}
+
 /** For a gift's button: claims the gift, unless that is just happening by itself. */
 export function takeGift(gift: ActivityAwardInfo): Promise<CallResult<ClaimReply>> | undefined {
   const { state, take } = giftOf(gift);
@@ -76,4 +85,6 @@ export function watchPaidGoods(): void {
   ]) {
     EventListener.on(news, () => void takePaidGoods(), listener);
   }
+  // Some hosts never say that the player has paid: only the bill does.
+  EventListener.on(NOTIFY.NOTIFY_UPDATE_RECHARGE_DATA, () => timers.after(CARD_TAKES_MS, takeDueCards), listener);
 }

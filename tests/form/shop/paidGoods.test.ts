@@ -191,25 +191,20 @@ it.each<[where: string, running: number, elsewhere: (phone: Session) => unknown,
 
 const BAG = 'logic/notify/NotifyUpdatePropDataList';
 
-it.each<[when: string, spare: number, billedAfter: number, fault: (me: Session) => unknown]>([
-  ['though nobody hears that it lies in the bag', 0, 1, ({ line }) => line.tamper('down', BAG, () => null)],
-  ['though it is late', 0, 9, () => {}],
-  ['though it is late, and so is the answer to a spare one that was used for it', 1, 9, ({ line }) => line.lose(USE)],
-  ['though nobody answers that it has begun', 1, 1, ({ line }) => line.lose(USE)],
-  [
-    'though the line breaks before it is there',
-    0,
-    1,
-    ({ line }) => {
-      line.tamper('down', BAG, () => null);
-      timers.after(2000, () => line.cut());
-    },
-  ],
-])('a month card that is paid begins once, %s', async (_, spare, billedAfter, fault) => {
+const isNotToldOfBag = ({ line }: Session) => line.tamper('down', BAG, () => null);
+const isNotAnswered = ({ line }: Session) => line.lose(USE);
+
+it.each<[when: string, isHeard: boolean, spare: number, billedAfter: number, fault: (me: Session) => unknown]>([
+  ['though nobody hears that it lies in the bag', true, 0, 1, isNotToldOfBag],
+  ['though nobody hears that it lies in the bag, nor from the host that it is paid', false, 0, 1, isNotToldOfBag],
+  ['though it is late', true, 0, 9, () => {}],
+  ['though it is late, and so is the answer to a spare one that was used for it', true, 1, 9, isNotAnswered],
+  ['though nobody answers that it has begun', true, 1, 1, isNotAnswered],
+])('a month card that is paid begins once, %s', async (_, isHeard, spare, billedAfter, fault) => {
   const me = await openAs('demo', ({ props }) => props.set(MONTH_CARD, spare));
-  const ask = async (order: Order): Promise<PurchaseAnswer> => {
+  const ask = async (order: Order): Promise<PurchaseAnswer | null> => {
     timers.after(billedAfter * 1000, () => pay(me, order));
-    return [true, 0, ''];
+    return isHeard ? [true, 0, ''] : null;
   };
   Object.assign(host, { pay: ask });
   await me.finish(formMgr.openFormPath(FormPath.SHOP_FROM, MONTH_CARD_TAB));
