@@ -1,10 +1,10 @@
 /** An average player on his first stages. `npm run campaign` lets many go the whole way, with this same file. */
-import { renameSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { expect, test } from 'vitest';
 import { analysesChapterConfig } from '../../src/config/analysesChapterConfig';
 import { MAP_TYPE } from '../../src/define';
 import type { Habit } from '../../tools/battles/average';
+import { replaceFile } from '../../tools/files.mjs';
 import { Campaign, type RunLog } from './Campaign';
 
 const MODES: Record<string, MAP_TYPE> = { base: MAP_TYPE.BASE, nightmare: MAP_TYPE.NIGHTMARE, hell: MAP_TYPE.HELL };
@@ -23,12 +23,9 @@ const maps = () =>
       .slice(0, most ? Number(most) : undefined);
   });
 
-/** Replaces the report in one step, because `npm run campaign` may read it at any moment. */
+/** `npm run campaign` may read the report at any moment. */
 function report(player: string, log: RunLog): void {
-  if (!CAMPAIGN_REPORTS) return;
-  const file = join(CAMPAIGN_REPORTS, player);
-  writeFileSync(file, JSON.stringify(log));
-  renameSync(file, `${file}.json`);
+  if (CAMPAIGN_REPORTS) replaceFile(join(CAMPAIGN_REPORTS, `${player}.json`), JSON.stringify(log));
 }
 
 test.each(CAMPAIGN_PLAYERS.split(','))(
