@@ -157,6 +157,7 @@ it.each<[string, () => Promise<unknown>]>([
   ['back from beyond its end', async () => [(await swipe(-300, 20)).release(), await play(0.1)]],
   ['to a place by itself', async () => [scroll.scrollToBottom(1), await play(0.1)]],
   ['under another finger', () => swipe(60, 3)],
+  ['further than a busy page has drawn', async () => press(list).moveBy(0, 60).release()],
 ])('only stops when it is touched while it glides %s', async (_, move) => {
   const row = addRow();
   await move();
@@ -174,6 +175,7 @@ it('may be dragged on by the finger that has stopped it, and then takes taps', a
   const { y } = content;
   press(list).moveBy(0, 30).release();
   expect({ taps: row.taps, y: content.y }).toEqual({ taps: 0, y: y + 30 });
+  await play(0.1);
   tap(list, true);
   expect(row.taps).toBe(1);
 });

@@ -88,6 +88,7 @@ export class ScrollView extends Component {
     else if (x !== this.#last.x || y !== this.#last.y) this.stop();
     else if (this.#timed) this.stepTimed(this.#timed, dt);
     else this.glide(dt);
+    this.#dragged = { x: 0, y: 0 };
     const { x: speedX, y: speedY } = this.#speed;
     this.#seenSpeed = this.#fingers ? Math.hypot(speedX, speedY) : Math.hypot(content.x - x, content.y - y) / dt;
   }
@@ -119,7 +120,8 @@ export class ScrollView extends Component {
 
   /** A finger came down. Returns whether it has stopped the content: it then means nothing that lies there. */
   hold(): boolean {
-    const hasStopped = this.#isMoving && isTooFast(this.#seenSpeed);
+    // A busy page may not have drawn yet how far a finger has just dragged the content.
+    const hasStopped = this.#isMoving && (isTooFast(this.#seenSpeed) || isDrag(this.#dragged.x, this.#dragged.y));
     this.#seenSpeed = 0;
     this.#fingers++;
     this.#timed = null;
@@ -263,7 +265,6 @@ export class ScrollView extends Component {
     if (!dt) return;
     this.#speed.x += (this.#dragged.x / dt - this.#speed.x) / 2;
     this.#speed.y += (this.#dragged.y / dt - this.#speed.y) / 2;
-    this.#dragged = { x: 0, y: 0 };
   }
 
   private glide(dt: number): void {
