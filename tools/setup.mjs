@@ -12,11 +12,17 @@ export function giveUp(sentence) {
   process.exit(1);
 }
 
-function machine() {
+/** Linux alone has two C libraries, and packages for either. */
+function libcOfLinux() {
   process.report.excludeNetwork = true;
-  const libc = process.report.getReport().header.glibcVersionRuntime ? 'glibc' : 'musl';
-  return { os: process.platform, cpu: process.arch, libc };
+  return process.report.getReport().header.glibcVersionRuntime ? 'glibc' : 'musl';
 }
+
+const machine = () => ({
+  os: process.platform,
+  cpu: process.arch,
+  libc: process.platform === 'linux' ? libcOfLinux() : '',
+});
 
 /**
  * Whether every package of a lock file is among the installed ones, in its version. Of the optional ones only those

@@ -35,8 +35,8 @@ test.each([
   ['linux', 'x64', 'glibc', true],
   ['linux', 'x64', 'musl', false],
   ['linux', 'arm64', 'glibc', false],
-  ['win32', 'x64', 'musl', false],
-  ['sunos', 'x64', 'musl', true],
+  ['win32', 'x64', '', false],
+  ['sunos', 'x64', '', true],
 ])('packages that were installed on Linux (x64, glibc) do for %s, %s, %s: %s', (os, cpu, libc, areEnough) => {
   const version = '1.0.0';
   const installed = {
