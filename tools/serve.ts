@@ -28,7 +28,7 @@ const file = join(root, ACCOUNTS);
 
 const other = await findRunning(`${file}.lock`);
 if (other)
-  giveUp(`The game already runs in this folder, as process ${other.pid}. ${other.address && `Open ${other.address}`}`);
+  giveUp(`The game already runs in this folder, as process ${other.pid}: ${other.address || 'it is starting'}`);
 const tellAddress = await beRunning(`${file}.lock`);
 if (values.fresh) rmSync(file, { force: true });
 
