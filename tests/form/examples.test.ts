@@ -5,7 +5,7 @@ import { device } from '../../src/engine/headless';
 import { loadExamples } from '../../src/gallery/examples';
 import { faint } from '../play/contrast';
 import { forgeLooks } from '../play/forged';
-import { cutOff, tooSmall, touching } from '../play/legible';
+import { cutOff, spilling, tooSmall, touching } from '../play/legible';
 import { lengthenTables } from '../play/longTexts';
 import { nameOddly, rawNames } from '../play/oddNames';
 import { openAs, openLoggedOut } from '../play/openAs';
@@ -68,7 +68,7 @@ const withAllKeys = () =>
     .filter((words) => /^\d+$|数量|数字|等级|价钱|金币|手机|验证码|游戏ID/.test(words));
 
 /** Each finds what disturbs a player who has the screen in his hand. */
-const ON_PHONES = { crowded, crumbled, withAllKeys, tooSmall, touching, cutOff, faint };
+const ON_PHONES = { crowded, crumbled, withAllKeys, tooSmall, touching, cutOff, spilling, faint };
 
 function findOnPhones(): Record<string, string[]> {
   const found = Object.entries(ON_PHONES).map(([name, find]) => [name, find()] as const);

@@ -92,6 +92,18 @@ export const cutOff = (): string[] =>
     .filter(({ text, end }) => end.endsWith('…') && !text.endsWith(end) && !end.includes('长'))
     .map(({ text, end }) => `${text} ends with ${end}`);
 
+/** Paragraphs that are higher than the plate on which they stand. */
+export const spilling = (): string[] =>
+  game.root
+    .findComponents(Label)
+    .filter(({ node, wrapWidth }) => node.activeInHierarchy && wrapWidth > 0)
+    .filter(({ node: { parent, y, height, anchorY } }) => {
+      const [top, bottom] = [y + (1 - anchorY) * height, y - anchorY * height];
+      const isPlate = parent?.getComponent(Sprite)?.frame;
+      return isPlate && (top > (1 - parent.anchorY) * parent.height || bottom < -parent.anchorY * parent.height);
+    })
+    .map(({ text }) => text);
+
 export function touching(): string[] {
   const lines = seenLines();
   return lines.flatMap((one, i) =>

@@ -44,24 +44,24 @@ const goal = (ui: Form, name: Bound<MapStartForm, Label>, icon: string, y: numbe
 ];
 
 const goals = (ui: Form) =>
-  section(ui, { size: [FACTS_WIDTH, 140], at: [0, 192] }, [
+  section(ui, { size: [FACTS_WIDTH, 164], at: [0, 180] }, [
     ui.node('firstPassNode', {}, [
-      heading(ui, '首次通关奖励', { width: INNER, at: [0, 42] }),
-      ui.node('firstPassGridNode', { at: [-154, -18] }),
-      label(ui, 'mapDescLabel', { ...NOTE, ...LEFT, lineHeight: 24, wrapWidth: 290, at: [-104, -18] }),
+      heading(ui, '首次通关奖励', { width: INNER, at: [0, 55] }),
+      ui.node('firstPassGridNode', { at: [-154, -17] }),
+      label(ui, 'mapDescLabel', { ...NOTE, ...LEFT, lineHeight: 27, wrapWidth: 290, at: [-104, -17] }),
     ]),
     ui.node('starPassNode', {}, [
-      heading(ui, '三星通关条件', { width: INNER - 96, at: [-48, 40] }),
-      stars(ui, 'starsNode', { at: [144, 41] }),
-      ...goal(ui, 'battleLimitTimeLabel', chapterPicture('timer'), -3),
+      heading(ui, '三星通关条件', { width: INNER - 96, at: [-48, 50] }),
+      stars(ui, 'starsNode', { at: [144, 51] }),
+      ...goal(ui, 'battleLimitTimeLabel', chapterPicture('timer'), 3),
       ...goal(ui, 'dieCardCountLabel', 'image/icon/card', -39),
     ]),
   ]);
 
 const drops = (ui: Form) =>
-  section(ui, { size: [FACTS_WIDTH, 216], at: [0, 2] }, [
-    heading(ui, '物品掉落', { width: INNER, at: [0, 78] }),
-    ui.scrollList('propListNode', { size: [385, 154], at: [0, -23] }),
+  section(ui, { size: [FACTS_WIDTH, 204], at: [0, -12] }, [
+    heading(ui, '物品掉落', { width: INNER, at: [0, 79] }),
+    ui.scrollList('propListNode', { size: [385, 154], at: [0, -21] }),
   ]);
 
 export default prefab(MapStartForm, POPUP, (ui) =>
@@ -71,7 +71,7 @@ export default prefab(MapStartForm, POPUP, (ui) =>
     ui.plain({ at: [358, -8] }, [
       goals(ui),
       drops(ui),
-      vitalityCost(ui, { width: FACTS_WIDTH, at: [0, -150] }),
+      vitalityCost(ui, { width: FACTS_WIDTH, at: [0, -153] }),
       button(ui, 'autoBattleBtn', { text: '自动战斗', kind: 'secondary', width: 144, at: [-130, -228], active: false }),
       button(ui, 'startBattleBtn', { text: '开始游戏', look: 'l', width: 248, at: [78, -228] }),
     ]),

@@ -32,7 +32,7 @@ export default prefab(FusionModelForm, POPUP, (ui) =>
     section(ui, { size: [572, 76], at: [-274, -114] }, [
       ui.sprite('upgradeIconSprite', { size: [40, 40], at: [-246, 0] }),
       label(ui, 'typeDescText', { ...HEADING, ...LEFT, at: [-216, 0] }),
-      label(ui, 'upgradeTypeLabel', { ...LEFT, wrapWidth: 430, lineHeight: 26, at: [-160, 0] }),
+      label(ui, 'upgradeTypeLabel', { ...LEFT, fontSize: FONT.note, wrapWidth: 430, lineHeight: 24, at: [-160, 0] }),
     ]),
     section(ui, { size: [572, 108], at: [-274, -214] }, [
       label(ui, 'maxLevelLabel', { ...HEADING, fontSize: FONT.name }),
