@@ -1,8 +1,9 @@
 import { vi } from 'vitest';
 import type { Player } from '../../sandbox/Player';
+import { Unseen } from '../../src/components/kit';
 import { formMgr } from '../../src/core/formMgr';
 import { FormPath } from '../../src/define/client';
-import { EditBox, game, Label, Mask, type Node, type Point, RichText } from '../../src/engine';
+import { EditBox, game, input, Label, Mask, type Node, type Point, RichText } from '../../src/engine';
 import { play, tap, type, typeInto } from '../../src/engine/headless';
 import type { Line } from './Line';
 import './printedNodes';
@@ -35,6 +36,9 @@ const isScrolledAway = (node: Node, middle = node.seenMiddle): boolean =>
 
 const fits = (name: string) => (node: Node) =>
   node.name === name || node.name.endsWith(`$${name}`) || textOf(node) === name;
+
+/** Whether a window that has just come up by itself takes no taps yet. */
+const isUnseen = (node: Node): boolean => input.hit(node.seenMiddle)?.getComponent(Unseen) != null;
 
 /** A player at the screen. Time passes only where a test waits. */
 export class Session {
@@ -89,11 +93,15 @@ export class Session {
     throw new Error(`"${target}" is not to be seen${why}, but: ${this.situation(within)}`);
   }
 
-  /** Whatever lies on top of the target gets the tap. Two calls before an `await` are a double tap. */
+  /**
+   * Whatever lies on top of the target gets the tap. Two calls before an `await` are a double tap. A player looks at what
+   * has come up by itself before he taps it.
+   */
   tap(target: Target, within = game.root): Promise<void> {
     const node = this.find(target, within);
     if (typeof target === 'string' && isScrolledAway(node))
       throw new Error(`"${target}" is scrolled out of sight. The first one in a list is me.findAll('${target}')[0].`);
+    if (isUnseen(node)) return this.wait(0.5).then(() => this.tap(node));
     tap(node, this.taps > 0);
     this.taps++;
     return this.rest().finally(() => this.taps--);

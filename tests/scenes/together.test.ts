@@ -406,6 +406,7 @@ test('who cannot get into a match is told and led back, and the other does not w
   failing.me.line.refuse('logic/battle/GetBattlePlayerData');
   await party.queueUp(MATCH_TYPE.SINGLE_MATCH, MAP);
   await party.until(() => failing.me.texts().includes('获取战斗数据出错'));
+  await party.play(0.5);
   failing.tap('sureBtn');
   await party.until(() => waiting.scene.battleGameResultData);
   expect(waiting.scene.battleGameResultData!.resultType).toBe(BATTLE_RESULT_TYPE.ENEMY_ESCAPE);

@@ -15,3 +15,4 @@ export { type ButtonKind, type ButtonSize, COLOR, FONT, legible, type Pair, pict
 export { Strips } from './Strips';
 export * from './signs';
 export * from './texts';
+export { Unseen, unseen } from './Unseen';

@@ -1,11 +1,11 @@
-import { button, HEADING, label, POPUP, panel } from '../../components/kit';
+import { button, HEADING, label, POPUP, panel, unseen } from '../../components/kit';
 import { prefab } from '../../engine';
 import { BattleDropEquipForm } from './BattleDropEquipForm';
 
 const MOST_CHOICES = 6;
 
-export default prefab(BattleDropEquipForm, POPUP, (ui) =>
-  panel(ui, { size: [840, 490], title: '选择穿戴装备', titleName: 'formTitleLabel' }, [
+export default prefab(BattleDropEquipForm, POPUP, (ui) => [
+  ...panel(ui, { size: [840, 490], title: '选择穿戴装备', titleName: 'formTitleLabel' }, [
     label(ui, 'descLabel', { ...HEADING, at: [0, 184] }),
     ui.slots('equipSelectNode', MOST_CHOICES, {
       size: [240, 280],
@@ -15,4 +15,5 @@ export default prefab(BattleDropEquipForm, POPUP, (ui) =>
     button(ui, 'closeBtn', { text: '取消', kind: 'secondary', width: 180, at: [-110, -180] }),
     button(ui, 'sureBtn', { text: '确定', width: 180, at: [110, -180] }),
   ]),
-);
+  unseen(ui),
+]);

@@ -17,6 +17,7 @@ import {
   row,
   section,
   text,
+  unseen,
   veil,
 } from '../../components/kit';
 import { ClearOfCamera } from '../../core/ClearOfCamera';
@@ -52,6 +53,7 @@ export default prefab(BattleGameOverForm, { ...POPUP, ground: veil(resultPicture
     button(ui, 'nextBattleBtn', { text: '下一关', look: 'l', width: 214 }),
   ]),
   shortcuts(ui),
+  unseen(ui),
 ]);
 
 function shortcuts(ui: Result): Entry {

@@ -16,6 +16,7 @@ import {
   section,
   stage,
   text,
+  unseen,
 } from '../../components/kit';
 import { type Entry, Mask, prefab, type Ui } from '../../engine';
 import { scenePath } from '../base/figurePaths';
@@ -28,8 +29,8 @@ type Award = Ui<FirstPassAwardForm>;
 const GUIDE_FIGURE = '0x14d00020';
 const FACTS_WIDTH = 290;
 
-export default prefab(FirstPassAwardForm, POPUP, (ui) =>
-  panel(ui, { size: [1180, 610], at: [0, -10], title: '领取奖励' }, [
+export default prefab(FirstPassAwardForm, POPUP, (ui) => [
+  ...panel(ui, { size: [1180, 610], at: [0, -10], title: '领取奖励' }, [
     stage(ui, { size: [1120, 350], color: COLOR.rim, at: [0, 84] }, [
       ui.node('guestsNode', { active: false }, [guests(ui, -1), guests(ui, 1)]),
       row(ui, { gap: 16 }, [prize(ui), cardFacts(ui)]),
@@ -48,7 +49,8 @@ export default prefab(FirstPassAwardForm, POPUP, (ui) =>
     ]),
     button(ui, 'closeBtn', { text: '我知道了', look: 'l', width: 214, at: [452, -190] }),
   ]),
-);
+  unseen(ui),
+]);
 
 /** The prize on a platter, as a present from the village chief. */
 function prize(ui: Award): Entry {

@@ -47,11 +47,11 @@ export function tellRefusedResult(code: number, upload: () => unknown, leave: ()
 /** For a player who wants to leave a battle whose result no server has taken. */
 export function askToUploadOrLeave(upload: () => unknown, leave: () => unknown, reason = errorLabel()): void {
   if (logicClient.isGivenUp) return void askToLogInForResult();
-  void baseTips.openView(`${reason}\n${analysesConfig.getLabelById('battle_result_refused')}`, upload, leave);
+  void baseTips.interrupt(`${reason}\n${analysesConfig.getLabelById('battle_result_refused')}`, upload, leave);
 }
 
 /** A player who declines stays in the battle, and is asked again at the next touch. */
 export function askToUploadAgain(upload: () => unknown): void {
   if (logicClient.isGivenUp) return void askToLogInForResult();
-  void baseTips.openView(`${errorLabel()}\n${analysesConfig.getLabelById('battle_result_lost')}`, upload, () => {});
+  void baseTips.interrupt(`${errorLabel()}\n${analysesConfig.getLabelById('battle_result_lost')}`, upload, () => {});
 }

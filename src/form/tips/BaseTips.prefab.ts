@@ -12,6 +12,7 @@ import {
   row,
   section,
   text,
+  unseen,
 } from '../../components/kit';
 import { prefab } from '../../engine';
 import { BaseTips, WIDTH } from './BaseTips';
@@ -26,8 +27,8 @@ const QUOTE = {
 } as const;
 const SUM = { fontSize: 36, color: COLOR.ink };
 
-export default prefab(BaseTips, POPUP, (ui) =>
-  panel(ui, { size: [640, 284], title: '提示', titleName: 'titleText' }, [
+export default prefab(BaseTips, POPUP, (ui) => [
+  ...panel(ui, { size: [640, 284], title: '提示', titleName: 'titleText' }, [
     ui.node(
       'picturesNode',
       { at: [-198, -2] },
@@ -58,4 +59,5 @@ export default prefab(BaseTips, POPUP, (ui) =>
       button(ui, 'sureBtn', { text: '确定', textName: 'sureDesc', width: 180 }),
     ]),
   ]),
-);
+  unseen(ui),
+]);

@@ -1,15 +1,13 @@
 import { BaseForm } from '../../components/base/BaseForm';
 import { setShown } from '../../components/base/shown';
 import { onTap } from '../../components/base/taps';
-import { COLOR, FONT, setButtonKind, setPanelHeight, showPrice } from '../../components/kit';
+import { COLOR, FONT, setButtonKind, setPanelHeight, showPrice, Unseen } from '../../components/kit';
 import { FORM_TYPE, FormPath } from '../../define/client';
 import { type Button, input, Label, type Node, register, timers } from '../../engine';
 import { costIcon } from '../base/itemLook';
 import { type Callback, kindOf, type Message, type MessageKeeper, type Price } from './message';
 
 const SURE_BUTTON_RETURNS_MS = 10_000;
-/** Seconds for which an unasked question takes no answer: it may have come up just where the player was going to tap. */
-const UNSEEN = 0.4;
 /** Height of the box above and below the text, and the least height of the text, since a picture stands beside it. */
 const [AROUND_WORDS, LEAST_WORDS] = [154, 130];
 /** x of the left and of the right button. */
@@ -59,8 +57,7 @@ export class BaseTips extends BaseForm {
   args: unknown[] = [];
 
   private keeper!: MessageKeeper;
-  /** Set while the player can't have read the question yet. */
-  private endUnseen: (() => void) | null = null;
+  private unseen!: Unseen;
 
   override initForm(keeper: MessageKeeper): void {
     this.keeper = keeper;
@@ -84,11 +81,11 @@ export class BaseTips extends BaseForm {
     text: string,
     onSure: Callback | null = null,
     onCancel: Callback | null = null,
-    more: Pick<Message, 'kind' | 'prices' | 'quote' | 'unasked'> = {},
+    more: Pick<Message, 'kind' | 'prices' | 'quote' | 'unasked' | 'isSudden'> = {},
   ): void {
     input.renew(this.node);
-    this.endUnseen?.();
-    this.endUnseen = more.unasked && onCancel ? this.node.after(UNSEEN, () => (this.endUnseen = null)) : null;
+    if (more.unasked || more.isSudden) this.unseen.begin();
+    else this.unseen.end();
     this.callSure = onSure;
     this.callCancel = onCancel;
     this.sureBtn.node.active = true;
@@ -139,8 +136,9 @@ export class BaseTips extends BaseForm {
   }
 
   override loadForm(): void {
-    onTap(this.sureBtn, () => !this.endUnseen && this.keeper.answer(this.callSure, this.args));
-    onTap(this.closeBtn, () => !this.endUnseen && this.keeper.answer(this.callCancel, []));
+    this.unseen = this.node.findComponent(Unseen)!;
+    onTap(this.sureBtn, () => this.keeper.answer(this.callSure, this.args));
+    onTap(this.closeBtn, () => this.keeper.answer(this.callCancel, []));
   }
 }
 register('BaseTips', BaseTips);

@@ -39,6 +39,8 @@ export interface Message {
    * latest of each kind waits, so that nobody can flood a player with questions.
    */
   unasked?: string;
+  /** Set for what comes up by itself and can't wait. For a moment it takes no answer, as all `unasked` messages. */
+  isSudden?: boolean;
   /** An `unasked` message waits while this returns true. Call `goOn` of the box when that ends. */
   isHeld?: () => boolean;
 }

@@ -29,7 +29,12 @@ class MessageBox implements MessageKeeper {
    * contains "Error" is replaced, since players should not read technical messages.
    */
   openView(text: string, onSure?: Callback | null, onCancel?: Callback | null, ...args: unknown[]): Promise<void> {
-    return this.openVerbatim(text.includes('Error') ? MAINTENANCE : text, onSure, onCancel, ...args);
+    return this.openVerbatim(readable(text), onSure, onCancel, ...args);
+  }
+
+  /** Does the same as `openView`, for a message that no tap of the player has led to. */
+  interrupt(text: string, onSure?: Callback, onCancel?: Callback): Promise<void> {
+    return this.show({ text: readable(text), onSure, onCancel, isSudden: true });
   }
 
   /**
@@ -179,5 +184,7 @@ class MessageBox implements MessageKeeper {
     }
   }
 }
+
+const readable = (text: string) => (text.includes('Error') ? MAINTENANCE : text);
 
 export const baseTips = new MessageBox();

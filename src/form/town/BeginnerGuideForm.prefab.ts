@@ -1,4 +1,4 @@
-import { button, COLOR, column, FONT, label, picture, row } from '../../components/kit';
+import { button, COLOR, column, FONT, label, picture, row, unseen } from '../../components/kit';
 import { feature, Mask, prefab, type Ui, WebView } from '../../engine';
 import { COLUMN_X, cardShowcase, modelIntro, showcase, speaker, talkPanel, waitCover } from '../guide/look';
 import { Spotlight } from '../guide/Spotlight';
@@ -47,4 +47,5 @@ export default prefab(BeginnerGuideForm, { size: [1600, 720], widget: 'fill' }, 
     button(ui, 'skipBattleGuideBtn', { text: '跳过战斗引导', kind: 'secondary', width: 190, active: false }),
   ]),
   waitCover(ui),
+  unseen(ui),
 ]);

@@ -1,4 +1,5 @@
 import { bindPart, onTap, setPicture, show } from '../../components/base';
+import { Unseen } from '../../components/kit';
 import { EventListener } from '../../core/EventListener';
 import { battleServerData } from '../../data/battleServerData';
 import {
@@ -134,6 +135,10 @@ export class BeginnerGuideForm extends GuideDialog {
 
   updateGuideMissInfo(row: GuideMissInfo): void {
     this.takePlace(row);
+    // Only the first talk comes up by itself. The player's own taps lead to all others.
+    const unseen = this.node.findComponent(Unseen)!;
+    if (this.guideMissInfo || isPointing(row)) unseen.end();
+    else unseen.begin();
     this.showWords(row);
     this.showExhibits(row);
     if (!isPointing(row)) this.spotlight.cover(row.maskType !== GUIDE_MASK_TYPE.NONE);

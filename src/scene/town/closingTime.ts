@@ -35,7 +35,7 @@ export async function backToWelcome(): Promise<void> {
   welcome?.node.setIndex(0);
   AudioMgr.instance().stopMusic();
   // With a callback, this message replaces any open question, which was meant for the player who has gone.
-  void baseTips.openView('您的账号在其他设备登录，请重新进入游戏', () => {});
+  void baseTips.interrupt('您的账号在其他设备登录，请重新进入游戏', () => {});
 }
 
 type Maintenance = Pick<GameGroupData, 'logicGroupId' | 'maintainStartTime' | 'maintainCompleteTime'>;
@@ -53,5 +53,5 @@ export async function notifyGameGroupMaintain(maintenance: Maintenance): Promise
     return;
   }
   await Promise.all([logicClient, commClient, roomClient, teamClient].map((client) => client.stop(true)));
-  void baseTips.openView(`${span} ${group.groupName} 进行维护,请宝宝下线`, startAnew);
+  void baseTips.interrupt(`${span} ${group.groupName} 进行维护,请宝宝下线`, startAnew);
 }

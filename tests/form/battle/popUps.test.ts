@@ -8,13 +8,21 @@ import { systemTimeMgr } from '../../../src/core/systemTimeMgr';
 import { TimeUtil } from '../../../src/core/timeUtil';
 import { activityServerData } from '../../../src/data/activityServerData';
 import { battleServerData } from '../../../src/data/battleServerData';
+import { guideData, SINGLE_GUIDE_BATTLE_CARD_LIST } from '../../../src/data/guide';
 import { roleServerData } from '../../../src/data/roleServerData';
-import { BATTLE_DROP_TYPE, MATCH_TYPE, ROLE_PRIVILEGE_TYPE } from '../../../src/define';
+import {
+  BATTLE_DROP_TYPE,
+  BATTLE_RESULT_TYPE,
+  BATTLE_TYPE,
+  MATCH_TYPE,
+  ROLE_PRIVILEGE_TYPE,
+} from '../../../src/define';
 import { BATTLE_EVENT } from '../../../src/define/battle';
 import { ENTER_MAIN_SCENE_TYPE, FORM_EVENT, FormPath } from '../../../src/define/client';
 import { game } from '../../../src/engine';
 import { tap } from '../../../src/engine/headless';
 import { pretendTeam } from '../../../src/gallery/pretendTeam';
+import type { BattleSingleScene } from '../../../src/scene/battle/scenes/BattleSingleScene';
 import { cellPoint } from '../../play/battle';
 import { openAs } from '../../play/openAs';
 import { beforeBattle, fromTown, heard, inBattle, turnPhone } from './fixture';
@@ -223,6 +231,31 @@ test("the battle's own pop-ups make way for its result", async () => {
   await me.finish(formMgr.openFormPath(FormPath.BATTLE_DROP_EQUIP_FORM, { battleDropType: EQUIP }));
   await win();
   expect(me.screens()).toEqual(['BattleForm', 'BattleGameOverForm']);
+});
+
+describe('what comes up by itself takes no tap before the player can have seen it:', () => {
+  const open = (path: string, ...args: unknown[]) => formMgr.openFormPath(path, ...(args as never[]));
+  const lost = { battleType: BATTLE_TYPE.PASS, mapId: 10102, resultType: BATTLE_RESULT_TYPE.FAILED };
+
+  test.each<[string, string, (scene: BattleSingleScene) => unknown]>([
+    ['an offer', 'closeBtn', () => open(FormPath.BATTLE_DROP_EQUIP_FORM, { battleDropType: EQUIP })],
+    ['the first prize', 'closeBtn', () => open(FormPath.FIRST_PASS_AWARD_FORM, 10102, null)],
+    ['the result', 'againBattleBtn', () => open(FormPath.BATTLE_GAME_OVER_FORM, lost)],
+    ['a question of the battle', 'closeBtn', (scene) => scene.battleTipNextGroup(0)],
+    ['an explanation', 'closeBtn', () => guideData.show(SINGLE_GUIDE_BATTLE_CARD_LIST[THINGS.shovel.modelID])],
+  ])('%s', async (_name, button, comeUp) => {
+    const { me, scene } = await inBattle();
+    const before = me.screens();
+    void comeUp(scene);
+    await me.until(() => me.screens().length > before.length && me.findAll(button).length);
+    const shown = me.screens();
+    tap(me.find(button));
+    await me.wait(0.1);
+    expect(me.screens()).toEqual(shown);
+    await me.wait(0.5);
+    tap(me.find(button));
+    await me.until(() => me.screens().length < shown.length);
+  });
 });
 
 describe('dropped equipment', () => {

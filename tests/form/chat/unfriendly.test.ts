@@ -12,6 +12,7 @@ import { formMgr } from '../../../src/core/formMgr';
 import { accountServerData } from '../../../src/data/accountServerData';
 import { FRIEND_TYPE, MARRY_STATUS, MESSAGE_TYPE } from '../../../src/define';
 import { FORM_EVENT, FormPath } from '../../../src/define/client';
+import { tap } from '../../../src/engine/headless';
 import { logicClient } from '../../../src/net/LogicClient';
 import { teamClient } from '../../../src/net/TeamClient';
 import type { Session } from '../../play/openAs';
@@ -178,8 +179,8 @@ test('an invitation that comes up under the finger of a busy player is not answe
   const { me } = await inTown();
   inviteToTeam(me, STRANGER);
   await me.until(() => isAsked(me));
-  await me.tap('取消');
-  await me.tap('确定');
+  for (const button of ['取消', '确定']) tap(me.find(button));
+  await me.wait();
   expect({ isAsked: isAsked(me), joined: me.line.calls('team/battle/JoinTeam') }).toEqual({
     isAsked: true,
     joined: [],

@@ -250,7 +250,7 @@ export abstract class BattleBaseScene extends Component {
     battleServerData.autoRun = null;
     EventListener.targetOff(this);
     const { mapId } = this;
-    void baseTips.openView(reason, () => EventListener.emit(FORM_EVENT.ENTER_MAIN_SCENE, this.wayOut, mapId));
+    void baseTips.interrupt(reason, () => EventListener.emit(FORM_EVENT.ENTER_MAIN_SCENE, this.wayOut, mapId));
   }
 
   // For the HUD
@@ -367,6 +367,6 @@ export abstract class BattleBaseScene extends Component {
       this.battleLogicControl.battleState = BATTLE_STATE.SUCCESS;
       game.resume();
     };
-    void baseTips.openView(HIDDEN_STAGE_TEXTS[mapType] ?? '是否继续隐藏关卡', () => game.resume(), decline);
+    void baseTips.interrupt(HIDDEN_STAGE_TEXTS[mapType] ?? '是否继续隐藏关卡', () => game.resume(), decline);
   }
 }
