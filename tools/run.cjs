@@ -20,7 +20,7 @@ function objection() {
   return sign ? `The game doesn't run below a folder with "${sign}" in its name. Rename that one: ${__dirname}` : null;
 }
 
-async function run(tool) {
+async function run(tool, options) {
   // Each tool chooses its own. The shell's would change what npm installs and how tests run.
   delete process.env.NODE_ENV;
   const { ensurePackages } = await import('./setup.mjs');
@@ -28,20 +28,22 @@ async function run(tool) {
   const { register } = await import('tsx/esm/api');
   register();
   // As if Node.js had been started with the tool itself.
-  process.argv.splice(1, 2, require.resolve(`../${tool}`));
+  process.argv.splice(1, process.argv.length, require.resolve(`../${tool}`), ...options);
   await import(`../${tool}`);
 }
 
-exports.fits = fits;
-
-if (require.main === module) {
+function start(tool, options) {
   const why = objection();
   if (why) {
     console.error(why);
     process.exit(1);
   }
-  run(process.argv[2]).catch((error) => {
+  run(tool, options).catch((error) => {
     console.error(error);
     process.exit(1);
   });
 }
+
+module.exports = { fits, start };
+
+if (require.main === module) start(process.argv[2], process.argv.slice(3));
