@@ -16,7 +16,7 @@ const CALL_TIMEOUT_MS = 4000;
 const HEARTBEAT = { interval: 8000, timeout: 5000 };
 const MAX_BINDS = 10;
 /** Seconds for which a bind counts. A phone loses its line whenever it is locked, which says nothing of the network. */
-const BINDS_COUNT_FOR = 10 * 60;
+export const BINDS_COUNT_FOR = 10 * 60;
 
 /** Both delays are in milliseconds. */
 const firstReconnectDelay = () => spreadTime(2000, 5000);

@@ -14,7 +14,7 @@ import { SERVER_NOTIFY_CLIENT_FROM as NOTIFY, SERVER_TYPE } from '../define/clie
 import { platform } from '../engine';
 import type { Req, Res } from '../protocols';
 import type { ChatMessageData } from '../protocols/records';
-import type { Resumed } from './BaseClient';
+import { BINDS_COUNT_FOR, type Resumed } from './BaseClient';
 import type { Reply } from './derivedCalls';
 import { type EventsOf, listenTo, type MessageTable } from './messages';
 import type { RpcSocketClient } from './rpc/socketClient';
@@ -83,8 +83,11 @@ export class CommClient extends TownConnection {
     return isIn ? 'done' : 'failed';
   }
 
-  /** Tells the player nothing, since the game also works without chat. */
-  protected override reportGivenUp(): void {}
+  /** The game also works without chat, so the player need not log in again: the client tries when the losses are old. */
+  protected override reportGivenUp(): void {
+    this.kickAccountStatus = false;
+    void this.reconnectServer(this.wsClient!, BINDS_COUNT_FOR * 1000);
+  }
 
   protected override listenMessages(connection: RpcSocketClient): void {
     listenTo(connection, 'comm/notify', commMessages);

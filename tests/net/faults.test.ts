@@ -161,6 +161,18 @@ describe('a line that comes back', () => {
     }
     expect(message(me)).toBe(LOG_IN_AGAIN);
   });
+
+  it('too often for the chat alone brings it back ten minutes later', async () => {
+    const me = await inTheTown();
+    while (commClient.connected) {
+      me.player.connections.comm!.close('');
+      await me.wait(6);
+    }
+    await me.wait(60);
+    expect(amiss(me)).toEqual(['chat']);
+    await me.wait(600);
+    expect(amiss(me)).toEqual([]);
+  });
 });
 
 it('tells of a handshake that stalls, after 10 s', async () => {
