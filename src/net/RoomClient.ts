@@ -39,11 +39,7 @@ export class RoomClient extends TownConnection {
       ROOM_EVENT.NOTIFY_ROOM_ROLE_DATA,
       'roomRoleData',
     ],
-    NotifyLeaveRoom: [
-      ({ uin }) => this.isAboutOthers(uin) && roleServerData.deleteRoomRoleDataByUin(uin),
-      ROOM_EVENT.NOTIFY_LEAVE_ROOM,
-      'uin',
-    ],
+    NotifyLeaveRoom: [({ uin }) => this.isAboutOthers(uin) && this.forget(uin), ROOM_EVENT.NOTIFY_LEAVE_ROOM, 'uin'],
     NotifyLeaveChannel: [
       ({ uin }) => this.isAboutOthers(uin),
       ROOM_EVENT.NOTIFY_LEAVE_CHANNEL,
@@ -55,6 +51,8 @@ export class RoomClient extends TownConnection {
 
   /** The player's look as last sent to the server, as text. */
   private toldLook = '';
+  /** Players who have left since their records were last asked for. */
+  private readonly left = new Set<number>();
   /** Players who may have changed while the connection was lost. */
   private outdated: number[] = [];
 
@@ -100,8 +98,10 @@ export class RoomClient extends TownConnection {
 
   /** Fetches another player's record. With `announce`, the town then shows that player. */
   async ApiGetRoomRoleDataByUin(uin: number, announce = false): Reply<'room/GetRoomRoleDataByUin'> {
+    this.left.delete(uin);
     const result = await this.call('room/GetRoomRoleDataByUin', { uin });
-    const roomRoleData = result.isSucc && result.res.roomRoleData;
+    // The message that he has left may overtake the reply, which would then list him for good.
+    const roomRoleData = result.isSucc && !this.left.has(uin) && result.res.roomRoleData;
     if (roomRoleData) {
       roleServerData.updateRoomRoleData(roomRoleData);
       if (announce) this.announce(ROOM_EVENT.NOTIFY_GET_ROOM_ROLE_DATA, roomRoleData);
@@ -127,8 +127,9 @@ export class RoomClient extends TownConnection {
   /** One after another, since nothing waits for them. */
   private async renewLooks(): Promise<void> {
     for (let uin = this.outdated.pop(); uin !== undefined; uin = this.outdated.pop()) {
-      const reply = this.isAboutOthers(uin) ? await this.ApiGetRoomRoleDataByUin(uin) : null;
-      const role = reply?.isSucc && reply.res.roomRoleData;
+      if (!this.isAboutOthers(uin)) continue;
+      await this.ApiGetRoomRoleDataByUin(uin);
+      const role = roleServerData.getRoomRoleDataByUin(uin);
       if (role) this.announce(ROOM_EVENT.NOTIFY_ROOM_ROLE_DATA, role);
     }
   }
@@ -146,6 +147,11 @@ export class RoomClient extends TownConnection {
   protected override reportFailedReconnect(): void {
     const text = `大厅服务器断开连接,正在重连(${this.reconnectAttempts})`;
     this.announce(FORM_EVENT.CLIENT_MESSAGE_INFO, CLIENT_MESSAGE_FORM_TYPE.ERROR, text);
+  }
+
+  private forget(uin: number): void {
+    this.left.add(uin);
+    roleServerData.deleteRoomRoleDataByUin(uin);
   }
 
   private isAboutOthers(uin: number): boolean {

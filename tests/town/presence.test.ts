@@ -1,7 +1,9 @@
 import { expect, test } from 'vitest';
 import { changeLook } from '../../sandbox/room/town';
 import { formMgr } from '../../src/core/formMgr';
+import { roleServerData } from '../../src/data/roleServerData';
 import { FormPath } from '../../src/define/client';
+import { roomClient } from '../../src/net/RoomClient';
 import { addVisitor, inTown } from './fixture';
 
 test('after a lost line, the street and the lists know who has left, who has come and who has changed', async () => {
@@ -20,4 +22,18 @@ test('after a lost line, the street and the lists know who has left, who has com
     street: [undefined, 8, 9],
     list: ['留下的', 'Lv.8', '新来的', 'Lv.9'],
   });
+});
+
+test('who leaves while the server is asked for his record is not listed by the late answer', async () => {
+  const { me } = await inTown();
+  const { uin, leave } = addVisitor(me.player, 900);
+  await me.wait(0.5);
+  const release = me.line.delay('room/GetRoomRoleDataByUin');
+  const asked = roomClient.ApiGetRoomRoleDataByUin(uin);
+  await me.wait();
+  leave();
+  await me.wait();
+  release();
+  await asked;
+  expect(roleServerData.getRoomRoleDataByUin(uin)).toBeUndefined();
 });
