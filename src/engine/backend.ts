@@ -65,9 +65,10 @@ export interface InputSink {
   blur(): void;
   /**
    * Size of the window in CSS pixels; `notch` = what the device cuts off at its left and right ends, together.
-   * `isCovered` = nothing of the game is seen, since the page asks to turn the phone.
+   * `isCovered` = nothing of the game is seen, since the page asks to turn the phone. `homeLine` = the height of the
+   * strip at the lower edge in which a phone draws its home line.
    */
-  resize(width: number, height: number, notch?: number, isCovered?: boolean): void;
+  resize(width: number, height: number, notch?: number, isCovered?: boolean, homeLine?: number): void;
   /** A font has arrived: texts have other shapes and widths than before. */
   fontArrived(): void;
 }

@@ -16,7 +16,7 @@ class View extends Emitter {
   readonly designHeight = HEIGHT;
   width = NARROWEST;
   height = HEIGHT;
-  /** How much more is visible above and below, where only grounds are drawn. */
+  /** How much more is drawn above and below, where only grounds are. */
   bleed = 0;
   /** The width without the parts that rounded corners and cameras cut off at the left and right. */
   safeWidth = NARROWEST;
@@ -25,15 +25,19 @@ class View extends Emitter {
   /** Whether a text of the page covers the whole game, as when it asks to turn an upright phone. */
   isCovered = false;
 
-  /** Fits the view to a window, in CSS pixels. `notch` is the width that the device cuts off at both ends together. */
-  fit(windowWidth: number, windowHeight: number, notch = 0, isCovered = false): void {
+  /**
+   * Fits the view to a window, in CSS pixels. `notch` is the width that the device cuts off at both ends together. Only
+   * grounds are drawn under the `homeLine`.
+   */
+  fit(windowWidth: number, windowHeight: number, notch = 0, isCovered = false, homeLine = 0): void {
     this.isCovered = isCovered;
-    const width = Math.round(Math.min(WIDEST, Math.max(NARROWEST, (HEIGHT * windowWidth) / windowHeight)));
-    const scale = Math.min(windowWidth / width, windowHeight / HEIGHT);
+    const room = windowHeight - homeLine;
+    const width = Math.round(Math.min(WIDEST, Math.max(NARROWEST, (HEIGHT * windowWidth) / room)));
+    const scale = Math.min(windowWidth / width, room / HEIGHT);
     this.unitsPerPixel = 1 / scale;
     const bars = windowWidth - width * scale;
-    const spare = (windowHeight / scale - HEIGHT) / 2;
-    this.resize(width, HEIGHT, Math.max(0, notch - bars) / scale, Math.min(MOST_BLEED, spare));
+    const below = Math.max((windowHeight - HEIGHT * scale) / 2, homeLine);
+    this.resize(width, HEIGHT, Math.max(0, notch - bars) / scale, Math.min(MOST_BLEED, below / scale));
   }
 
   /** Sets the visible size directly, in design units. */

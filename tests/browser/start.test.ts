@@ -5,7 +5,7 @@ import { afterAll, beforeAll, describe, expect, test } from 'vitest';
 import { openBrowser } from '../../tools/browser';
 import { root } from '../../tools/setup.mjs';
 import { Player } from './player';
-import { address, openPage } from './players';
+import { address, openPage, openPlayer } from './players';
 
 describe('on a usual device', () => {
   const lose = (files: string) => (page: Page) => page.route(files, (route) => route.abort());
@@ -79,6 +79,24 @@ describe('on a usual device', () => {
     const tools = await page.context().newCDPSession(page);
     await tools.send('Emulation.setSafeAreaInsetsOverride', { insets: { left: 47, right: 47 } });
     await expect.poll(() => page.evaluate(() => Math.round(dev.view.width - dev.view.safeWidth))).toBe(178);
+  });
+
+  test('nothing lies under a camera, whichever side a phone reports, nor under its home line', async () => {
+    const player = await openPlayer({ viewport: { width: 844, height: 390 }, hasTouch: true, isMobile: true });
+    const tools = await player.page.context().newCDPSession(player.page);
+    const freeSides = () =>
+      player.page.evaluate(() => Math.round((dev.view.width - dev.view.safeWidth) / dev.view.unitsPerPixel));
+    for (const side of [{ left: 47 }, { right: 47 }, { left: 47, right: 47 }]) {
+      await tools.send('Emulation.setSafeAreaInsetsOverride', { insets: { ...side, bottom: 21 } });
+      await expect.poll(freeSides).toBe(94);
+      await tools.send('Emulation.setSafeAreaInsetsOverride', { insets: {} });
+      await expect.poll(freeSides).toBe(0);
+    }
+    await tools.send('Emulation.setSafeAreaInsetsOverride', { insets: { bottom: 21 } });
+    const lowestLabel = async () => (await player.whereIs({ x: 0, y: 0 })).y;
+    await expect.poll(lowestLabel).toBeCloseTo(369, 1);
+    const ground = (await player.page.locator('canvas').boundingBox())!;
+    expect(ground.y + ground.height).toBeGreaterThanOrEqual(390);
   });
 
   test('a window that has moved to a denser display is drawn for its pixels', async () => {

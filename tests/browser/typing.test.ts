@@ -44,6 +44,21 @@ test('a keyboard that makes the page smaller leaves the game its size', async ()
   await expect.poll(async () => (await boxOf('canvas')).width).toBeLessThan(500);
 });
 
+test('a phone that is turned upright and back while somebody types leaves the game its size', async () => {
+  const page = await openPage(PHONE);
+  await page.goto(address);
+  const widthOf = async () => (await page.locator('canvas').boundingBox())!.width;
+  await page.locator('input[autocomplete=current-password]').focus();
+  for (const [width, height, seen] of [
+    [844, 160, 844],
+    [390, 500, 390],
+    [844, 160, 844],
+  ] as const) {
+    await page.setViewportSize({ width, height });
+    await expect.poll(widthOf).toBe(seen);
+  }
+});
+
 test('a window that gets lower while somebody types shows the whole game', async () => {
   const page = await openPage({ viewport: { width: 1280, height: 720 } });
   await page.goto(address);

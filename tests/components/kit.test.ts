@@ -68,6 +68,11 @@ it('a ground goes on above and below in a higher window, and no other fetches th
     strips: [-360, 360],
     isFetched: true,
   });
+  // In a wide window, grounds go on under a phone's home line.
+  page.setSize(1700, 720);
+  view.resize(1700, 720, 0, 40);
+  await me.wait();
+  expect(page.children.filter(({ name }) => name === 'strip').map(({ width }) => width)).toEqual([1700, 1700]);
   view.resize(1600, 720);
   expect(strips()).toEqual([]);
   page.destroy();

@@ -17,8 +17,10 @@ it.each([
   ['higher still: bars beyond them', [800, 800, 0], 1600, 1600, 240],
   ['a phone with a notch', [844, 390, 47], 1600, 1510.9, 9.7],
   ['a notch half in the bars', [2000, 720, 300], 1800, 1700, 0],
-])('fits the view to the window: %s', (_name, [width, height, notch], visible, safe, bleed) => {
-  view.fit(width!, height!, notch);
+  ['a phone with a home line, which lies under the design', [844, 390, 94, 21], 1647, 1463.6, 41],
+  ['a tablet with a home line, which has room below the design', [1024, 768, 0, 20], 1600, 1600, 240],
+])('fits the view to the window: %s', (_name, [width, height, notch, homeLine], visible, safe, bleed) => {
+  view.fit(width!, height!, notch, false, homeLine);
   expect(view.height).toBe(720);
   expect(view.bleed).toBeCloseTo(bleed, 0);
   expect(view.width).toBe(visible);

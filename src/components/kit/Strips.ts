@@ -1,5 +1,5 @@
 import { loader } from '../../core/loader';
-import { assetPath, assets, Component, Node, register, Sprite, tween, view } from '../../engine';
+import { assetPath, assets, Component, Node, register, Sprite, tween, view, Widget } from '../../engine';
 import { listen } from '../base/listen';
 
 const SIDES = ['above', 'below'] as const;
@@ -46,7 +46,7 @@ export class Strips extends Component {
     sprite.frame = frame;
     strip.setSize(node.width, HEIGHT);
     strip.setAnchor(0.5, isAbove ? 0 : 1);
-    strip.setPosition((0.5 - node.anchorX) * node.width, ((isAbove ? 1 : 0) - node.anchorY) * node.height);
+    Object.assign(strip.addComponent(Widget), { left: 0, right: 0, [isAbove ? 'top' : 'bottom']: -HEIGHT });
     strip.opacity = 0;
     tween(strip).to(FADE_SECONDS, { opacity: 255 }).start();
     // The strip lies under all that stands on the ground.

@@ -12,6 +12,16 @@ interface Fit {
   bleed: number;
 }
 
+/** The window without a phone's keyboard, in CSS pixels. */
+interface WindowSize {
+  width: number;
+  height: number;
+  /** What rounded corners and cameras may cut off at the left and right, together. */
+  notch: number;
+  /** The height of the strip at the lower edge in which a phone draws its home line. */
+  homeLine: number;
+}
+
 /** CSS pixels for each line that a mouse wheel reports. */
 const WHEEL_LINE = 40;
 /** CSS pixels between the typed text and a phone's keyboard. */
@@ -25,11 +35,16 @@ export class Page {
   /** Holds text inputs and foreign pages. One CSS pixel in it is one design unit; y points down. */
   readonly overlays = document.createElement('div');
   fit: Fit = { left: 0, top: 0, scale: 1, width: 1600, height: 720, bleed: 0 };
-  /** An invisible box, as wide as the parts that rounded corners and cameras cut off at the left and right together. */
-  private readonly notchBox = document.createElement('div');
+  /** An invisible box, as wide as `notch` and as high as `homeLine` of the window. */
+  private readonly cutBox = document.createElement('div');
   private sink: InputSink | null = null;
-  /** The window's size without a phone's keyboard. `density` is the number of display pixels for each CSS pixel. */
-  private size = { width: 0, height: 0, notch: 0, density: 0 };
+  private size: WindowSize = { width: 0, height: 0, notch: 0, homeLine: 0 };
+  /** The last size at each width that the window has had, since a phone may be turned while its keyboard shows. */
+  private readonly sizes = new Map<number, WindowSize>();
+  /** The number of display pixels for each CSS pixel. */
+  private density = 0;
+  /** Whether the page asks to turn an upright phone. */
+  private isCovered = false;
   /** How far the game has moved up, out of the way of a phone's keyboard. */
   private lift = 0;
   /** The fingers on the game. It stays under them, or a tap would miss its button when the keyboard leaves. */
@@ -41,9 +56,11 @@ export class Page {
     this.canvas.style.cssText =
       'position:absolute;touch-action:none;outline:none;-webkit-user-select:none;user-select:none';
     this.overlays.style.cssText = 'position:absolute;transform-origin:0 0;overflow:hidden;pointer-events:none';
-    this.notchBox.style.cssText =
-      'position:absolute;visibility:hidden;width:calc(env(safe-area-inset-left,0px) + env(safe-area-inset-right,0px))';
-    parent.append(this.canvas, this.overlays, this.notchBox);
+    // The game stays in the middle, so it keeps clear on both sides. Some browsers only tell on which one the camera is.
+    this.cutBox.style.cssText =
+      'position:absolute;visibility:hidden;height:env(safe-area-inset-bottom,0px);' +
+      'width:calc(2 * max(env(safe-area-inset-left,0px), env(safe-area-inset-right,0px)))';
+    parent.append(this.canvas, this.overlays, this.cutBox);
   }
 
   attach(sink: InputSink): void {
@@ -54,7 +71,7 @@ export class Page {
     document.addEventListener('visibilitychange', () => document.hidden && sink.blur());
     const sizes = new ResizeObserver(() => this.reportSize());
     // Some phones report what their camera cuts off only some time after they were turned.
-    for (const box of [this.parent, this.notchBox]) sizes.observe(box);
+    for (const box of [this.parent, this.cutBox]) sizes.observe(box);
     // Some phones lay the keyboard over the page, others make the page smaller.
     for (const event of ['resize', 'scroll'])
       window.visualViewport?.addEventListener(event, () => this.keepTypingSeen());
@@ -65,14 +82,15 @@ export class Page {
 
   /** Checks in each frame whether the window is on another display now, since not every browser reports that. */
   noteDensity(): void {
-    if (window.devicePixelRatio !== this.size.density) this.reportSize();
+    if (window.devicePixelRatio !== this.density) this.reportSize();
   }
 
   place(width: number, height: number, bleed: number): void {
     const { size } = this;
-    const scale = Math.min(size.width / width, size.height / height) || 1;
+    const scale = Math.min(size.width / width, (size.height - size.homeLine) / height) || 1;
     const left = (size.width - width * scale) / 2;
-    const top = (size.height - height * scale) / 2 - this.lift;
+    const spare = size.height - height * scale;
+    const top = Math.min(spare / 2, spare - size.homeLine) - this.lift;
     this.fit = { left, top, scale, width, height, bleed };
     Object.assign(this.canvas.style, {
       left: `${left}px`,
@@ -116,17 +134,28 @@ export class Page {
 
   private reportSize(): void {
     if (this.fingers.size) return;
-    const { clientWidth: width, clientHeight: height } = this.parent;
-    const notch = this.notchBox.offsetWidth;
+    const size = this.measure();
     const density = window.devicePixelRatio;
-    const { size } = this;
-    const isKeyboard = isTyping() && hasKeyboardOnScreen() && width === size.width && height < size.height;
-    const isSame = width === size.width && height === size.height && notch === size.notch && density === size.density;
-    if (!width || !height || isKeyboard || isSame) return;
-    this.size = { width, height, notch, density };
-    this.sink?.resize(width, height, notch, asksToTurn());
+    const isCovered = asksToTurn();
+    const isSame = size === this.size && density === this.density && isCovered === this.isCovered;
+    if (!size.width || !size.height || isSame) return;
+    Object.assign(this, { size, density, isCovered });
+    this.sink?.resize(size.width, size.height, size.notch, isCovered, size.homeLine);
     // The browser reported its new size earlier, when the text field still had its old place.
     this.keepTypingSeen();
+  }
+
+  /** Returns the same object as long as the window is the same. */
+  private measure(): WindowSize {
+    const { clientWidth: width, clientHeight: height } = this.parent;
+    const { offsetWidth: notch, offsetHeight: homeLine } = this.cutBox;
+    const last = this.sizes.get(width);
+    const isKeyboard = isTyping() && hasKeyboardOnScreen();
+    if (last && isKeyboard && height <= last.height) return last;
+    if (last?.height === height && last.notch === notch && last.homeLine === homeLine) return last;
+    const size = { width, height, notch, homeLine };
+    this.sizes.set(width, size);
+    return size;
   }
 
   private listenToPointers(sink: InputSink): void {

@@ -1,8 +1,8 @@
-import { BaseForm, binder } from '../../components/base';
+import { BaseForm, binder, listen } from '../../components/base';
 import { formMgr } from '../../core/formMgr';
 import { minutesAndSeconds } from '../../core/timeUtil';
 import { FORM_TYPE, FormPath } from '../../define/client';
-import { type Label, type Node, type ProgressBar, register } from '../../engine';
+import { type Label, type Node, type ProgressBar, register, view } from '../../engine';
 import { coverView } from '../welcome/wall';
 import { baseTips } from './messageBox';
 import { showProgress } from './progress';
@@ -36,6 +36,11 @@ export class LoadingScene extends BaseForm {
   }
 
   override onEnable(): void {
+    listen(this, { resize: this.fillWindow }, view);
+    this.fillWindow();
+  }
+
+  private fillWindow(): void {
     coverView(this.bgNode);
   }
 

@@ -1,9 +1,9 @@
-import { beforeAll, beforeEach, expect, it, vi } from 'vitest';
+import { beforeAll, beforeEach, expect, it, onTestFinished, vi } from 'vitest';
 import { binder } from '../../../src/components/base';
 import { formMgr } from '../../../src/core/formMgr';
 import { systemTimeMgr } from '../../../src/core/systemTimeMgr';
 import { FormPath } from '../../../src/define/client';
-import { instantiate, Label, Prefab, prefab, register } from '../../../src/engine';
+import { instantiate, Label, Prefab, prefab, register, view } from '../../../src/engine';
 import { play, tap, type } from '../../../src/engine/headless';
 import { BaseVerifyTips } from '../../../src/form/tips/BaseVerifyTips';
 import { reconnectForm } from '../../../src/form/tips/connection';
@@ -58,6 +58,15 @@ it('shows the team of a battle, and forgets it when the town loads', async () =>
   const team = [{ name: '阿福', finished: 1, total: 2 }];
   expect(await show('加载', 90.5, 0, team)).toEqual({ time: '01:30', hasTeam: true });
   expect(await show('加载', 1, 2)).toEqual({ time: '', hasTeam: false });
+});
+
+it('fills the window also when that gets wider while the town loads', async () => {
+  await formMgr.setLoadingScene(LoadingScene.prefabPath);
+  const { bgNode } = formMgr.loadingScene as LoadingScene;
+  await formMgr.showLoadingScene('加载');
+  onTestFinished(() => view.resize(1600, 720));
+  view.resize(1800, 720);
+  expect(bgNode.width * bgNode.scaleX).toBe(1800);
 });
 
 it('tells the newest attempt to reconnect, and nothing when the connection was back before', async () => {
