@@ -1,7 +1,9 @@
 /** How the release's code is divided into scripts, and how these find each other. */
 import { createHash } from 'node:crypto';
+import { readFile } from 'node:fs/promises';
 import { basename } from 'node:path/posix';
-import type { Plugin, Rolldown } from 'vite';
+import { minify, type Plugin, type Rolldown, transformWithOxc } from 'vite';
+import { root } from './setup.mjs';
 
 type Context = Rolldown.ChunkingContext;
 
@@ -73,19 +75,6 @@ export const olderSyntax: Plugin = {
   }),
 };
 
-const ENTRY = /<script type="module" crossorigin src="([^"]+)"><\/script>/;
-
-/**
- * Asks for all scripts at once, since each names the next one only when it has arrived. Preloads would do that too, but
- * some browsers keep a failed one even when the page is loaded anew.
- */
-const startScript = (scripts: string[], olderScripts: string[]) => `<script type="module">
-      const hasMaps = HTMLScriptElement.supports?.("importmap") && import.meta.resolve;
-      const scripts = hasMaps ? ${JSON.stringify(scripts)} : ${JSON.stringify(olderScripts)};
-      // Without this, the page would not hear of a failed import.
-      Promise.all(scripts.map((script) => import(script))).catch((error) => setTimeout(() => { throw error; }));
-    </script>`;
-
 const PRELOADS = 'const isCss = isCssPreloadUrl(dep);';
 
 /** Loads what a later script needs by imports. Vite would use preloads, of which some browsers keep a failed one. */
@@ -109,11 +98,23 @@ export const importsForPreloads: Plugin = {
   },
 };
 
-/** The paths of a script and of all that it needs to start. */
+const FIRST_SCRIPT = 'src/engine/render/firstScript.ts';
+const ENTRY = /<script type="module" crossorigin src="\.\/([^"]+)"><\/script>/;
+
+/** It has to run in every browser, so that it can ask players to update theirs. */
+async function emitFirstScript(context: Rolldown.PluginContext): Promise<string> {
+  const source = await readFile(`${root}/${FIRST_SCRIPT}`, 'utf8');
+  const target = 'es2019';
+  const { code } = await transformWithOxc(source, FIRST_SCRIPT, { target });
+  const small = await minify(FIRST_SCRIPT, code, { module: true, compress: { target } });
+  return context.getFileName(context.emitFile({ type: 'asset', name: 'start.js', source: small.code }));
+}
+
+/** A script and all that it needs to start. */
 function scriptsOf(entry: string, bundle: Rolldown.OutputBundle): string[] {
   const files = new Set([entry]);
   for (const file of files) for (const needed of (bundle[file] as Rolldown.OutputChunk).imports) files.add(needed);
-  return [...files].map((file) => `./${file}`);
+  return [...files];
 }
 
 /** The source for a folder one level deeper. Styles name their fonts, which lie beside them. */
@@ -129,26 +130,31 @@ export const scriptsForOlderBrowsers: Plugin = {
   name: 'scripts-for-older-browsers',
   generateBundle: {
     order: 'post',
-    handler(_options, bundle) {
+    async handler(_options, bundle) {
       const map = String((bundle['importmap.json'] as Rolldown.OutputAsset).source);
       delete bundle['importmap.json'];
-      const folder = `./assets/older-${createHash('sha256').update(map).digest('hex').slice(0, 8)}`;
-      const copies = new Map<string, string>();
-      for (const [name, file] of Object.entries<string>(JSON.parse(map).imports)) {
-        const copy = `${folder}/${basename(name)}`;
-        copies.set(file, copy);
-        this.emitFile({ type: 'asset', fileName: copy.slice(2), source: sourceBelow(bundle[file.slice(2)]!) });
+      const older = `older-${createHash('sha256').update(map).digest('hex').slice(0, 8)}`;
+      const lastingNames = new Map<string, string>();
+      for (const [path, file] of Object.entries<string>(JSON.parse(map).imports)) {
+        const [name, source] = [basename(path), bundle[file.slice(2)]!];
+        lastingNames.set(source.fileName, name);
+        this.emitFile({ type: 'asset', fileName: `assets/${older}/${name}`, source: sourceBelow(source) });
       }
+      const first = await emitFirstScript(this);
       for (const page of Object.values(bundle)) {
         if (page.type !== 'asset' || !page.fileName.endsWith('.html')) continue;
-        page.source = String(page.source).replace(ENTRY, (_tag, entry) => {
-          const scripts = scriptsOf(entry.slice(2), bundle);
-          return startScript(
-            scripts,
-            scripts.map((script) => copies.get(script)!),
-          );
-        });
+        const html = String(page.source);
+        const [tag, entry] = ENTRY.exec(html)!;
+        const scripts = scriptsOf(entry!, bundle).map((file) => lastingNames.get(file));
+        const settings = `data-scripts="${scripts.join(' ')}" data-older="${older}"`;
+        page.source = html.replace(tag, '').replace(`src="/${FIRST_SCRIPT}"`, `src="./${first}" ${settings}`);
       }
     },
   },
 };
+
+/** What a policy (CSP) has to name, so that browsers read the import map of a built page. */
+export function hashOfMap(page: string): string {
+  const [, map = ''] = /<script type="importmap">(.*?)<\/script>/s.exec(page) ?? [];
+  return `sha256-${createHash('sha256').update(map).digest('base64')}`;
+}

@@ -46,10 +46,10 @@ async function listExamples(context: BrowserContext, address: string): Promise<N
   return examples;
 }
 
-/** Phones keep the same width free on both sides, however they are turned. */
+/** Phones keep the same width free on both sides, however they are turned, and 21 pixels for their home line. */
 async function keepClear(page: Page): Promise<void> {
   const tools = await page.context().newCDPSession(page);
-  const insets = { left: Number(CUTOUT), right: Number(CUTOUT) };
+  const insets = { left: Number(CUTOUT), right: Number(CUTOUT), bottom: CUTOUT === '0' ? 0 : 21 };
   await tools.send('Emulation.setSafeAreaInsetsOverride', { insets });
 }
 

@@ -15,6 +15,9 @@ declare global {
  */
 export type Target = string | JSHandle<Node | undefined> | Point;
 
+/** A function, since a strict page would not run a text. */
+const isLoaded = () => Boolean(globalThis.dev);
+
 /**
  * Whether the last touch is long ago. A tap soon after it would be the second half of a double tap, which a screen that
  * has just opened ignores.
@@ -35,13 +38,13 @@ export class Player {
   static async open(page: Page, address: string, hasTouch = false): Promise<Player> {
     const player = new Player(page, hasTouch);
     await page.goto(address);
-    await page.waitForFunction('globalThis.dev');
+    await page.waitForFunction(isLoaded);
     return player;
   }
 
   async reload(): Promise<void> {
     await this.page.reload();
-    await this.page.waitForFunction('globalThis.dev');
+    await this.page.waitForFunction(isLoaded);
   }
 
   /** Waits until a text that contains this one is shown. */

@@ -8,7 +8,8 @@ import type { AddressInfo } from 'node:net';
 import { extname } from 'node:path';
 import type { Page, Request } from 'playwright-core';
 import { build, type Plugin } from 'vite';
-import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, expect, onTestFinished, test, vi } from 'vitest';
+import { hashOfMap } from '../../tools/scripts';
 import { root } from '../../tools/setup.mjs';
 import { Player } from './player';
 import { openPage } from './players';
@@ -29,9 +30,17 @@ const files = createServer(async ({ url = '' }, response) => {
   const body = await readFile(`${FOLDER}/${name}`).catch(() => null);
   if (!body) return response.writeHead(404).end();
   served.push(name);
-  response.writeHead(200, { 'content-type': TYPES[extname(name)] ?? '', 'cache-control': 'max-age=3600' }).end(body);
+  const headers = { 'content-type': TYPES[extname(name)] ?? '', 'cache-control': 'max-age=3600' };
+  response.writeHead(200, { ...headers, 'content-security-policy': policyFor(String(body)) }).end(body);
 });
 let sandbox: ChildProcess;
+let hall: string;
+
+const [, POLICY = ''] = /^Content-Security-Policy: (.+)$/m.exec(readFileSync(`${root}/README.md`, 'utf8'))!;
+let hashOf = hashOfMap;
+/** The policy that the README names, for a page and its hall. The test's servers do without encryption. */
+const policyFor = (page: string) =>
+  POLICY.replace('https://hall.example', new URL(hall).origin).replace('wss:', 'ws:').replace('sha256-…', hashOf(page));
 
 /** Added to the release, so that a `Player` finds the nodes of its page. */
 const SIGHT = `
@@ -57,7 +66,7 @@ async function buildRelease(outDir: string, hall: string, release: string): Prom
 
 beforeAll(async () => {
   sandbox = spawn(process.execPath, ['--import', 'tsx', 'sandbox/main.ts', '--port', '0'], { cwd: root });
-  const [hall] = /http:\S+/.exec(String(await once(sandbox.stdout!, 'data')))!;
+  [hall] = /http:\S+/.exec(String(await once(sandbox.stdout!, 'data')))!;
   vi.stubEnv('NODE_ENV', 'production');
   await buildRelease(FOLDER, hall, 'first');
   await buildRelease(UPDATE, hall, 'second');
@@ -108,6 +117,23 @@ test('an update renames what it changes, and nothing else', () => {
 
 const openRelease = (page: Page) =>
   Player.open(page, `http://127.0.0.1:${(files.address() as AddressInfo).port}${PATH}`);
+
+test.each([
+  ['the policy that the README names', hashOfMap, []],
+  ['the hash of an earlier release, by its older scripts', () => hashOfMap(''), [expect.stringContaining('inline')]],
+])('starts under %s', async (_name, ownHash, blocked) => {
+  onTestFinished(() => {
+    hashOf = hashOfMap;
+  });
+  hashOf = ownHash;
+  const player = await openRelease(await openPage());
+  await player.logIn('demo');
+  await player.tap('agreementBtn');
+  await player.startGame();
+  await player.tap('背包');
+  await player.tap('closeBtn');
+  expect(player.errors).toEqual(blocked);
+});
 
 test('what a script needs is asked for together with it, not after it', async () => {
   const page = await openPage();

@@ -9,6 +9,16 @@ import { address, openPage, openPlayer } from './players';
 
 describe('on a usual device', () => {
   const lose = (files: string) => (page: Page) => page.route(files, (route) => route.abort());
+  const answer = (files: string, status: number, body = '') => {
+    const answered = { status, body, contentType: 'text/javascript' };
+    return (page: Page) => page.route(files, (route) => route.fulfill(answered));
+  };
+  const withPolicy = (policy: string) => (page: Page) =>
+    page.route(address, async (route) => {
+      const response = await route.fetch();
+      const headers = { ...response.headers(), 'content-security-policy': policy };
+      return route.fulfill({ response, headers });
+    });
   const withoutWebGL = (page: Page) =>
     page.addInitScript(`{
       const { getContext } = HTMLCanvasElement.prototype;
@@ -21,6 +31,11 @@ describe('on a usual device', () => {
     ['no script', lose('**/*.js'), '游戏加载失败'],
     ['no first scene', lose('**/first-*.js'), '游戏加载失败'],
     ['no manifest', lose('**/manifest.json'), '游戏加载失败'],
+    ['a server that lacks a script', answer('**/first-*.js', 404), '服务器没有给出游戏文件'],
+    ['a server that is out of order', answer('**/manifest.json', 503), '服务器没有给出游戏文件'],
+    ['a script that the browser cannot read', answer('**/first-*.js', 200, 'new ???'), '请更新浏览器'],
+    ['a policy against scripts', withPolicy("script-src 'none'"), '脚本是否被拦截'],
+    ['a policy against the content', withPolicy("connect-src 'none'"), '安全策略'],
     ['no WebGL', withoutWebGL, '浏览器无法显示游戏画面'],
     ['a slow line', (page: Page) => page.route('**/manifest.json', () => {}), '正在加载游戏'],
   ])('with %s, one line says what is going on', async (_name, spoil, text) => {

@@ -1,3 +1,4 @@
+import { isWebGLSupported } from 'pixi.js';
 import type {
   Backend,
   DrawStats,
@@ -44,7 +45,7 @@ export class BrowserBackend implements Backend {
     watchPage();
     await ensureChineseFont();
     const screen = await Screen.open(page.canvas).catch((cause) => {
-      throw new NoGraphicsError('WebGL is not to be had', { cause });
+      throw isWebGLSupported() ? cause : new NoGraphicsError('WebGL is not to be had', { cause });
     });
     return new BrowserBackend(page, screen);
   }

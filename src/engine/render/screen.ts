@@ -2,6 +2,8 @@ import { WebGLRenderer } from 'pixi.js';
 import 'pixi.js/graphics';
 import 'pixi.js/mesh';
 import 'pixi.js/sprite-nine-slice';
+// The other way round than its name says: pixi then makes no code from texts, which strict sites forbid.
+import 'pixi.js/unsafe-eval';
 import type { DrawStats } from '../backend';
 import { render } from '../core/loop';
 import type { DrawGroup } from '../drawList';

@@ -1,17 +1,19 @@
 /** The line of text in `index.html` that shows until the game is drawn. */
-const line = () => document.getElementById('start');
 
 /** The browser cannot draw the game, so that another attempt would not help. */
-export class NoGraphicsError extends Error {}
+export class NoGraphicsError extends Error {
+  override name = 'NoGraphicsError';
+}
 
 export const startLine = {
   remove(): void {
-    line()?.remove();
+    document.getElementById('start')?.remove();
   },
 
-  /** Changes the line to a message. Its text is part of the page, which also shows it when no script has loaded. */
+  /** Leaves the error to the first script, which tells the player the cause. */
   fail(error: unknown): void {
-    console.error(error);
-    line()?.setAttribute('data-state', error instanceof NoGraphicsError ? 'noGraphics' : 'failed');
+    setTimeout(() => {
+      throw error;
+    });
   },
 };
