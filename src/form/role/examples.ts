@@ -31,4 +31,5 @@ export default {
   EquipDetachGemForm: () => formMgr.openFormPath(FormPath.EQUIP_DETACH_GEM_FORM, '拆卸宝石', weapon(), 0),
   EquipGemTips: () => formMgr.openFormPath(FormPath.EQUIP_GEM_TIPS, closedPiece(), '可镶嵌以下宝石'),
   RoleInfoForm: () => formMgr.openFormPath(FormPath.ROLE_INFO_FORM, weapon().uin + 1),
+  'RoleInfoForm.inGuild': () => formMgr.openFormPath(FormPath.ROLE_INFO_FORM, weapon().uin),
 } satisfies Examples;
