@@ -133,7 +133,8 @@ export class Journey {
     const { wanderer, me, log } = this;
     if (Math.random() < SHARE_OF_TROUBLE) this.meetTrouble();
     log.inputs += 1;
-    if (!this.isInLesson || Math.random() < SHARE_IN_LESSONS || !this.headHome(new Map())) wanderer.act();
+    if (!this.isInLesson || Math.random() < SHARE_IN_LESSONS || !this.headHome(new Map()))
+      this.ledger.follow(log.inputs, () => wanderer.act());
     await me.wait(this.pause());
     await this.look();
   }

@@ -1,3 +1,4 @@
+import { AsyncLocalStorage } from 'node:async_hooks';
 import type { Player } from '../../sandbox/Player';
 import { handlers } from '../../sandbox/serve';
 import { BATTLE_RESULT_TYPE, ROLE_BASE_ID } from '../../src/define';
@@ -11,7 +12,7 @@ const CURRENCIES = [COIN, MONEY, INSURANCE, CHEESE, HONOR, GUILD_COIN, PASS_VITA
 interface Charge {
   route: string;
   request: string;
-  /** How many inputs the player had made when the client sent the call. */
+  /** The input that led to the call, if only through the replies to earlier calls. */
   step: number;
 }
 
@@ -38,6 +39,8 @@ function winIn(route: string, request: unknown): string | null {
  */
 export class Ledger {
   private readonly charges: Charge[] = [];
+  /** Which input the code that runs now goes back to. */
+  private readonly origin = new AsyncLocalStorage<number>();
   /**
    * For each route, the inputs after which its calls were sent: a stalled line delivers the calls of many inputs at
    * once.
@@ -55,9 +58,9 @@ export class Ledger {
    * @param steps tells how many inputs the player has made
    */
   constructor(calls: Record<string, number>, steps: () => number) {
-    const { sent, unheard, call } = this;
+    const { sent, unheard, call, origin } = this;
     BaseClient.prototype.call = async function (route, request) {
-      sent.set(route, [...(sent.get(route) ?? []), steps()]);
+      sent.set(route, [...(sent.get(route) ?? []), origin.getStore() ?? steps()]);
       const win = winIn(route, request);
       if (win) unheard.add(win);
       const result = await Reflect.apply(call, this, [route, request]);
@@ -78,6 +81,14 @@ export class Ledger {
         return reply;
       };
     }
+  }
+
+  /**
+   * Makes an input, and counts all calls for it that it leads to. After a stall the gifts of two purchases are opened at
+   * the same moment, which is no fault.
+   */
+  follow(step: number, input: () => void): void {
+    this.origin.run(step, input);
   }
 
   close(): void {
