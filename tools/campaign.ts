@@ -1,7 +1,8 @@
 /**
  * `npm run campaign`: players who begin anew, go through all stages and spend only what they earn. Tells how hard each
  * stage is for them, whether it needs their cards to have grown, and at last whether the campaign is as hard as it should
- * be: tune the stages with some seeds, and try them with others. A seed always goes the same way.
+ * be: tune the stages with some seeds, and try them with others. A seed always goes the same way. "mice reached" is the
+ * nearest column to the player that a mouse has come to: he stands in column 0, and his cards in those from 1 to 9.
  *   --seeds N        campaigns of each habit, 5 unless told otherwise
  *   --first N        the first of these seeds, 1 unless told otherwise
  *   --habits A,B     average (the default) or slow, who rests longer and misses a quarter of his moves
@@ -88,6 +89,7 @@ const stageRow = (stages: readonly Stage[]) => ({
   seconds: mean(stages, (stage) => stage.seconds),
   'fire left': mean(stages, (stage) => stage.fireLeft),
   'cards lost': mean(stages, (stage) => stage.cardsLost, 1),
+  'mice reached': mean(stages, (stage) => stage.reached, 1),
   stars: mean(stages, (stage) => stage.stars, 1),
   coins: mean(stages, (stage) => stage.coins),
 });

@@ -8,10 +8,10 @@ import type { BattleGridData } from '../../src/protocols/records';
 import { BattleAIControl } from '../../src/scene/battle/auto/BattleAIControl';
 import type { BattleLogicControl } from '../../src/scene/battle/control/BattleLogicControl';
 import { fieldToKeep } from '../../src/scene/battle/rules/layout';
-import { beginner } from '../../tools/battles/beginner';
 import { obey, pickFire } from '../../tools/battles/commands';
 import { newPlayer } from '../../tools/battles/players';
 import { isRunning, isWon, runLogicFrame, startBattle } from '../../tools/battles/stage';
+import type { Strategy } from '../../tools/battles/strategies';
 
 /** Logic frames after which fires collect themselves, as the screen sets it for the automatic battle. */
 const FIRE_COLLECT_TIME = 50;
@@ -31,15 +31,17 @@ export const playByItself: Play = async (battle) => {
   return battle;
 };
 
-export const playAsBeginner =
-  (seed: number): Play =>
+/** @param watch is called after each logic frame */
+export const playBy =
+  (player: (seed: number) => Strategy, seed: number, watch?: (battle: BattleLogicControl) => void): Play =>
   async (battle) => {
-    const decide = beginner(seed);
+    const decide = player(seed);
     while (isRunning(battle)) {
       pickFire(battle);
       const move = decide(battle);
       if (move) obey(battle, move);
       runLogicFrame(battle);
+      watch?.(battle);
     }
     return battle;
   };

@@ -5,10 +5,12 @@ import { BLANK_MAP_ID } from '../../content/tables/blankMap';
 import { analysesChapterConfig } from '../../src/config/analysesChapterConfig';
 import { BATTLE_STATE, CARD_MAX_LEVEL, CHAPTER_ID, MAP_GRID_STATUS, MAP_TYPE } from '../../src/define';
 import type { BattleLogicControl } from '../../src/scene/battle/control/BattleLogicControl';
+import { average } from '../../tools/battles/average';
+import { beginner } from '../../tools/battles/beginner';
 import { loadDemoTables } from '../../tools/battles/demoTables';
 import { newPlayer } from '../../tools/battles/players';
-import { isWon, runLogicFrame, startBattle } from '../../tools/battles/stage';
-import { handOf, playAfresh, playAsBeginner, playByItself, playInOrder, stagesOf } from './chapters';
+import { foremostColumn, isWon, runLogicFrame, startBattle } from '../../tools/battles/stage';
+import { handOf, playAfresh, playBy, playByItself, playInOrder, stagesOf } from './chapters';
 
 beforeAll(loadDemoTables);
 
@@ -21,7 +23,7 @@ const TEACHING = 3;
 
 it.each([
   ['the automatic battle', playByItself],
-  ['a beginner', playAsBeginner(1)],
+  ['a beginner', playBy(beginner, 1)],
 ])(
   '%s wins the first chapter in order, with the cards that its stages give, and no field wins by itself',
   async (_, play) => {
@@ -38,6 +40,18 @@ it.each([
     }
   },
 );
+
+it('in most stages after the first two, mice get into the half of the field where the player has his shooters', async () => {
+  const nearest = new Map<number, number>();
+  const watch = (battle: BattleLogicControl) =>
+    nearest.set(
+      battle.mapId,
+      Math.min(nearest.get(battle.mapId) ?? battle.grid.mapColumnCount, foremostColumn(battle)),
+    );
+  await playInOrder(stagesOf(COCOA_CITY), playBy(average, 4, watch));
+  const columns = [...nearest.values()].slice(2);
+  expect(columns.filter((column) => column < 5).length, `the nearest columns: ${columns}`).toBeGreaterThanOrEqual(5);
+});
 
 it.each(CAMPAIGN.slice(1))(
   'on a bare field, chapter %i is lost without stars, and won with all of them',

@@ -49,6 +49,8 @@ export interface Stage {
   seconds: number;
   fireLeft: number;
   cardsLost: number;
+  /** The nearest column to the player that a mouse has come to. He stands in column 0. */
+  reached: number;
   /** Stars of the cards that the player takes along, on average and before the first try. */
   stars: number;
   coins: number;
@@ -130,8 +132,9 @@ export class Campaign {
     const before = this.before(await this.enter(map));
     const breached: number[] = [];
     for (let tries = 1; ; tries++) {
-      const battle = fight(await this.enter(map), this.nextSeed(), this.habit, { breached, raises: tries > 1 });
-      const stage = { ...before, tries, ...outcomeOf(battle) };
+      const entry = await this.enter(map);
+      const { battle, reached } = fight(entry, this.nextSeed(), this.habit, { breached, raises: tries > 1 });
+      const stage = { ...before, tries, reached, ...outcomeOf(battle) };
       // From here on the battle counts as won, as if a friend had helped.
       if (tries === MOST_TRIES) battle.battleState = BATTLE_STATE.SUCCESS;
       await this.end(battle, map, map);
@@ -155,7 +158,7 @@ export class Campaign {
     const stars = () => sum(handFor(map).map(({ level }) => level));
     const wanted = stars() + WANTED_STARS * losses;
     for (let replays = 0; easy && replays < MOST_REPLAYS * losses && stars() < wanted; replays++) {
-      const battle = fight(await this.enter(easy), this.nextSeed(), this.habit, { raises: true });
+      const { battle } = fight(await this.enter(easy), this.nextSeed(), this.habit, { raises: true });
       await this.end(battle, easy, map);
     }
   }
@@ -184,8 +187,8 @@ export class Campaign {
 
   private compare(entry: Entry): Comparison {
     return {
-      isWonAlone: isWon(fight(entry, this.seed, null)),
-      isWonUngrown: isWon(fight(ungrown(entry), this.seed, this.habit)),
+      isWonAlone: isWon(fight(entry, this.seed, null).battle),
+      isWonUngrown: isWon(fight(ungrown(entry), this.seed, this.habit).battle),
     };
   }
 

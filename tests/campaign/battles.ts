@@ -20,7 +20,15 @@ import { grow, growthIn, ownCardAt } from '../../src/scene/battle/scenes/fusion'
 import { fetchSavedLayout } from '../../src/scene/battle/scenes/savedLayout';
 import { average, HABITS, type Habit } from '../../tools/battles/average';
 import { obey, pickFire } from '../../tools/battles/commands';
-import { isRunning, isWon, randomFrom, runLogicFrame, startBattle } from '../../tools/battles/stage';
+import {
+  foremostColumn,
+  isRunning,
+  isWon,
+  miceOf,
+  randomFrom,
+  runLogicFrame,
+  startBattle,
+} from '../../tools/battles/stage';
 import type { Session } from '../play/Session';
 import { act } from './act';
 
@@ -89,6 +97,9 @@ function sweep(battle: BattleLogicControl): void {
   }
 }
 
+/** Logic frames between two looks at how far the mice have come. */
+const LOOKOUT = 5;
+
 /** With more fire than this, the player raises cards on the field. */
 const PLENTY = 400;
 
@@ -111,6 +122,12 @@ function raise(battle: BattleLogicControl): void {
   }
 }
 
+interface Fight {
+  battle: BattleLogicControl;
+  /** The nearest column to the player that a mouse has come to. */
+  reached: number;
+}
+
 /**
  * @param habit how the player fights. With null, the cards on the field fight alone.
  * @param raises whether he spends spare fire on raising cards on the field, as players do after a loss
@@ -120,27 +137,28 @@ export function fight(
   seed: number,
   habit: Habit | null,
   { breached = [], raises = false }: { breached?: readonly number[]; raises?: boolean } = {},
-): BattleLogicControl {
+): Fight {
   const battle = begin(entry, seed);
   const decide = habit && average(seed, habit, breached);
+  let reached = battle.grid.mapColumnCount;
   for (let frame = 0; isRunning(battle); frame++) {
     if (habit && frame % HABITS[habit].sweeps === 0) sweep(battle);
     const move = decide?.(battle);
     if (move) obey(battle, move);
     else if (habit && raises && frame % HABITS[habit].sweeps === 0) raise(battle);
     runLogicFrame(battle);
+    if (frame % LOOKOUT === 0) reached = Math.min(reached, foremostColumn(battle));
   }
   // An ended battle writes its record in the next tick.
   if (battle.battleState !== BATTLE_STATE.PLAYING) battle.updateBattleFrame();
-  return battle;
+  return { battle, reached };
 }
 
 /** The lanes in which mice have got through, or nearly. */
-export const breachedIn = ({ lists, grid }: BattleLogicControl): number[] =>
-  [lists.arrEnemyCommonModelList, lists.arrEnemyPriorityModelList]
-    .flat()
-    .filter((mouse) => !mouse.isDie() && grid.getMapColumnByX(mouse.position.x) < 1)
-    .map(({ position }) => grid.rowAt(position.y));
+export const breachedIn = (battle: BattleLogicControl): number[] =>
+  miceOf(battle)
+    .filter(({ position }) => battle.grid.getMapColumnByX(position.x) < 1)
+    .map(({ position }) => battle.grid.rowAt(position.y));
 
 export const secondsOf = ({ playedTicks }: BattleLogicControl) => playedTicks / GAME_FRAME;
 export const fireLeft = (battle: BattleLogicControl) => battle.getSurplusFireValue(battle.currentUin);

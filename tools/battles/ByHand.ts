@@ -5,7 +5,7 @@ import { MAP_DAY_STATUS, MAP_GRID_STATUS, MAP_HASH_LAYER, MODEL_ATTRIBUTE, SYNCH
 import type { SynchroBattleData } from '../../src/protocols/records';
 import type { BattleLogicControl } from '../../src/scene/battle/control/BattleLogicControl';
 import type { EntityModel } from '../../src/scene/battle/model/EntityModel';
-import { randomFrom } from './stage';
+import { miceOf, randomFrom } from './stage';
 import { PLATES, type Strategy } from './strategies';
 
 export type Move = SynchroBattleData | null | undefined;
@@ -64,9 +64,8 @@ export abstract class ByHand {
     protected readonly battle: BattleLogicControl,
     random: () => number,
   ) {
-    const { lists, grid } = battle;
-    this.mice = [lists.arrEnemyCommonModelList, lists.arrEnemyPriorityModelList].flat().filter((one) => !one.isDie());
-    this.rows = Array.from({ length: grid.mapRowCount }, (_, row) => ({ row, whim: random() }))
+    this.mice = miceOf(battle);
+    this.rows = Array.from({ length: battle.grid.mapRowCount }, (_, row) => ({ row, whim: random() }))
       .sort((a, b) => a.whim - b.whim)
       .map(({ row }) => row);
   }

@@ -10,6 +10,7 @@ import {
 import { BattleLogicControl } from '../../src/scene/battle/control/BattleLogicControl';
 import { BattleRandom } from '../../src/scene/battle/control/battleRandom';
 import { MatchLogicControl } from '../../src/scene/battle/control/MatchLogicControl';
+import type { EntityModel } from '../../src/scene/battle/model/EntityModel';
 import type { HeadlessPlayer } from './players';
 
 /** A random generator for simulated players and tests. Battles use another one. */
@@ -36,6 +37,16 @@ const MAX_TICKS = 15 * 60 * GAME_FRAME;
 export const isRunning = ({ battleState, battleGameFrames }: BattleLogicControl): boolean =>
   battleState === BATTLE_STATE.PLAYING && battleGameFrames < MAX_TICKS;
 export const isWon = ({ battleState }: BattleLogicControl): boolean => battleState === BATTLE_STATE.SUCCESS;
+
+export const miceOf = ({ lists }: BattleLogicControl): EntityModel[] =>
+  [lists.arrEnemyCommonModelList, lists.arrEnemyPriorityModelList].flat().filter((mouse) => !mouse.isDie());
+
+/** The column of the mouse that has come nearest to the players, who stand in column 0. */
+export const foremostColumn = (battle: BattleLogicControl): number =>
+  Math.min(
+    battle.grid.mapColumnCount,
+    ...miceOf(battle).map(({ position }) => battle.grid.getMapColumnByX(position.x)),
+  );
 
 const silent = (seed: number): BattleOutside => ({ emit: () => {}, localRandom: randomFrom(seed) });
 

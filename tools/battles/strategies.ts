@@ -5,7 +5,7 @@ import { MAP_GRID_STATUS, MAP_HASH_LAYER, SYNCHRO_TYPE } from '../../src/define'
 import type { SynchroBattleData } from '../../src/protocols/records';
 import type { BattleLogicControl } from '../../src/scene/battle/control/BattleLogicControl';
 import { FOOD_LAYERS } from '../../src/scene/battle/world/MapHash';
-import { randomFrom } from './stage';
+import { miceOf, randomFrom } from './stage';
 
 const { FOOD_BOTTOM, FOOD_MIDDLE } = MAP_HASH_LAYER;
 
@@ -53,9 +53,9 @@ const plain = inOrder((battle) => [
 ]);
 
 /** The hit points of a lane's mice, and the column that the first of them has reached. */
-function threatOf({ lists, grid }: BattleLogicControl, row: number): { hp: number; column: number } {
-  const mice = [lists.arrEnemyCommonModelList, lists.arrEnemyPriorityModelList].flat();
-  const inRow = mice.filter((mouse) => !mouse.isDie() && grid.rowAt(mouse.position.y) === row);
+function threatOf(battle: BattleLogicControl, row: number): { hp: number; column: number } {
+  const { grid } = battle;
+  const inRow = miceOf(battle).filter(({ position }) => grid.rowAt(position.y) === row);
   const hp = inRow.reduce((sum, { battleData }) => sum + battleData.hp + Math.max(0, battleData.shieldHp), 0);
   return { hp, column: Math.min(99, ...inRow.map((mouse) => grid.getMapColumnByX(mouse.position.x))) };
 }

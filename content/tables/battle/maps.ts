@@ -14,7 +14,7 @@ import { PROPS, type PropName, wrapped } from '../propIDs';
 import { GROUNDS, type Ground } from './grounds';
 import { seconds } from './models';
 import type { Stage } from './stages/stage';
-import { enemyInfo, miceOf } from './waves';
+import { enemyInfo, hardened, miceOf } from './waves';
 
 export const props = (propID: string, propCount = 1): AwardPropInfo => ({ propID, propCount });
 const giftOf = (name: FoodName | PropName) =>
@@ -123,8 +123,10 @@ const FULL_FIELD = 2;
 /** Copies of normal stages, with more and stronger mice. */
 export const harder = (stages: Stage[], { prefix, stars, gift, ...mode }: Mode) =>
   stages.map(
-    ({ more: { mapId: _own, ...more } = {}, level = 0, crowd = 1, ...stage }, i): Stage => ({
+    ({ more: { mapId: _own, ...more } = {}, level = 0, crowd = 1, waves, finale, ...stage }, i): Stage => ({
       ...stage,
+      waves: waves?.map(hardened),
+      finale: finale && hardened(finale),
       name: prefix + stage.name,
       level: Math.max(LEAST.level, level) + mode.levels,
       crowd: Math.max(LEAST.crowd, crowd) * mode.crowd + (i === 0 ? FULL_FIELD : 0),

@@ -9,6 +9,8 @@ import { seconds } from './models';
 interface Entry {
   mouse: MouseName;
   count?: number;
+  /** How many come in the harder modes, where each is far stronger. */
+  harderCount?: number;
   out?: ENEMY_OUT_TYPE;
 }
 
@@ -23,7 +25,8 @@ export const wave = (gap: number, ...entries: (MouseName | Entry)[]): Wave => ({
   gap,
   entries: entries.map((entry) => (typeof entry === 'string' ? { mouse: entry } : entry)),
 });
-export const many = (count: number, mouse: MouseName): Entry => ({ mouse, count });
+/** many(3, 'cork', 1): three at once, but one in the harder modes. */
+export const many = (count: number, mouse: MouseName, harderCount = count): Entry => ({ mouse, count, harderCount });
 /** A mouse that comes out of a hole. It stays away if all holes are plugged. */
 export const fromHole = (mouse: MouseName): Entry => ({ mouse, out: ENEMY_OUT_TYPE.SPECIAL });
 
@@ -77,6 +80,14 @@ function enemyGroup(waves: Wave[], bosses: MouseName[], level: number, enemyGrou
     arrBossEnemyList: enemies(wave(0, ...bosses).entries, 0),
   };
 }
+
+/** The wave as the harder modes send it. */
+export const hardened = ({ gap, entries }: Wave): Wave => ({
+  gap,
+  entries: entries
+    .map((entry) => ({ ...entry, count: entry.harderCount ?? entry.count }))
+    .filter(({ count }) => count !== 0),
+});
 
 /**
  * A larger crowd doesn't bring more of these mice, since nobody could stop them: giants, those that all come in the one

@@ -1,4 +1,7 @@
-/** The first chapter: a new mouse or two in every stage, water, night, holes and pots. */
+/**
+ * The first chapter: a new mouse or two in every stage, water, night, holes and pots. Players bring along the cards of
+ * the stage before, so from the third stage on the new mice come in such numbers that these cards alone don't hold.
+ */
 import { CELL_ART } from '../../../cast';
 import { seconds } from '../models';
 import { fromHole, many, wave } from '../waves';
@@ -47,17 +50,18 @@ export const FIRST_CHAPTER: Stage[] = [
     // After this stage the guide asks the player to choose a name.
     gifts: ['chestnut', 'rename'],
     waves: [
-      wave(10, 'scout', 'scout', 'cork', 'scout'),
-      wave(7, 'thimble', 'cork', 'spring', 'thimble'),
-      wave(6, many(2, 'thimble'), 'cork', many(3, 'scout'), 'cork'),
+      wave(10, 'scout', 'scout', many(2, 'cork', 1), 'scout'),
+      wave(7, 'thimble', many(3, 'cork', 1), 'spring', 'thimble'),
+      wave(6, many(2, 'thimble'), many(3, 'cork', 1), many(3, 'scout'), many(3, 'cork', 1)),
     ],
-    finale: wave(4, 'cork', many(3, 'thimble'), 'cork', many(4, 'scout'), 'cork'),
+    finale: wave(4, many(3, 'cork', 1), many(3, 'thimble'), many(3, 'cork', 1), many(4, 'scout'), many(4, 'cork', 1)),
   },
   {
     name: '炮仗开路',
     desc: '炮仗莽汉一碰就炸，连上下两行都不放过。纸伞飞贼趁乱从头顶飘过，落进防线中间，备好面粉袋。',
     ground: 'sink',
     level: 1,
+    crowd: 1.5,
     hand: ['stove', 'xiaolong', 'saucer', 'ice', 'flourBag', 'chestnut'],
     gifts: ['zongzi'],
     more: RAIDED,
@@ -72,36 +76,45 @@ export const FIRST_CHAPTER: Stage[] = [
     name: '叉冠大王驾到',
     desc: '叉冠大王掀开了最上面一行，堆着锅的格子放不了卡。大块头交给爆栗和面粉袋，大王跳到哪行就打哪行。',
     ground: 'counter',
-    level: 1,
+    level: 3,
     hand: ['stove', 'xiaolong', 'saucer', 'zongzi', 'mooncake', 'chestnut'],
     gifts: ['pepper', 'tangyuan'],
     waves: [
       wave(10, 'scout', 'scout', 'cork', 'thimble'),
       wave(7, 'yarn', 'cork', many(2, 'scout'), 'spring'),
-      wave(6, many(2, 'thimble'), 'yarn', 'cork', many(3, 'scout')),
+      wave(6, many(2, 'thimble'), many(3, 'yarn', 1), 'cork', many(3, 'scout')),
     ],
-    finale: wave(9, 'scout', 'cork', 'thimble', 'scout'),
+    finale: wave(9, 'scout', many(3, 'yarn', 0), 'cork', 'thimble', 'scout'),
     bosses: ['king'],
   },
   {
     name: '储藏室之夜',
     desc: '灯灭了，袜子隐士摸黑绕过所有食物。打更椒的灯笼照到哪里，哪里就打得着。',
     ground: 'pantry',
-    level: 2,
+    level: 3,
     hand: ['stove', 'xiaolong', 'saucer', 'pepper', 'tangyuan', 'mooncake'],
     gifts: ['ricecake'],
     waves: [
       wave(10, 'scout', 'scout', 'cork', 'sock'),
-      wave(7, 'candle', 'sock', 'cork', many(2, 'scout')),
-      wave(6, many(2, 'sock'), many(2, 'thimble'), 'cork', many(2, 'candle')),
+      wave(7, 'candle', many(2, 'sock', 1), 'cork', many(2, 'scout')),
+      wave(6, many(3, 'sock', 2), many(2, 'thimble'), 'cork', many(2, 'candle')),
     ],
-    finale: wave(4, many(3, 'scout'), many(3, 'sock'), 'cork', many(2, 'candle'), many(3, 'thimble')),
+    finale: wave(
+      4,
+      many(3, 'scout'),
+      many(3, 'sock'),
+      'cork',
+      many(2, 'candle'),
+      many(3, 'thimble'),
+      many(3, 'sock', 0),
+    ),
   },
   {
     name: '地板下的动静',
     desc: '老鼠从墙根的洞里直接钻到射手身后，让年糕塞子一屁股坐上去。茶匙矿工新挖的地道，过一会儿自己会塌。',
     ground: 'pantry',
-    level: 1,
+    level: 2,
+    crowd: 2,
     fixtures: holes(2, 1, 3),
     hand: ['stove', 'xiaolong', 'saucer', 'ricecake', 'tangyuan', 'mooncake'],
     gifts: ['steamer', 'lemon'],
@@ -125,6 +138,7 @@ export const FIRST_CHAPTER: Stage[] = [
     desc: '天亮了，汤圆得靠闹钟柠檬叫醒。筷梯工兵见墙就搭梯子，成群的纸伞飞贼落在防线中间，后排也要留人。',
     ground: 'counter',
     level: 2,
+    crowd: 1.25,
     hand: ['stove', 'xiaolong', 'saucer', 'zongzi', 'mooncake', 'flourBag'],
     gifts: ['eggGift'],
     more: RAIDED,
@@ -139,7 +153,8 @@ export const FIRST_CHAPTER: Stage[] = [
     name: '罐头飞车',
     desc: '罐头车手横冲直撞，先把它们冻慢。趁你盯着前头，墙根又开了两个洞，别忘了堵上。',
     ground: 'counter',
-    level: 3,
+    level: 4,
+    crowd: 2,
     fixtures: holes(2, 0, 4),
     hand: ['stove', 'xiaolong', 'saucer', 'ice', 'egg', 'ricecake'],
     gifts: ['teapot'],
@@ -154,7 +169,8 @@ export const FIRST_CHAPTER: Stage[] = [
     name: '漏勺元帅点兵',
     desc: '灶台城的最后一战。元帅一声令下，满桌的菜都要打盹，亲兵趁机从洞里钻出来。先堵洞，再拼前排。',
     ground: 'counter',
-    level: 1,
+    level: 2,
+    crowd: 1.25,
     fixtures: holes(2, 2),
     hand: ['stove', 'xiaolong', 'saucer', 'egg', 'mooncake', 'ricecake'],
     gifts: ['bunGift'],
