@@ -3,6 +3,7 @@ import { describe, expect, onTestFinished, test } from 'vitest';
 import { FOOD_IDS, THINGS } from '../../content/cast';
 import { BATTLE_DROP_TYPE } from '../../src/define';
 import { hover, press, tap } from '../../src/engine/headless';
+import { CardGrid } from '../../src/form/base/CardGrid';
 import { closeBattle } from '../../src/gallery/openBattle';
 import { cellPoint } from '../play/battle';
 import { playing } from './alone';
@@ -70,6 +71,14 @@ describe('the card that a finger drags', () => {
     expect(await growing()).toEqual([stove]);
   });
 
+  test('is followed by the one that another finger has taken hold of meanwhile', async () => {
+    const { other, at, finger, growing } = await dragging();
+    const second = press(other).moveTo(at(1));
+    finger.release();
+    second.moveTo(at(2)).release();
+    expect(await growing()).toEqual([xiaolong, stove]);
+  });
+
   test('may be placed by the other thumb while the first one still rests on it', async () => {
     const { at, finger, growing, ready } = await dragging();
     finger.release();
@@ -103,6 +112,27 @@ describe('the card that was chosen by a tap', () => {
     expect({ placed: onField(1), chosen: chosen() }).toEqual({ placed: stove, chosen: xiaolong });
     press(EDGE).moveBy(15, 0).release();
     expect(chosen()).toBe(xiaolong);
+  });
+
+  test('stays where it is when a palm rolls from the edge onto the field', async () => {
+    const { hud, at, chosen, onField } = await choosing();
+    const place = { ...hud.choice.battleEntityView!.node.position };
+    press(EDGE).moveTo(at(2)).release();
+    expect({ onField: onField(2), chosen: chosen() }).toEqual({ onField: undefined, chosen: stove });
+    expect(hud.choice.battleEntityView!.node).toMatchObject({ position: place, active: true });
+  });
+
+  test('is not dragged along from another card, which is dragged itself as soon as it has cooled down', async () => {
+    const { me, other, card, at, chosen, onField } = await choosing();
+    tap(at(1));
+    tap(other);
+    press(card).moveTo(at(2)).release();
+    expect({ onField: onField(2), chosen: chosen() }).toEqual({ onField: undefined, chosen: xiaolong });
+    tap(at(2));
+    const finger = press(card);
+    await me.until(() => card.getComponent(CardGrid)!.isCanUseCard());
+    finger.moveTo(at(3)).release();
+    expect(onField(3)).toBe(stove);
   });
 
   test('follows a finger that slides on from a cell that is taken', async () => {

@@ -180,16 +180,14 @@ export class BattleMatchForm extends BaseForm {
     if (this.end.offerToSendAgain()) return;
     const { target, touch } = event;
     const cell = target.getComponent(CardGrid);
-    if (this.selectBattleCardData && this.cardFinger.isKeptFrom(touch)) return;
-    if (cell) this.onTouchCard(cell, touch);
-    else {
-      this.cardFinger.comeDown(touch, 'field');
-      EventListener.emit(BATTLE_EVENT.BATTLE_TOUCH_START_EVENT, event);
-    }
+    if (this.selectBattleCardData && this.cardFinger.isKeptFrom(touch)) this.cardFinger.comeEarly(touch);
+    else if (cell) this.onTouchCard(cell, touch);
+    else EventListener.emit(BATTLE_EVENT.BATTLE_TOUCH_START_EVENT, event);
   }
 
   private onBattleTouchMove(event: NodeTouchEvent): void {
     if (!this.isPlaying) return;
+    this.catchUp(event);
     if (this.selectBattleCardData && this.cardFinger.move(event.touch) && this.battleEntityView) {
       this.battleEntityView.node.position = this.node.toLocal(event.touch);
       show(this.battleEntityView);
@@ -207,15 +205,25 @@ export class BattleMatchForm extends BaseForm {
 
   private onTouchCard(cell: CardGrid, touch: TouchPoint): void {
     AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
-    const isPlayable = this.isPlaying && this.playableCells.includes(cell) && cell.isCanUseCard();
-    if (!isPlayable) this.cardFinger.comeDown(touch, 'field');
-    else if (cell.selectStatus === SELECT_STATUS.SELECT) this.cardFinger.comeDown(touch, 'chosen card');
-    else {
-      this.cardFinger.comeDown(touch, 'card');
-      this.choose(cell);
-    }
-    if (this.selectBattleCardData && this.cardFinger.has(touch))
-      this.showPreview(this.selectBattleCardData, this.node.toLocal(touch));
+    if (this.isPlayable(cell)) this.take(cell, touch);
+    else this.cardFinger.comeEarly(touch);
+  }
+
+  private isPlayable(cell: CardGrid): boolean {
+    return this.isPlaying && this.playableCells.includes(cell) && cell.isCanUseCard();
+  }
+
+  /** A finger that came down on a card too early can still drag it, unless the player has chosen another one. */
+  private catchUp({ target, touch }: NodeTouchEvent): void {
+    const cell = this.cardFinger.catchesUp(touch) && !this.selectBattleCardData && target.getComponent(CardGrid);
+    if (cell && this.isPlayable(cell)) this.take(cell, touch);
+  }
+
+  private take(cell: CardGrid, touch: TouchPoint): void {
+    const isChosen = cell.selectStatus === SELECT_STATUS.SELECT;
+    this.cardFinger.comeDown(touch, isChosen ? 'chosen card' : 'card');
+    if (!isChosen) this.choose(cell);
+    if (this.selectBattleCardData) this.showPreview(this.selectBattleCardData, this.node.toLocal(touch));
   }
 
   private choose(cell: CardGrid): void {

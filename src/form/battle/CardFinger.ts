@@ -1,6 +1,6 @@
 import { input, isDrag, type TouchPoint } from '../../engine';
 
-/** Where a finger has come down. A card that can't be played now counts as part of the field. */
+/** Where a finger has come down that takes the chosen card. */
 type Place = 'field' | 'card' | 'chosen card';
 
 /** Remembers which finger has the chosen card. While it drags the card out of the hand, others only pick up fire. */
@@ -9,13 +9,25 @@ export class CardFinger {
   moveBattleCardData = false;
   private touch: TouchPoint | null = null;
   private start: Place = 'field';
+  private readonly early = new WeakSet<TouchPoint>();
 
   /** The finger takes the chosen card. One on the field leaves it to a finger that still holds it on the hand. */
   comeDown(touch: TouchPoint, start: Place): void {
     if (start === 'field' && this.isFromHand && this.isDown) return;
+    this.early.delete(touch);
     this.touch = touch;
     this.start = start;
     this.moveBattleCardData = false;
+  }
+
+  /** The finger came down too early to take a card: another one drags, or the card below it can't be played yet. */
+  comeEarly(touch: TouchPoint): void {
+    this.early.add(touch);
+  }
+
+  /** Whether the finger came early and drags by now, so that it takes the card on which it came down. */
+  catchesUp(touch: TouchPoint): boolean {
+    return this.early.has(touch) && isDrag(touch.x - touch.startX, touch.y - touch.startY);
   }
 
   /** @returns whether this finger has the card, which then has to follow it */
@@ -29,7 +41,7 @@ export class CardFinger {
     return touch === this.touch;
   }
 
-  /** Whether the finger came down on the card, not on the field, where a palm may rest and roll. */
+  /** Whether the finger came down on the card, not on the field. */
   get isFromHand(): boolean {
     return this.start !== 'field';
   }

@@ -1,4 +1,5 @@
 import type { BATTLE_STATE } from '../../define';
+import type { Point } from '../../engine';
 import type { BattleGameOverData, BattleGridData, PropData } from '../../protocols/records';
 import type { BattleDropPropView } from './BattleDropPropView';
 
@@ -25,5 +26,7 @@ export interface HudScene {
   /** @param mapId 0 switches it off */
   onClickAutoBattle(mapId: number): unknown;
   getBattleDropDataList(): readonly PropData[];
+  /** Whether a touch there, in world units, may be meant for a cell on which cards can stand. */
+  isOnField(point: Point): boolean;
   autoBattleDropView(view: BattleDropPropView): unknown;
 }

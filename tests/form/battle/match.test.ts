@@ -81,6 +81,26 @@ test('cards are chosen, let go and dragged; the next card takes the place of the
   expect(me.faults()).toEqual([]);
 });
 
+test('two thumbs drag a card each, and a palm that rolls onto the field drags none', async () => {
+  const { me, scene, hud } = await inMatch();
+  const cells = hud.enemyGridNode.findComponents(CardGrid);
+  await me.until(
+    () => scene.battle.getSurplusFireValue(scene.uin) >= 400 && cells.every((cell) => cell.isCanUseCard()),
+  );
+  const [first, second, third] = cells.map((cell) => cell.getBattleCardData()?.uniqueId);
+  tap(cells[2]!.node);
+  press({ x: 30, y: 360 })
+    .moveTo(cellPoint(scene, 2, 2))
+    .release();
+  expect(scene.selectBattleCardData?.uniqueId).toBe(third);
+
+  const thumbs = [0, 1].map((i) => press(cells[i]!.node).moveTo(cellPoint(scene, 2, i)));
+  for (const [i, thumb] of thumbs.entries()) thumb.moveTo(cellPoint(scene, 3, i)).release();
+  await me.wait(1);
+  const hand = cardsIn(hud.enemyGridNode);
+  expect([first, second, third].map((card) => hand.includes(card))).toEqual([false, false, true]);
+});
+
 test('a card that is being dragged when the match ends does not stay on the screen', async () => {
   const { me, scene, hud, opponentRuns } = await inMatch();
   const [cell] = hud.enemyGridNode.findComponents(CardGrid);

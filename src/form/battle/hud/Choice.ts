@@ -28,6 +28,7 @@ export class Choice {
     const isChosen = cell.selectStatus === SELECT_STATUS.SELECT;
     this.finger.comeDown(touch, isChosen ? 'chosen card' : 'card');
     if (!isChosen) this.choose(cell);
+    this.addSelectEntityView(touch);
   }
 
   /** The second tap on a card lets go of it when it ends: until then it may become a drag. */
@@ -83,10 +84,9 @@ export class Choice {
     if (this.finger.has(touch)) hide(this.battleEntityView);
   }
 
-  /** Shows the figure of the chosen card under the finger, unless another one has the card. */
-  addSelectEntityView(touch: TouchPoint): void {
+  /** Shows the figure of the chosen card under the finger. */
+  private addSelectEntityView(touch: TouchPoint): void {
     const { node } = this.hud;
-    if (!this.finger.has(touch)) return;
     hide(this.battleEntityView);
     if (!this.selectBattleCardData) return;
     this.battleEntityView ??= BattleEntityView.create();

@@ -21,17 +21,19 @@ export class Touches {
   }
 
   private onBattleTouchStart(event: NodeTouchEvent): void {
-    const { battlePlayerNode, battleResult, choice } = this.hud;
+    const { battleBaseScene, battlePlayerNode, battleResult, choice } = this.hud;
     const { target, touch } = event;
     const cell = target.getComponent(CardGrid);
     if (battleResult.answerTouch()) return;
-    if (choice.isKeptFrom(touch)) this.pickUpAt(touch);
-    else if (cell) {
+    if (choice.isKeptFrom(touch)) {
+      choice.finger.comeEarly(touch);
+      this.pickUpAt(touch);
+    } else if (cell) {
       if (this.checkPlayable(cell)) choice.take(cell, touch);
-      else choice.finger.comeDown(touch, 'field');
-      choice.addSelectEntityView(touch);
+      else choice.finger.comeEarly(touch);
     } else if (target !== battlePlayerNode) {
-      choice.finger.comeDown(touch, 'field');
+      // Beside the field, a palm may rest and roll.
+      if (battleBaseScene.isOnField(touch)) choice.finger.comeDown(touch, 'field');
       EventListener.emit(BATTLE_EVENT.BATTLE_TOUCH_START_EVENT, event);
     }
   }
@@ -50,9 +52,18 @@ export class Touches {
     if (!isPlaying) return;
     if (choice.isKeptFrom(event.touch)) this.pickUpAt(event.touch);
     else {
+      this.catchUp(event);
       choice.drag(event.touch);
       EventListener.emit(BATTLE_EVENT.BATTLE_TOUCH_MOVE_EVENT, event);
     }
+  }
+
+  /** A finger that came down on a card too early can still drag it, unless the player has chosen another one. */
+  private catchUp({ target, touch }: NodeTouchEvent): void {
+    const { choice } = this.hud;
+    const cell = choice.finger.catchesUp(touch) && !choice.selectBattleCardData && target.getComponent(CardGrid);
+    // `checkPlayable` alone would tell the player at each move that a card is spent.
+    if (cell && cell.isCanUseCard() && this.checkPlayable(cell)) choice.take(cell, touch);
   }
 
   /**

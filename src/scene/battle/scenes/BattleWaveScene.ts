@@ -198,11 +198,19 @@ export abstract class BattleWaveScene extends BattleBaseScene {
     else this.mapGridView.hideMapGrid();
   }
 
+  isOnField(point: Point): boolean {
+    return this.targetAt(this.node.toLocal(point)) !== null;
+  }
+
+  private targetAt(point: Point): Target | null {
+    return targetAt(this.battle.grid, point, PLAYABLE_COLUMNS);
+  }
+
   onBattleTouchStart(event: NodeTouchEvent): void {
     if (!this.isPlaying) return;
     const point = this.pointOf(event);
     const hasPicked = this.pickFires(point).length > 0;
-    const target = targetAt(this.battle.grid, point, PLAYABLE_COLUMNS);
+    const target = this.targetAt(point);
     if (!target) return;
     const { clickSelectType: type, selectBattleCardData: card } = this;
     if (type === PLAYER && this.mayAvatarStand(target)) this.moveAvatar(target);
