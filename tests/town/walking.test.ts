@@ -98,6 +98,23 @@ test('a drag over the town steers, one over a screen does not', async () => {
   expect(placeOf(me.player)).toMatchObject({ positionX: 768, positionY: 144 });
 });
 
+test.each([
+  ['finger', () => press(STREET).moveBy(100, 0)],
+  ['key', () => holdKey('D')],
+])('whoever steers by a %s stops when a window comes up, and goes on when it has closed', async (_, steer) => {
+  const { me, town } = await inTown();
+  const place = () => figureOf(town)!.node.x;
+  steer();
+  await frames(me, town, 4);
+  await me.finish(baseTips.openView('在吗'));
+  const stopped = place();
+  await me.wait(0.5);
+  expect([place(), placeOf(me.player).positionX]).toEqual([stopped, stopped]);
+  baseTips.closeView();
+  await me.wait(0.2);
+  expect(place()).toBeGreaterThan(stopped);
+});
+
 test('one finger steers, whatever others do; when it lifts, one that has dragged too takes over', async () => {
   const { town } = await inTown();
   const { steering } = town.walker;

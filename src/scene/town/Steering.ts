@@ -1,6 +1,6 @@
 import { formMgr } from '../../core/formMgr';
 import { PLAYER_ANI_TYPE } from '../../define';
-import { input, type KeyEvent, type Point, type ScreenTouchEvent, type TouchPoint } from '../../engine';
+import { input, type KeyEvent, type Point, type ScreenTouchEvent, type TouchPoint, view } from '../../engine';
 import { DIRECTION_KEYS, dragDirection, keyDirection, STILL } from './directions';
 import { FULL_INPUT } from './movement';
 import { hasGoneFar } from './parts';
@@ -36,8 +36,7 @@ export class Steering {
   }
 
   onTouchStart({ touch }: ScreenTouchEvent): void {
-    const touched = input.hit(touch);
-    if (!touched || !formMgr.gameUINode.isAncestorOf(touched)) this.fingers.add(touch);
+    if (!isTakenByScreen(touch)) this.fingers.add(touch);
   }
 
   /** A finger that only taps slips a little, and must not make the player run. */
@@ -76,3 +75,11 @@ export class Steering {
     this.actionType = type;
   }
 }
+
+/** Whether a touch there belongs to a screen, not to the town behind. */
+function isTakenByScreen(point: Point): boolean {
+  const touched = input.hit(point);
+  return touched !== null && formMgr.gameUINode.isAncestorOf(touched);
+}
+
+export const isTownCovered = (): boolean => isTakenByScreen({ x: view.width / 2, y: view.height / 2 });

@@ -13,7 +13,7 @@ import { CHIEF, talkTo } from './buildings';
 import type { GameMainScene } from './GameMainScene';
 import { FULL_INPUT } from './movement';
 import { stateOf } from './StateSystem';
-import { Steering } from './Steering';
+import { isTownCovered, Steering } from './Steering';
 
 const { IDLE, RUN } = PLAYER_ANI_TYPE;
 /** Steps between two messages to the room server: while the player steers, and while he is led to a townsperson. */
@@ -43,6 +43,8 @@ export class Walker {
     if (guideData.currentGuideStatus === GUIDE_STATUE.FORCE_GUIDE) return true;
     const { directionVer, actionType, hasDirection } = this.steering;
     if (!hasDirection) return this.sendLastStep();
+    // Under a window, which may have come up by itself, the player would run on unseen.
+    if (isTownCovered()) return this.sendLastStep(IDLE);
     this.moveTime = 0;
     return this.step(directionVer.x, directionVer.y, actionType, SEND_EVERY.steered);
   }
@@ -109,8 +111,8 @@ export class Walker {
   }
 
   /** Sends the last place of a player who has stopped between two messages. Always false: the town's frame goes on. */
-  private sendLastStep(): false {
-    if (this.sendInterValueFrame === 0 || this.steering.actionType !== IDLE) return false;
+  private sendLastStep(action = this.steering.actionType): false {
+    if (this.sendInterValueFrame === 0 || action !== IDLE) return false;
     this.sendInterValueFrame = 0;
     const { ownState } = this.town;
     if (ownState) this.sendClientInput(ownState);

@@ -61,9 +61,10 @@ export class Touches {
   /** A finger that came down on a card too early can still drag it, unless the player has chosen another one. */
   private catchUp({ target, touch }: NodeTouchEvent): void {
     const { choice } = this.hud;
-    const cell = choice.finger.catchesUp(touch) && !choice.selectBattleCardData && target.getComponent(CardGrid);
+    if (choice.selectBattleCardData || !choice.finger.catchesUp(touch)) return;
+    const cell = target.getComponent(CardGrid);
     // `checkPlayable` alone would tell the player at each move that a card is spent.
-    if (cell && cell.isCanUseCard() && this.checkPlayable(cell)) choice.take(cell, touch);
+    if (cell?.isCanUseCard() && this.checkPlayable(cell)) choice.take(cell, touch);
   }
 
   /**
