@@ -144,6 +144,24 @@ test.each([
   },
 );
 
+test('a double tap selects a number like a single one, and a right click still pastes over it', async () => {
+  const player = await openPlayer({ ...PHONE, at: `${address}gallery.html?form=AddTradeGoodsForm.prop` });
+  const { page } = player;
+  const selected = () => page.evaluate(() => String(getSelection()));
+  const at = await player.whereIs('countBox');
+  const finger = await page.context().newCDPSession(page);
+  // A busy page answers late. Both taps are made before that.
+  const touches = ['touchStart', 'touchEnd', 'touchStart', 'touchEnd'] as const;
+  await Promise.all(
+    touches.map((type) =>
+      finger.send('Input.dispatchTouchEvent', { type, touchPoints: type === 'touchStart' ? [at] : [] }),
+    ),
+  );
+  expect(await selected()).toBe('20');
+  await page.mouse.click(at.x, at.y, { button: 'right' });
+  expect(await selected()).toBe('20');
+});
+
 test('the Enter that takes over a composed word sends nothing, though Safari reports it late', async () => {
   const player = await openPlayer();
   const { page } = player;

@@ -370,6 +370,7 @@ describe('text boxes', () => {
 
   it.each([
     ['replaced in one for numbers', 'numeric', '5'],
+    ['continued in one for codes, which also asks for digits', 'code', '205'],
     ['continued in any other', '', '205'],
   ] as const)('that are tapped let their text be %s', (_, inputMode, typed) => {
     const box = editBox(200);

@@ -1,4 +1,5 @@
 import type { OverlayBox, TextEntry, TextEntryOptions, WebPage } from '../backend';
+import { DOUBLE_TAP_MS } from '../gestures';
 import { FONT_FAMILY, fieldOffset } from './text';
 
 const RESET = 'position:absolute;left:0;top:0;transform-origin:0 0;pointer-events:auto;border:0;margin:0;';
@@ -34,6 +35,8 @@ export class DomTextEntry implements TextEntry {
   private reported: string;
   private isOpen = true;
   private isEdited = false;
+  /** When the game has selected the text, in milliseconds. */
+  private selectedAt = 0;
   private readonly offset: number;
 
   constructor(
@@ -94,11 +97,18 @@ export class DomTextEntry implements TextEntry {
   selectAll(): void {
     // `select` shows no selection on iPhones.
     this.field.setSelectionRange(0, this.field.value.length);
-    // On phones, a tap on a selection leaves it as it is. But the player wants to put the cursor there.
-    this.field.addEventListener('pointerdown', this.deselect, { once: true });
+    this.selectedAt = performance.now();
+    this.field.addEventListener('touchstart', this.onSelectionTouched, { passive: false });
   }
 
-  private readonly deselect = () => this.field.setSelectionRange(this.field.value.length, this.field.value.length);
+  private readonly onSelectionTouched = (event: Event) => {
+    const { field } = this;
+    // The second half of a double tap would put the cursor behind a number that the player wants to replace.
+    if (event.timeStamp - this.selectedAt < DOUBLE_TAP_MS) return event.preventDefault();
+    // Some phones leave a selection as it is when it is tapped. But the player wants to put the cursor there.
+    field.setSelectionRange(field.value.length, field.value.length);
+    field.removeEventListener('touchstart', this.onSelectionTouched);
+  };
 
   rest(): void {
     this.report();

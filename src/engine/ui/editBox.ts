@@ -34,10 +34,11 @@ export class EditBox extends TextRenderer {
   /** What the browser may fill in: "username", "current-password", "new-password", or "one-time-code" from an SMS. */
   autocomplete = '';
   /**
-   * What a phone's keyboard offers: "numeric" only digits, "tel" those of a phone number; all keys if it is empty.
-   * A tap selects a "numeric" text, since one types another number and does not mend the old one.
+   * What a phone's keyboard offers: "numeric" and "code" only digits, "tel" those of a phone number; all keys if it is
+   * empty. A tap selects a "numeric" text, such as a count, since one types another number and does not mend the old
+   * one. But a "code" or an id may be half typed: the player has looked up the rest meanwhile.
    */
-  inputMode: '' | 'numeric' | 'tel' = '';
+  inputMode: '' | 'numeric' | 'code' | 'tel' = '';
 
   protected override _align: Align = 'left';
   private _placeholder = '';
@@ -130,7 +131,7 @@ export class EditBox extends TextRenderer {
       color,
       align,
       ...(autocomplete && { autocomplete }),
-      inputMode,
+      inputMode: inputMode === 'code' ? 'numeric' : inputMode,
       onInput: (typed) => {
         this.#typed = typed;
         this.text = typed;

@@ -8,7 +8,7 @@ const HINT = '点一点别人的头像，就能看到他的游戏ID';
 export default prefab(FriendSearchItem, { size: [824, 558] }, (ui) => [
   editBox(ui, 'searchRoleNameEditBox', {
     width: 636,
-    inputMode: 'numeric',
+    inputMode: 'code',
     placeholder: '输入玩家游戏ID',
     at: [-82, 242],
   }),

@@ -88,7 +88,7 @@ export const SMS_CODE = {
   caption: '验证码:',
   placeholder: '请输入验证码',
   autocomplete: 'one-time-code',
-  inputMode: 'numeric',
+  inputMode: 'code',
 } as const;
 
 const SEND_WIDTH = 122;

@@ -14,7 +14,7 @@ export default prefab(RecallRoleItem, RECALL_PANEL, (ui) => [
   section(ui, { size: [460, 260], light: true, at: [198, 124] }, [
     ui.node('unboundNode', {}, [
       text(ui, '与邀请人绑定，共同完成任务获取更多奖励', { ...HEADING, at: [0, 92] }),
-      editBox(ui, 'uinEditBox', { width: 300, inputMode: 'numeric', placeholder: '请输入邀请人游戏ID', at: [0, 30] }),
+      editBox(ui, 'uinEditBox', { width: 300, inputMode: 'code', placeholder: '请输入邀请人游戏ID', at: [0, 30] }),
       text(ui, '友情提示成功激活玩家即可获得100钻石奖励', { ...NOTE, at: [0, -22] }),
       button(ui, 'bindBtn', { text: '立即绑定', kind: 'secondary', width: 180, at: [0, -84] }),
     ]),
