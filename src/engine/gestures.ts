@@ -10,8 +10,11 @@ const FINGERTIP = 32;
 /** At this speed, in pixels per second, the player can just still aim at what glides along. */
 const SLOW = 40;
 
-/** The second half of a double tap comes within so many milliseconds after the first. */
-export const DOUBLE_TAP_MS = 500;
+/**
+ * The second half of a double tap comes down within so many milliseconds after the end of the first. Those who tap
+ * twice per second, again and again, pause for longer.
+ */
+export const DOUBLE_TAP_MS = 400;
 
 const inUnits = (pixels: number): number => pixels * view.unitsPerPixel;
 

@@ -10,6 +10,8 @@ it.each([
   { first: 600, pause: 100, second: 80, pays: 1 },
   { first: 80, pause: 100, second: 600, pays: 1 },
   { first: 80, pause: 600, second: 80, pays: 2 },
+  // Somebody who taps twice per second, again and again, means each tap.
+  { first: 80, pause: 420, second: 80, pays: 2 },
 ])('taps of $first and $second ms with $pause ms between them pay $pays times', ({ first, pause, second, pays }) => {
   const node = new Node('pay');
   node.setSize(100, 100);

@@ -5,7 +5,7 @@ import { analysesConfig } from '../../config/analysesConfig';
 import { doubtedHold, hold } from '../../core/pending';
 import { waits } from '../../core/waits';
 import { GAME_CODE } from '../../define';
-import { type Button, type Component, DOUBLE_TAP_MS, input, timers } from '../../engine';
+import { type Button, type Component, input, timers } from '../../engine';
 import { failed } from '../../net/rpc/client';
 import { notConnected, type RpcError, timeoutError } from '../../net/rpc/error';
 import type { CallResult } from '../../net/rpc/frames';
@@ -134,14 +134,15 @@ export async function request<R extends Reply>(
   }
 }
 
-/**
- * Tells the player that his last payment may have worked. The delay keeps the second half of a double tap from paying.
- */
+/** Sooner than this, nobody has read a reminder. */
+const READING_MS = 500;
+
+/** Tells the player that his last payment may have worked. A tap before he has read this does not pay. */
 async function remind(guard: Component): Promise<void> {
   const unheard = doubtedHold(guard);
   if (!unheard) return;
   slideTips.addTips(STILL_UNHEARD);
-  await timers.delay(DOUBLE_TAP_MS);
+  await timers.delay(READING_MS);
   // A finger that still lies there came down too early to mean the payment.
   if (guard.isValid) input.forget(guard.node);
   unheard.giveBack();
