@@ -45,11 +45,12 @@ const numberedFrom = (first: number, type: TASK_TYPE, lines: Line[]): Task[] =>
 
 // biome-ignore format: one task a line
 const TASKS = [
+  // Those of the first two stages bring what a card takes, so that it can be made once the compose house is open.
   // When no battle is left to win, the town points at the last open task. So the last one must not cost money.
   ...numberedFrom(1, DEVELOP, [
-    ['点火开灶', '在灶台前沿守住第一批老鼠。', stage(10101), [award('coin', 500), award('starterGift', 1)]],
+    ['点火开灶', '在灶台前沿守住第一批老鼠。', stage(10101), [award('coin', 500), award('starterGift', 1), award('jujube', 2)]],
     ['长期饭票', '开通任意一种月卡。', reach(MONTH_CARD, 1), [award('diamond', 50), award('goldClover', 1)], { level: 5 }],
-    ['墙头不稳', '拦住蹦过墙来的弹簧跳跳。', stage(10102), [award('coin', 800), award('spice', 3)]],
+    ['墙头不稳', '拦住蹦过墙来的弹簧跳跳。', stage(10102), [award('coin', 800), award('spice', 3), award('recipe', 1)]],
     ['初出茅庐', '角色等级达到5级。', reach(ROLE_LEVEL, 5), [award('ingot', 50)]],
     ['王冠落地', '打落叉冠大王的王冠。', stage(10105), [award('chest', 1), award('key', 1)]],
     ['自己下厨', '在合成屋制作一张卡牌。', taskScript(Name.IsMakeCardCount, {}), [award('coin', 1000), award('flour', 5)], { level: 3 }],

@@ -5,13 +5,14 @@ import { analysesConfig } from '../../config/analysesConfig';
 import type { PropInfo } from '../../config/records/prop';
 import type { PropFromInfo } from '../../config/records/scene';
 import { battleServerData } from '../../data/battleServerData';
-import { sourcesNow } from '../../data/places';
+import { placeOfSource, sourcesNow } from '../../data/places';
 import { PROP_FROM_TYPE } from '../../define';
 import { CHAPTER_MAP_TYPES } from '../../define/client';
 import { fixed } from '../../define/fixed';
 import { type Label, type Node, Sprite } from '../../engine';
 import { itemGrade } from '../base/itemLook';
 import { type ItemRecord, propInfoById } from '../base/items';
+import { isOpenToPlayer } from '../base/leadTo';
 import { showItem } from '../base/PropGrid';
 import { PropFromItem } from './PropFromItem';
 import { TipPanel } from './TipPanel';
@@ -23,9 +24,16 @@ function isLockedStage({ fromType, value }: PropFromInfo): boolean {
   return map !== undefined && CHAPTER_MAP_TYPES.includes(map.mapType) && !battleServerData.checkMapOpenStatus(map);
 }
 
-/** Stages that are still locked come last. */
-const byReach = (sources: readonly PropFromInfo[]): PropFromInfo[] =>
-  [false, true].flatMap((isLocked) => sources.filter((source) => isLockedStage(source) === isLocked));
+function isLocked(source: PropFromInfo): boolean {
+  const place = placeOfSource(source);
+  return isLockedStage(source) || (place !== undefined && !isOpenToPlayer(place[0]));
+}
+
+/** Sources that are still locked come last. */
+function byReach(sources: readonly PropFromInfo[]): PropFromInfo[] {
+  const locked = new Set(sources.filter(isLocked));
+  return [...sources.filter((source) => !locked.has(source)), ...locked];
+}
 
 /** The base of the tips about props: a head with cell, name, type and trade, and a list of the prop's sources. */
 export abstract class PropPanel extends TipPanel {

@@ -15,6 +15,19 @@ import { slideTips } from '../tips/slideTips';
 /** This screen opens even while it is locked, since the chapter map has a button for it from the first stage on. */
 const ANNOUNCED_ONLY = FormPath.STAR_AWARD_FORM;
 
+/** The level that opens the feature of a screen, and whether the stage that opens it is won. */
+function doorOf(path: string): { feature: string; isUnlocked: boolean; level: number } {
+  const feature = FEATURE_OF[path] ?? path;
+  const isUnlocked = guideData.isFormOpen(feature) || feature === ANNOUNCED_ONLY;
+  return { feature, isUnlocked, level: FEATURE_LEVELS[feature] ?? 0 };
+}
+
+/** Whether `leadTo` would let the player in, apart from battles. */
+export function isOpenToPlayer(path: string): boolean {
+  const { isUnlocked, level } = doorOf(path);
+  return isUnlocked && roleLevel() >= level;
+}
+
 /**
  * Leads the player to a screen, on the tab that `args` name, and closes what would hide it. Returns false if the player
  * can't go there now, because he is in a battle or the feature is locked; he is then told why.
@@ -22,10 +35,9 @@ const ANNOUNCED_ONLY = FormPath.STAR_AWARD_FORM;
  *     await leadTo(FormPath.SHOP_FROM, MONTH_CARD_TAB);
  */
 export async function leadTo(...place: Place): Promise<boolean> {
-  const feature = FEATURE_OF[place[0]] ?? place[0];
-  const level = FEATURE_LEVELS[feature] ?? 0;
+  const { feature, isUnlocked, level } = doorOf(place[0]);
   if (battleServerData.battleCurrentMapId) slideTips.addTips('离开战斗后才能前往');
-  else if (!guideData.isFormOpen(feature) && feature !== ANNOUNCED_ONLY) tellWhatUnlocks(feature);
+  else if (!isUnlocked) tellWhatUnlocks(feature);
   else if (roleLevel() < level) void baseTips.openView(`角色等级达到${level}级开放`);
   else return bringTo(...place);
   return false;

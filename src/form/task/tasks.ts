@@ -2,12 +2,12 @@
 import { analysesTaskConfig } from '../../config/analysesTaskConfig';
 import type { TaskInfo, TaskScript } from '../../config/records/task';
 import { taskTypeValue } from '../../config/taskTypeValue';
-import { guideData } from '../../data/guide';
 import { roleServerData } from '../../data/roleServerData';
 import { taskServerData } from '../../data/taskServerData';
 import { TASK_STATUS, TASK_TYPE } from '../../define';
 import type { Button } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
+import { isOpenToPlayer } from '../base/leadTo';
 import { claiming } from '../tips/claim';
 import { request } from '../tips/request';
 import { placeOfTask, TASK_WAYS, type WayName } from './goTo';
@@ -28,10 +28,10 @@ export const taskRows = (taskType: number): TaskRow[] =>
     .filter((task) => task.taskStatus !== TASK_STATUS.ACCEPT || isFeasible(task))
     .sort((a, b) => a.taskStatus - b.taskStatus);
 
-/** Whether the player has unlocked the screen where the task is done. Until then, the task is not listed. */
+/** Whether the screen where the task is done is open to the player. Until then, the task is not listed. */
 export function isFeasible(task: TaskInfo): boolean {
   const place = placeOf(task, TASK_WAYS);
-  return !place || guideData.isFormOpen(place[0]);
+  return !place || isOpenToPlayer(place[0]);
 }
 
 export function singleScriptOf({ taskId }: TaskInfo): TaskScript | undefined {

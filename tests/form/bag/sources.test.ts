@@ -4,20 +4,23 @@ import { expect, test } from 'vitest';
 import { MODE_PROPS } from '../../../content/tables/modeProps';
 import { PROPS } from '../../../content/tables/propIDs';
 import { ScrollList } from '../../../src/components/list';
+import { analysesChapterConfig } from '../../../src/config/analysesChapterConfig';
 import { analysesConfig } from '../../../src/config/analysesConfig';
 import { analysesPropConfig } from '../../../src/config/analysesPropConfig';
 import type { PropFromInfo } from '../../../src/config/records/scene';
 import { formMgr } from '../../../src/core/formMgr';
 import { activityServerData } from '../../../src/data/activityServerData';
 import { baseData } from '../../../src/data/baseData';
+import { battleServerData } from '../../../src/data/battleServerData';
 import { placeOfSource, sourcesNow } from '../../../src/data/places';
 import { GAME_PROP_ID, MAP_TYPE, PROP_FROM_TYPE } from '../../../src/define';
 import { FormPath } from '../../../src/define/client';
 import { game } from '../../../src/engine';
 import { itemName, openItemTips, propRecord } from '../../../src/form/base/items';
+import { isOpenToPlayer } from '../../../src/form/base/leadTo';
 import { PropGrid } from '../../../src/form/base/PropGrid';
-import '../../../src/form/base/leadTo';
 import { openAs, type Session } from '../../play/openAs';
+import { after } from '../../play/progress';
 import { sourceRow } from './fixture';
 
 /** Tables whose props need no source: these props are paid there, or every player is given them. */
@@ -115,6 +118,19 @@ test('every source of a prop leads to a screen that gives it', async () => {
     formMgr.destroyAllForm();
   }
   expect({ wrong, faults: me.faults() }).toEqual({ wrong: [], faults: [] });
+});
+
+test.each([4, 7])('after stage 1-%i, the sources that are still locked come last', async (stage) => {
+  const me = await openAs('fresh', after(1, stage));
+  await me.finish(openItemTips(propRecord(PROPS.jujube)));
+  await me.wait(0.5);
+  const sources = me.find('fromScrollViewNode').getComponent(ScrollList)!.arrItemGridDatas as PropFromInfo[];
+  const isLockedStage = ({ fromType, value }: PropFromInfo) =>
+    fromType === PROP_FROM_TYPE.PASS &&
+    !battleServerData.checkMapOpenStatus(analysesChapterConfig.getMapInfoById(Number(value))!);
+  const open = sources.map((source) => !isLockedStage(source) && isOpenToPlayer(placeOfSource(source)![0]));
+  expect(open.indexOf(false)).toBeGreaterThan(3);
+  expect(open.lastIndexOf(true)).toBeLessThan(open.indexOf(false));
 });
 
 test("the star awards are as open to a beginner as by the map's own button", async () => {

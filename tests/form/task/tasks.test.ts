@@ -1,16 +1,21 @@
 import { expect, test, vi } from 'vitest';
 import { PROPS, type PropName } from '../../../content/tables/propIDs';
 import { countTasks } from '../../../sandbox/logic/task';
+import { analysesCardConfig } from '../../../src/config/analysesCardConfig';
+import { analysesChapterConfig } from '../../../src/config/analysesChapterConfig';
+import { analysesConfig } from '../../../src/config/analysesConfig';
 import { analysesPropConfig } from '../../../src/config/analysesPropConfig';
 import { analysesTaskConfig } from '../../../src/config/analysesTaskConfig';
 import type { TaskScript } from '../../../src/config/records/task';
 import { taskTypeValue } from '../../../src/config/taskTypeValue';
 import { formMgr } from '../../../src/core/formMgr';
 import { BEGINNER_GUIDE_PROGRESS as PROGRESS } from '../../../src/data/guide';
+import { placeOfSource, sourcesNow } from '../../../src/data/places';
 import { taskServerData } from '../../../src/data/taskServerData';
 import {
   GAME_CODE,
   MAP_TYPE,
+  PROP_FROM_TYPE,
   ROLE_BASE_ID,
   SCENE_BATTLE_TYPE,
   SHOP_TYPE_INDEX,
@@ -19,12 +24,17 @@ import {
 } from '../../../src/define';
 import { FormPath } from '../../../src/define/client';
 import { Button } from '../../../src/engine';
+import { heldCount } from '../../../src/form/base/items';
+import { isOpenToPlayer } from '../../../src/form/base/leadTo';
+import { firstToGet } from '../../../src/form/compose/makingRules';
 import examples from '../../../src/form/task/examples';
 import { TASK_WAYS } from '../../../src/form/task/goTo';
-import { placeOf } from '../../../src/form/task/tasks';
+import { placeOf, singleScriptOf, taskRows } from '../../../src/form/task/tasks';
 import { logicClient } from '../../../src/net/LogicClient';
+import { takePrizes } from '../../campaign/prizes';
 import { openAs, type Session } from '../../play/openAs';
 import { after } from '../../play/progress';
+import { winStage } from '../../play/wins';
 import { inTown } from '../../town/fixture';
 import { atProgress, followUntil, progressOf } from '../guide/fixture';
 import { beginBattle, endBattle, leaveResult } from '../stages/journey';
@@ -60,6 +70,39 @@ test.each([
 ])('after stage 1-%i nothing is asked for that is still locked', async (stage, tasks) => {
   const me = await onTab('每日任务', after(1, stage));
   expect(names(me).sort()).toEqual(tasks.sort());
+});
+
+const isInShop = (propID: string) =>
+  sourcesNow(analysesConfig.getPropFromInfoByID(propID))
+    .filter(({ fromType }) => fromType === PROP_FROM_TYPE.SHOP)
+    .some((source) => isOpenToPlayer(placeOfSource(source)![0]));
+
+/** Whether the player has, or can buy, what a task asks for besides a screen. */
+const SUPPLIES: Partial<Record<string, () => boolean>> = {
+  IsMakeCardCount: () =>
+    Object.values(analysesCardConfig.getCardComposeRule()).some((rule) => !firstToGet(rule, heldCount)),
+  IsGemInlayCount: () => isInShop(PROPS.fireGem),
+};
+
+test('on the way through two chapters, no task comes before the player can do it', async () => {
+  const me = await openAs('fresh');
+  await me.finish(logicClient.ApiUpdateBeginnerGuideProgress(PROGRESS.END_GUIDE));
+  const early: string[] = [];
+  for (const map of [1, 2].flatMap((chapter) => analysesChapterConfig.getMapInfoByType(MAP_TYPE.BASE, chapter))) {
+    await winStage(me, map.mapId);
+    await me.wait();
+    await takePrizes(me);
+    const open = [TASK_TYPE.DEVELOP, TASK_TYPE.WEEKLY, TASK_TYPE.ACTIVE]
+      .flatMap(taskRows)
+      .filter(({ taskStatus }) => taskStatus === TASK_STATUS.ACCEPT);
+    for (const task of open) {
+      const place = placeOf(task, TASK_WAYS);
+      const isSupplied = SUPPLIES[singleScriptOf(task)?.taskScriptName ?? '']?.() ?? true;
+      if (!place || !isOpenToPlayer(place[0]) || !isSupplied)
+        early.push(`${map.chapterId}-${map.index} ${task.taskName}`);
+    }
+  }
+  expect(early).toEqual([]);
 });
 
 test('a growth task that asks for one stage is there before anybody can have won it', async () => {
