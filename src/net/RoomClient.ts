@@ -5,6 +5,7 @@ import { configServerData } from '../data/configServerData';
 import { equipServerData } from '../data/equipServerData';
 import { guildServerData } from '../data/guildServerData';
 import { roleLevel, roleServerData, vipLevel } from '../data/roleServerData';
+import { GAME_CODE } from '../define';
 import { CLIENT_MESSAGE_FORM_TYPE, FORM_EVENT, ROOM_EVENT, SERVER_TYPE } from '../define/client';
 import type { Res } from '../protocols';
 import type { RoomRoleData } from '../protocols/records';
@@ -72,7 +73,8 @@ export class RoomClient extends TownConnection {
     const before = new Set(roleServerData.getRoomRoleDataList());
     const result = await this.call('room/EnterRoom', { ...entry, roomRoleData: ownRoomRole(), channel });
     const present = succeeded(result) && result.res.arrRoomRoleUinList;
-    if (present) keepPresent(present, before);
+    // An empty list says nothing: the player himself is in the town.
+    if (present && present.length > 0) keepPresent(present, before);
     return result;
   }
 
@@ -99,12 +101,16 @@ export class RoomClient extends TownConnection {
   /** Fetches another player's record. With `announce`, the town then shows that player. */
   async ApiGetRoomRoleDataByUin(uin: number, announce = false): Reply<'room/GetRoomRoleDataByUin'> {
     this.left.delete(uin);
+    const known = roleServerData.getRoomRoleDataByUin(uin);
     const result = await this.call('room/GetRoomRoleDataByUin', { uin });
-    // The message that he has left may overtake the reply, which would then list him for good.
-    const roomRoleData = result.isSucc && !this.left.has(uin) && result.res.roomRoleData;
-    if (roomRoleData) {
+    if (!result.isSucc) return result;
+    const { code, roomRoleData } = result.res;
+    // The message that he has left, or has come, may overtake the reply, which would then be wrong for good.
+    if (roomRoleData && !this.left.has(uin)) {
       roleServerData.updateRoomRoleData(roomRoleData);
       if (announce) this.announce(ROOM_EVENT.NOTIFY_GET_ROOM_ROLE_DATA, roomRoleData);
+    } else if (code === GAME_CODE.ROOM_ROLE_ENTITY_NOT_EXITS && known === roleServerData.getRoomRoleDataByUin(uin)) {
+      this.forget(uin);
     }
     return result;
   }
@@ -152,6 +158,7 @@ export class RoomClient extends TownConnection {
   private forget(uin: number): void {
     this.left.add(uin);
     roleServerData.deleteRoomRoleDataByUin(uin);
+    news.note('room');
   }
 
   private isAboutOthers(uin: number): boolean {
