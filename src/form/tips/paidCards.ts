@@ -12,6 +12,7 @@ import { readTag } from '../../data/billTags';
 import { roleServerData, roleValue } from '../../data/roleServerData';
 import { DIST_MONTH_CARD_LEVEL, RECHARGE_TYPE } from '../../define';
 import { logicClient } from '../../net/LogicClient';
+import { refusalAsReply } from '../../net/success';
 import type { RechargeData } from '../../protocols/records';
 import { heldCount } from '../base/items';
 import type { PaidGoods } from './paidGoods';
@@ -28,8 +29,10 @@ interface CardOrder {
   goal: number;
   /** Whether the host has the money. The bill may come later. */
   isPaid?: boolean;
-  /** Set when the card should have arrived. True until the server is asked to begin it, whatever the bag shows. */
+  /** Set when the card should have arrived. True until the server has answered a request to begin it. */
   isDue?: boolean;
+  /** Whether the card had its bill when it became due. */
+  wasBilled?: boolean;
 }
 
 const STORED_AS = 'orderedCards';
@@ -46,6 +49,8 @@ function change(isMeant: (order: CardOrder) => boolean, changes: Partial<CardOrd
   if (orders.some(isMeant)) keepOrders(orders.map((order) => (isMeant(order) ? { ...order, ...changes } : order)));
 }
 
+const isSame = (order: CardOrder) => (other: CardOrder) =>
+  (['uin', 'propID', 'time'] as const).every((key) => order[key] === other[key]);
 const isFor = (card: MonthCard) => (order: CardOrder) =>
   order.uin === roleServerData.getCurrentUin() && order.propID === card.propID;
 /** Orders whose card would still run. */
@@ -63,8 +68,7 @@ export function expectCard(card: MonthCard): () => void {
   const [uin, time, goal] = [roleServerData.getCurrentUin(), TimeUtil.systemTime(), goalFrom(card, now, endOf(card))];
   const order: CardOrder = { uin, propID: card.propID, time, goal };
   keepOrders([...allOrders().filter((one) => one.goal > now), order]);
-  const isIt = (one: CardOrder) => one.uin === uin && one.propID === card.propID && one.time === time;
-  return () => change(isIt, { isPaid: true });
+  return () => change(isSame(order), { isPaid: true });
 }
 
 /** Bills of this kind, without those that are older than a card lasts. */
@@ -101,26 +105,35 @@ function paidUntil(card: MonthCard): number {
   return Math.max(billed, ...ordersOf(card).map(({ isPaid, goal }) => (isPaid ? goal : 0)));
 }
 
-/** Call this some seconds after a payment. The message that its card lies in the bag may be late or lost. */
+/** Whether a paid card of this kind has not begun. */
+const isAwaited = (card: MonthCard) => endOf(card) < paidUntil(card);
+
+/**
+ * Call this some seconds after a payment. The message that its card lies in the bag may be late or lost. The host's word
+ * is one occasion to ask for the card, and the bill another: a server that knows of no payment yet refuses.
+ */
 export function noteDueCards(): void {
-  for (const card of Object.values(DIST_MONTH_CARD_LEVEL)) {
+  for (const card of Object.values(DIST_MONTH_CARD_LEVEL).filter(isAwaited)) {
     const bills = billsOf(card);
-    const isPaid = (order: CardOrder) => order.isPaid || bills.some((bill) => isBilledBy(order, bill));
-    const isLate = (order: CardOrder) => order.isDue === undefined && endOf(card) < order.goal && isPaid(order);
-    change((order) => isFor(card)(order) && isLate(order), { isDue: true });
+    const isNewlyBilled = (order: CardOrder) => !order.wasBilled && bills.some((bill) => isBilledBy(order, bill));
+    const isNewlyPaid = (order: CardOrder) => order.isPaid === true && order.isDue === undefined;
+    change((order) => isFor(card)(order) && isNewlyBilled(order), { isDue: true, wasBilled: true });
+    change((order) => isFor(card)(order) && isNewlyPaid(order), { isDue: true });
   }
 }
 
-const isDue = (card: MonthCard) =>
-  logicClient.connected && ordersOf(card).some((order) => order.isDue && endOf(card) < order.goal);
+const dueOrder = (card: MonthCard) => (logicClient.connected ? ordersOf(card).find(({ isDue }) => isDue) : undefined);
 
-function begin(card: MonthCard) {
-  change((order) => isFor(card)(order) && order.isDue === true, { isDue: false });
-  return logicClient.ApiRequestUsePropData(MathUtil.hex2int(card.propID), 1);
+async function begin(card: MonthCard) {
+  const due = dueOrder(card);
+  const reply = refusalAsReply(await logicClient.ApiRequestUsePropData(MathUtil.hex2int(card.propID), 1));
+  // Without a reply, the server may not have heard of it.
+  if (due && reply.isSucc) change(isSame(due), { isDue: false });
+  return reply;
 }
 
 /** The kinds of which a paid card has not begun, and lies in the bag or should do so. */
 export const cardsToBegin = (): PaidGoods[] =>
   Object.values(DIST_MONTH_CARD_LEVEL)
-    .filter((card) => endOf(card) < paidUntil(card) && (heldCount(card.propID) > 0 || isDue(card)))
+    .filter((card) => isAwaited(card) && (heldCount(card.propID) > 0 || dueOrder(card)))
     .map((card) => ({ state: [card.propID, endOf(card)].join(), take: () => begin(card) }));

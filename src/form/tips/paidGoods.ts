@@ -6,6 +6,8 @@ import type { ActivityAwardInfo } from '../../config/records/activity';
 import { EventListener } from '../../core/EventListener';
 import { SERVER_NOTIFY_CLIENT_FROM as NOTIFY } from '../../define/client';
 import { timers } from '../../engine';
+import { logicClient } from '../../net/LogicClient';
+import { loadBills } from '../../net/playerLoading';
 import type { CallResult } from '../../net/rpc/frames';
 import { refusalAsReply, succeeded } from '../../net/success';
 import type { ItemRecord } from '../base/items';
@@ -32,11 +34,13 @@ const CARD_TAKES_MS = 3000;
 const asked = new Set<string>();
 /** The state of the goods whose call is under way. */
 let current = '';
+/** False in the middle of a login, when a card that runs may still seem to have ended. */
+let isRoleLoaded = false;
 const listener = {};
 
 /** Takes one after another, until nothing is left for which the server was not asked. */
 async function takePaidGoods(): Promise<void> {
-  if (current) return;
+  if (current || !isRoleLoaded) return;
   const refused: string[] = [];
   const next = () => [...cardsToBegin(), ...giftsToClaim()].find(({ state }) => !asked.has(state));
   for (let goods = next(); goods; goods = next()) {
@@ -50,14 +54,19 @@ async function takePaidGoods(): Promise<void> {
       continue;
     }
     if (reply.isSucc) void showInTown(reply.res.arrBasePropList);
-    timers.after(LOOK_AGAIN_MS, () => {
-      // Another player may have logged in since.
-      if (!reply.isSucc && asked.delete(state)) void showInTown(goods.received?.());
-      void takePaidGoods();
-    });
+    void lookAgain(goods, reply.isSucc);
   }
   // Perhaps the bag is full. The next change of its props is an occasion to try again.
   for (const state of refused) asked.delete(state);
+}
+
+async function lookAgain({ state, received }: PaidGoods, isAnswered: boolean): Promise<void> {
+  // The request may still be under way on a line that stands still. Once the server has answered a later one, it is not.
+  // Another player may log in meanwhile.
+  while (!isAnswered && asked.has(state) && !(await loadBills(logicClient))) await timers.delay(LOOK_AGAIN_MS);
+  await timers.delay(LOOK_AGAIN_MS);
+  if (!isAnswered && asked.delete(state)) void showInTown(received?.());
+  await takePaidGoods();
 }
 
 /** For month cards that were paid some seconds ago: begins them though the bag doesn't show them. */
@@ -77,7 +86,12 @@ export function watchPaidGoods(): void {
   EventListener.targetOff(listener);
   asked.clear();
   current = '';
-  EventListener.on(NOTIFY.LOAD_ROLE_COMPLETE, () => void showInTown(), listener);
+  isRoleLoaded = false;
+  const start = () => {
+    isRoleLoaded = true;
+    void showInTown();
+  };
+  EventListener.on(NOTIFY.LOAD_ROLE_COMPLETE, start, listener);
   for (const news of [
     NOTIFY.NOTIFY_UPDATE_RECHARGE_DATA,
     NOTIFY.NOTIFY_UPDATE_PROP_DATA,

@@ -10,11 +10,12 @@ import { battleServerData } from '../../../src/data/battleServerData';
 import { ACTIVITY_ID as ACTIVITY, GAME_CODE, ROLE_BASE_ID as ID, RECHARGE_TYPE } from '../../../src/define';
 import { FormPath, MONTH_CARD_TAB } from '../../../src/define/client';
 import { timers } from '../../../src/engine';
+import { logIn } from '../../../src/gallery/logIn';
 import { http } from '../../../src/net/HttpUtil';
 import { host } from '../../../src/startup/hosts';
 import type { Order, PurchaseAnswer } from '../../../src/startup/hosts/Host';
 import { enterBattle } from '../../play/battle';
-import { openAs, openAt, reload, type Session } from '../../play/openAs';
+import { openAs, openAt, reload, reloadLoggedOut, type Session } from '../../play/openAs';
 import { comeBack } from '../../town/fixture';
 
 const CLAIM = 'logic/activity/ReceiveGameActivityReward';
@@ -191,13 +192,33 @@ it.each<[where: string, running: number, elsewhere: (phone: Session) => unknown,
 
 const BAG = 'logic/notify/NotifyUpdatePropDataList';
 
-const isNotToldOfBag = ({ line }: Session) => line.tamper('down', BAG, () => null);
+function isNotToldOfBag({ line }: Session): void {
+  line.tamper('down', BAG, () => null);
+}
+function isNeverToldOfBag(me: Session): void {
+  me.line.tamper('down', BAG, () => {
+    isNeverToldOfBag(me);
+    return null;
+  });
+}
 const isNotAnswered = ({ line }: Session) => line.lose(USE);
+const isNotAsked = ({ line }: Session) => line.tamper('up', USE, () => null);
+/** From a second after the payment nothing arrives for so long that an unanswered request is repeated. */
+const standsStill = ({ line }: Session) => timers.after(1100, () => line.stall(12));
 
 it.each<[when: string, isHeard: boolean, spare: number, billedAfter: number, fault: (me: Session) => unknown]>([
   ['though nobody hears that it lies in the bag', true, 0, 1, isNotToldOfBag],
   ['though nobody hears that it lies in the bag, nor from the host that it is paid', false, 0, 1, isNotToldOfBag],
+  [
+    'though nobody hears that it lies in the bag, and the request to begin it is lost',
+    true,
+    0,
+    1,
+    (me) => [isNotToldOfBag(me), isNotAsked(me)],
+  ],
   ['though it is late', true, 0, 9, () => {}],
+  ['though it is late, and nobody hears that it lies in the bag', true, 0, 9, isNotToldOfBag],
+  ['though it is late, and the line stands still meanwhile', true, 2, 9, standsStill],
   ['though it is late, and so is the answer to a spare one that was used for it', true, 1, 9, isNotAnswered],
   ['though nobody answers that it has begun', true, 1, 1, isNotAnswered],
 ])('a month card that is paid begins once, %s', async (_, isHeard, spare, billedAfter, fault) => {
@@ -212,6 +233,41 @@ it.each<[when: string, isHeard: boolean, spare: number, billedAfter: number, fau
   await me.tap('rechargeRmbBtn', me.find('月卡每天限购1次').parent!);
   await me.wait(25);
   expect({ days: daysOf(me), spare: me.player.propCount(MONTH_CARD) }).toEqual({ days: 30, spare });
+});
+
+it('a spare card that comes in the middle of a login does not begin in place of one that runs already', async () => {
+  const before = await openAs('demo');
+  Object.assign(host, { pay: (order: Order) => pay(before, order).then(() => [true, 0, '']) });
+  await before.finish(formMgr.openFormPath(FormPath.SHOP_FROM, MONTH_CARD_TAB));
+  await before.tap('rechargeRmbBtn', before.find('月卡每天限购1次').parent!);
+  await before.wait(5);
+  const spare = before.player.propCount(MONTH_CARD);
+  const me = await reloadLoggedOut(before, local.jsonData);
+  me.line.tamper('down', 'logic/notify/NotifyRoleBaseData', (frame) => {
+    me.player.award([{ propID: PROPS.monthCard, propCount: 1 }]);
+    return frame;
+  });
+  await me.finish(logIn('demo'));
+  await me.wait(10);
+  expect({ days: daysOf(me), spare: me.player.propCount(MONTH_CARD) }).toEqual({ days: 30, spare: spare + 1 });
+});
+
+it('two cards of one kind that are paid within a minute both begin, though nobody hears that they lie in the bag', async () => {
+  const me = await openAs('demo', ({ props }) => props.delete(MONTH_CARD));
+  const ask = vi.fn(async (_order: Order) => null);
+  Object.assign(host, { pay: ask });
+  await me.finish(formMgr.openFormPath(FormPath.SHOP_FROM, MONTH_CARD_TAB));
+  for (const _order of [1, 2]) {
+    await me.tap('rechargeRmbBtn', me.find('月卡每天限购1次').parent!);
+    await me.wait(2);
+  }
+  isNeverToldOfBag(me);
+  for (const [order] of ask.mock.calls) {
+    await pay(me, order);
+    await me.wait(1);
+  }
+  await me.wait(25);
+  expect({ orders: ask.mock.calls.length, days: daysOf(me) }).toEqual({ orders: 2, days: 60 });
 });
 
 it('a card whose beginning nobody heard of, since the line broke, is not begun again', async () => {
