@@ -55,10 +55,14 @@ export abstract class LogicConnection extends BaseClient {
 
   /** Binds the new connection to the player. Without a player there is nothing to do. */
   override async reconnectServerCallBack(): Promise<Resumed> {
-    const binding = this.bindServer();
+    const request = this.ownRequest();
+    if (!request) return 'done';
+    // While a server does not answer, the bind is repeated on the same connection. That says nothing of the network.
+    if (this.reconnectAttempts === 0) this.countBind();
+    const binding = this.bind(request);
     if (this.isOverBindLimit) this.reportGivenUp();
     const result = await binding;
-    if (!result || succeeded(result)) return 'done';
+    if (succeeded(result)) return 'done';
     return result.isSucc ? 'refused' : 'failed';
   }
 

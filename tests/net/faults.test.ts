@@ -153,6 +153,22 @@ describe('a line that comes back', () => {
     expect({ amiss: amiss(me), team: me.player.connections.team?.isOpen }).toEqual({ amiss: [], team: true });
   });
 
+  it('to a server that answers nobody for five minutes needs no new login', async () => {
+    const me = await inTheTown();
+    const ignore = () =>
+      me.line.tamper('up', 'logic/LogicBind', () => {
+        ignore();
+        return null;
+      });
+    ignore();
+    me.line.cut();
+    await me.wait(300);
+    expect(me.screens()).toContain('ReconnectForm');
+    me.line.calm();
+    await me.wait(CALM_AFTER);
+    expect(amiss(me)).toEqual([]);
+  });
+
   it('too often for the town alone is not given up in silence', async () => {
     const me = await inTheTown();
     while (roomClient.connected) {
