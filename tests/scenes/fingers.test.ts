@@ -115,9 +115,11 @@ describe('the card that was chosen by a tap', () => {
   });
 
   test('stays where it is when a palm rolls from the edge onto the field', async () => {
-    const { hud, at, chosen, onField } = await choosing();
+    const { scene, hud, at, chosen, onField } = await choosing();
     const place = { ...hud.choice.battleEntityView!.node.position };
     press(EDGE).moveTo(at(2)).release();
+    const cells = Object.values(scene.mapGridView.distMapGridNodes);
+    expect(cells.filter(({ mapGridStatusNode }) => mapGridStatusNode?.activeInHierarchy)).toEqual([]);
     expect({ onField: onField(2), chosen: chosen() }).toEqual({ onField: undefined, chosen: stove });
     expect(hud.choice.battleEntityView!.node).toMatchObject({ position: place, active: true });
   });

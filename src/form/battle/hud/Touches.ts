@@ -3,6 +3,7 @@ import { EventListener } from '../../../core/EventListener';
 import { BATTLE_CODE, MAP_TYPE } from '../../../define';
 import { BATTLE_EVENT } from '../../../define/battle';
 import { input, type NodeTouchEvent, type ScreenTouchEvent, type TouchPoint } from '../../../engine';
+import { swept } from '../../../scene/battle/scenes/battleInput';
 import { CardGrid } from '../../base/CardGrid';
 import { slideTips } from '../../tips/slideTips';
 import type { BattleForm } from '../BattleForm';
@@ -47,13 +48,15 @@ export class Touches {
     return !isSpent && cell.isCanUseCard();
   }
 
+  /** While a card is chosen, only the finger that has it shows how far the card would reach. */
   private onBattleTouchMove(event: NodeTouchEvent): void {
     const { choice, isPlaying } = this.hud;
+    const { touch } = event;
     if (!isPlaying) return;
-    if (choice.isKeptFrom(event.touch)) this.pickUpAt(event.touch);
+    this.catchUp(event);
+    if (choice.selectBattleCardData && !choice.finger.has(touch)) this.pickUpAt(touch);
     else {
-      this.catchUp(event);
-      choice.drag(event.touch);
+      choice.drag(touch);
       EventListener.emit(BATTLE_EVENT.BATTLE_TOUCH_MOVE_EVENT, event);
     }
   }
@@ -102,6 +105,8 @@ export class Touches {
   }
 
   private pickUpAt(touch: TouchPoint): void {
-    EventListener.emit(BATTLE_EVENT.BATTLE_MOUSE_MOVE_EVENT, this.hud.node.toLocal(touch));
+    const { node } = this.hud;
+    const from = node.toLocal({ x: touch.fromX, y: touch.fromY });
+    for (const at of swept(from, node.toLocal(touch))) EventListener.emit(BATTLE_EVENT.BATTLE_MOUSE_MOVE_EVENT, at);
   }
 }
