@@ -9,7 +9,9 @@ export class Main extends Component {
   }
 
   private async runMainScene(): Promise<void> {
-    const [scene] = await Promise.all([assets.load('prefabs/MainScene', 'prefab'), findHost()]);
+    // The scene also opens without its pictures. If not even its ground comes, the page tells the player why.
+    const ground = assets.load('image/form/base/backdrop', 'spriteFrame');
+    const [scene] = await Promise.all([assets.load('prefabs/MainScene', 'prefab'), findHost(), ground]);
     game.addScene('mainScene', (canvas) => {
       for (const node of [...instantiate(scene).children]) canvas.addChild(node);
       canvas.addComponent('MainScene');

@@ -27,6 +27,8 @@ describe('on a usual device', () => {
       };
     }`);
 
+  const isSlow = (page: Page) => page.route('**/manifest.json', () => {});
+
   test.each([
     ['no script', lose('**/*.js'), '游戏加载失败'],
     ['no first scene', lose('**/first-*.js'), '游戏加载失败'],
@@ -36,14 +38,24 @@ describe('on a usual device', () => {
     ['a script that the browser cannot read', answer('**/first-*.js', 200, 'new ???'), '请更新浏览器'],
     ['a policy against scripts', withPolicy("script-src 'none'"), '脚本是否被拦截'],
     ['a policy against the content', withPolicy("connect-src 'none'"), '安全策略'],
+    ['a policy against pictures', withPolicy("img-src 'self'"), '安全策略'],
     ['no WebGL', withoutWebGL, '浏览器无法显示游戏画面'],
-    ['a slow line', (page: Page) => page.route('**/manifest.json', () => {}), '正在加载游戏'],
+    ['a slow line', isSlow, '正在加载游戏'],
   ])('with %s, one line says what is going on', async (_name, spoil, text) => {
     const page = await openPage();
     await spoil(page);
     await page.goto(address);
     await page.getByText(text).waitFor();
     expect(await page.locator('#start span:visible').count()).toBe(1);
+  });
+
+  test("a fault of a browser's extension is not taken for one of the game", async () => {
+    const page = await openPage();
+    await isSlow(page);
+    await page.addInitScript(`addEventListener('load', () => setTimeout(() => { throw new Error('No tab'); }));
+      //# sourceURL=chrome-extension://helper/help.js`);
+    await Promise.all([page.waitForEvent('pageerror'), page.goto(address)]);
+    expect(await page.getByText('正在加载游戏').isVisible()).toBe(true);
   });
 
   test('content that fails at first is asked for again, whatever it is', async () => {

@@ -44,16 +44,23 @@ test('a keyboard that makes the page smaller leaves the game its size', async ()
   await expect.poll(async () => (await boxOf('canvas')).width).toBeLessThan(500);
 });
 
-test('a phone that is turned upright and back while somebody types leaves the game its size', async () => {
-  const page = await openPage(PHONE);
+test.each([
+  [
+    'a phone that is turned upright and back',
+    [844, 390],
+    [
+      [844, 160, 844],
+      [390, 500, 390],
+      [844, 160, 844],
+    ],
+  ],
+  ['a tablet that is turned for the first time', [768, 954], [[1024, 300, 1024]]],
+] as const)('%s while somebody types leaves the game its size', async (_name, [width, height], turns) => {
+  const page = await openPage({ ...PHONE, viewport: { width, height } });
   await page.goto(address);
   const widthOf = async () => (await page.locator('canvas').boundingBox())!.width;
   await page.locator('input[autocomplete=current-password]').focus();
-  for (const [width, height, seen] of [
-    [844, 160, 844],
-    [390, 500, 390],
-    [844, 160, 844],
-  ] as const) {
+  for (const [width, height, seen] of turns) {
     await page.setViewportSize({ width, height });
     await expect.poll(widthOf).toBe(seen);
   }

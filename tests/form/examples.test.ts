@@ -23,20 +23,24 @@ const crumbled = () =>
 const isScrolled = (node: Node | null): boolean =>
   !!node && (!!node.getComponent(ScrollView) || isScrolled(node.parent));
 
-/** Names of the buttons that a phone's camera covers. In a scrolling list, the player can move them away from it. */
-function covered(): string[] {
+/**
+ * What a phone's camera spoils: buttons that it covers, unless the player can scroll them away from it, and texts that
+ * touch each other since both edges have moved inwards.
+ */
+function spoiltByCamera(): string[] {
   const { input } = device();
   input.resize(1600, 720, 178);
   const isCovered = ({ node }: Button) => {
     const fromMiddle = Math.abs(node.seenMiddle.x - 800);
     return node.activeInHierarchy && fromMiddle > 711 && fromMiddle < 800 && !isScrolled(node);
   };
-  const names = game.root
+  const covered = game.root
     .findComponents(Button)
     .filter(isCovered)
     .map(({ node }) => node.name);
+  const spoilt = [...covered, ...touching()];
   input.resize(1600, 720);
-  return names;
+  return spoilt;
 }
 
 const closes = ({ node }: Button) => node.findComponents(Sprite).some(({ frame }) => frame?.name === 'close');
@@ -96,6 +100,6 @@ for (const { feature, name, account, show } of examples) {
     expect([...me.screens(), ...me.texts()]).not.toEqual([]);
     // The editor is for large screens, and shows whole maps at a glance.
     if (feature !== 'editor') expect(findOnPhones()).toEqual({});
-    expect(covered()).toEqual([]);
+    expect(spoiltByCamera()).toEqual([]);
   });
 }

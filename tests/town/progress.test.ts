@@ -121,7 +121,7 @@ test('the town says how to walk until the player has done so himself', async () 
 });
 
 test.each([
-  [true, '按住街道拖动或用方向键，四处走走'],
+  [true, '按方向键或拖动街道走走'],
   [false, '按住街道拖动，四处走走'],
 ])('on a desktop (%s) it says %s', async (isDesktop, words) => {
   vi.spyOn(platform, 'isDesktop', 'get').mockReturnValue(isDesktop);

@@ -6,6 +6,8 @@ const line = document.getElementById('start');
 
 /** How browsers speak of a script or a file that the network has lost. */
 const LOST = /fetch|load|import|network|internet/i;
+/** The game starts whatever happens to the scripts that a browser's extension adds to the page. */
+const EXTENSION = /^[a-z-]+-extension:/;
 let isBlocked = false;
 
 function causeOf({ name, message }: Error): string {
@@ -27,7 +29,7 @@ line?.querySelector('.reload')?.addEventListener('click', (event) => {
   event.preventDefault();
   location.reload();
 });
-addEventListener('error', ({ error }) => error && explain(error));
+addEventListener('error', ({ error, filename }) => error && !EXTENSION.test(filename) && explain(error));
 document.addEventListener('securitypolicyviolation', ({ blockedURI, disposition }) => {
   // What the browser's extensions add to the page may be blocked as well.
   const isOurs = blockedURI === 'blob' || blockedURI.startsWith(location.origin);

@@ -149,13 +149,18 @@ export class Page {
   private measure(): WindowSize {
     const { clientWidth: width, clientHeight: height } = this.parent;
     const { offsetWidth: notch, offsetHeight: homeLine } = this.cutBox;
-    const last = this.sizes.get(width);
+    const now = { width, height, notch, homeLine };
     const isKeyboard = isTyping() && hasKeyboardOnScreen();
-    if (last && isKeyboard && height <= last.height) return last;
-    if (last?.height === height && last.notch === notch && last.homeLine === homeLine) return last;
-    const size = { width, height, notch, homeLine };
+    const last = this.sizes.get(width) ?? (isKeyboard ? this.turned(now) : now);
+    const isSame = height === last.height && notch === last.notch && homeLine === last.homeLine;
+    const size = isSame || (isKeyboard && height <= last.height) ? last : now;
     this.sizes.set(width, size);
     return size;
+  }
+
+  /** What a device that was just turned shows without its keyboard: the browser's bars stay as high as they were. */
+  private turned(now: WindowSize): WindowSize {
+    return { ...now, height: this.size.width + this.size.height - now.width };
   }
 
   private listenToPointers(sink: InputSink): void {

@@ -126,7 +126,7 @@ async function loadImage(blob: Blob): Promise<HTMLImageElement> {
   try {
     await new Promise((resolve, reject) => {
       image.onload = resolve;
-      image.onerror = reject;
+      image.onerror = () => reject(new Error('The browser does not show this picture.'));
       image.src = address;
     });
   } finally {

@@ -21,8 +21,7 @@ export class WalkHint extends BinderForm {
 
   override onLoad(): void {
     binder.bindComponent(this);
-    const ways = platform.isDesktop ? '按住街道拖动或用方向键' : '按住街道拖动';
-    this.wordsLabel.text = `${ways}，四处走走`;
+    this.wordsLabel.text = platform.isDesktop ? '按方向键或拖动街道走走' : '按住街道拖动，四处走走';
     this.node.opacity = 0;
   }
 
