@@ -34,6 +34,7 @@ describe('on a usual device', () => {
     ['no first scene', lose('**/first-*.js'), '游戏加载失败'],
     ['no manifest', lose('**/manifest.json'), '游戏加载失败'],
     ['a server that lacks a script', answer('**/first-*.js', 404), '服务器没有给出游戏文件'],
+    ['a server that lacks the content', answer('**/manifest.json', 404), '服务器没有给出游戏文件'],
     ['a server that is out of order', answer('**/manifest.json', 503), '服务器没有给出游戏文件'],
     ['a script that the browser cannot read', answer('**/first-*.js', 200, 'new ???'), '请更新浏览器'],
     ['a policy against scripts', withPolicy("script-src 'none'"), '脚本是否被拦截'],

@@ -8,13 +8,16 @@ const line = document.getElementById('start');
 const LOST = /fetch|load|import|network|internet/i;
 /** The game starts whatever happens to the scripts that a browser's extension adds to the page. */
 const EXTENSION = /^[a-z-]+-extension:/;
+/** How `readFile` tells which status the server has given in place of a file. */
+const REFUSED = /: [45]\d\d$/;
 let isBlocked = false;
 
 function causeOf({ name, message }: Error): string {
   if (name === 'NoGraphicsError') return 'noGraphics';
   if (isBlocked) return 'blocked';
+  // Errors of scripts tell no status.
   const files = performance.getEntriesByType('resource') as PerformanceResourceTiming[];
-  if (files.some(({ responseStatus }) => responseStatus >= 400)) return 'missing';
+  if (REFUSED.test(message) || files.some(({ responseStatus }) => responseStatus >= 400)) return 'missing';
   return LOST.test(message) ? 'lost' : 'broken';
 }
 
