@@ -4,7 +4,7 @@ import { Emitter } from './core/events';
 import { game } from './core/loop';
 import type { Point } from './core/matrix';
 import type { Node } from './core/node';
-import { DOUBLE_TAP_MS, isSameSpot } from './gestures';
+import { DOUBLE_TAP_MS, isDrag, isSameSpot } from './gestures';
 import { hitTest, keepsTouches, reaches } from './hitTest';
 import { ScrollView } from './ui/scrollView';
 import { view } from './view';
@@ -235,7 +235,9 @@ class Input extends Emitter implements Omit<InputSink, 'resize' | 'fontArrived'>
     if (isTap) this.lastTap = { ...seenAfter(route.start, this.touchTime), x, y };
     this.routes.delete(touch.id);
     for (const scrollView of route.scrollViews) scrollView.letGo();
-    this.send(released && route.owner && reaches(route.owner, touch) ? 'touch-end' : 'touch-cancel', route);
+    // A finger that taps near an edge may slip over it.
+    const isMeant = !isDrag(x - touch.startX, y - touch.startY) || (route.owner && reaches(route.owner, touch));
+    this.send(released && isMeant ? 'touch-end' : 'touch-cancel', route);
     this.emitTouch('touch-end', touch);
   }
 

@@ -15,6 +15,7 @@ import {
   type ScreenTouchEvent,
   ScrollView,
   Toggle,
+  view,
 } from '../../src/engine';
 import { device, holdKey, hover, key, press, run, tap, type } from '../../src/engine/headless';
 import { type NativeHost, platform } from '../../src/engine/platform';
@@ -101,6 +102,15 @@ describe('gestures', () => {
       ...['start card', 'start hud<card', 'move card', 'move hud<card'],
       ...['cancel card', 'cancel hud<card'],
     ]);
+  });
+
+  it('tap that slips over the edge of a button, onto its neighbour, is for the one that it began on', () => {
+    const { hud, button } = battle();
+    listen(add('next', [110, 0, 100, 100], { to: hud, as: [Button] }));
+    press({ x: button.seenMiddle.x + 48, y: 360 })
+      .moveBy(8 * view.unitsPerPixel, 0)
+      .release();
+    expect(log.at(-1)).toBe('click button');
   });
 
   it('drag out and back into the owner is an end', () => {
