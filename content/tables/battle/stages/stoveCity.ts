@@ -1,6 +1,6 @@
 /**
  * The first chapter: a new mouse or two in every stage, water, night, holes and pots. Players bring along the cards of
- * the stage before, so from the third stage on the new mice come in such numbers that these cards alone don't hold.
+ * the stage before, so from the fourth stage on the new mice come in such numbers that these cards alone don't hold.
  */
 import { CELL_ART } from '../../../cast';
 import { seconds } from '../models';
@@ -50,11 +50,11 @@ export const FIRST_CHAPTER: Stage[] = [
     // After this stage the guide asks the player to choose a name.
     gifts: ['chestnut', 'rename'],
     waves: [
-      wave(10, 'scout', 'scout', many(2, 'cork', 1), 'scout'),
-      wave(7, 'thimble', many(3, 'cork', 1), 'spring', 'thimble'),
-      wave(6, many(2, 'thimble'), many(3, 'cork', 1), many(3, 'scout'), many(3, 'cork', 1)),
+      wave(10, 'scout', 'scout', 'cork', 'scout'),
+      wave(7, 'thimble', 'cork', 'spring', 'thimble'),
+      wave(6, many(2, 'thimble'), 'cork', many(3, 'scout'), 'cork'),
     ],
-    finale: wave(4, many(3, 'cork', 1), many(3, 'thimble'), many(3, 'cork', 1), many(4, 'scout'), many(4, 'cork', 1)),
+    finale: wave(4, 'cork', many(3, 'thimble'), 'cork', many(4, 'scout'), 'cork'),
   },
   {
     name: '炮仗开路',
