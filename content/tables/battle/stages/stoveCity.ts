@@ -76,7 +76,7 @@ export const FIRST_CHAPTER: Stage[] = [
     name: '叉冠大王驾到',
     desc: '叉冠大王掀开了最上面一行，堆着锅的格子放不了卡。大块头交给爆栗和面粉袋，大王跳到哪行就打哪行。',
     ground: 'counter',
-    level: 3,
+    level: 2,
     hand: ['stove', 'xiaolong', 'saucer', 'zongzi', 'mooncake', 'chestnut'],
     gifts: ['pepper', 'tangyuan'],
     waves: [
