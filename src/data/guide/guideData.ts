@@ -137,6 +137,11 @@ export class GuideData {
     return this.isFirstBattleGuide ? DIST_GUIDE_MISS_LIST[this.nextGuideStep] : undefined;
   }
 
+  /** Whether the first battle's guide points at this target now. */
+  pointsAt(targetNodeID: string): boolean {
+    return this.currentRow !== undefined && this.stateOf(this.currentRow).targetNodeID === targetNodeID;
+  }
+
   /** The row's changing fields. They start with the row's own values, and callers may write to them. */
   stateOf(row: GuideMissInfo): GuideRowState {
     const { checkData, targetNodeID, contentSize } = row;

@@ -4,7 +4,7 @@ import { listen } from '../../../src/components/base';
 import { EventListener } from '../../../src/core/EventListener';
 import { accountServerData } from '../../../src/data/accountServerData';
 import { battleServerData } from '../../../src/data/battleServerData';
-import { guideData } from '../../../src/data/guide';
+import { DIST_GUIDE_MISS_LIST, guideData } from '../../../src/data/guide';
 import { BATTLE_STATE, ROLE_BASE_ID } from '../../../src/define';
 import { BATTLE_EVENT } from '../../../src/define/battle';
 import { FORM_EVENT } from '../../../src/define/client';
@@ -230,4 +230,21 @@ test('the very first battle takes no drags, and the guide hands its buttons over
   EventListener.emit(BATTLE_EVENT.BATTLE_FLY_NODE, THINGS.shovel.modelID, { x: 800, y: 360 });
   await me.wait(0.6);
   expect(me.findAll('shovelBtn')).toEqual([hud.shovelBtn.node]);
+});
+
+test('a card that was chosen before the guide asks for it stays chosen when it is tapped', async () => {
+  vi.spyOn(guideData, 'show').mockResolvedValue();
+  const { scene, slots, start } = await beforeBattle(10101, 'fresh', (player) =>
+    player.setValues({ [ROLE_BASE_ID.BEGINNER_GUIDE_PROGRESS]: 1 }),
+  );
+  await start();
+  const { node, modelID } = slots[0]!;
+  const chosenAfterTap = () => tap(node) ?? scene.selectBattleCardData?.modelID;
+  expect(chosenAfterTap()).toBe(modelID);
+  guideData.currentMissGuideStep = Object.values(DIST_GUIDE_MISS_LIST).find(
+    ({ targetNodeID }) => targetNodeID === modelID,
+  )!.guideStep;
+  expect(chosenAfterTap()).toBe(modelID);
+  guideData.currentMissGuideStep = 0;
+  expect(chosenAfterTap()).toBeUndefined();
 });

@@ -1,5 +1,6 @@
 import { hide, show } from '../../../components/base';
 import { EventListener } from '../../../core/EventListener';
+import { guideData } from '../../../data/guide';
 import { BATTLE_EVENT } from '../../../define/battle';
 import { BATTLE_CLICK_SELECT_TYPE, SELECT_STATUS } from '../../../define/client';
 import type { TouchPoint } from '../../../engine';
@@ -23,9 +24,12 @@ export class Choice {
     return this.chosen;
   }
 
-  /** A finger comes down on a card. That chooses it at once, so that the finger can drag it. */
+  /**
+   * A finger comes down on a card. That chooses it at once, so that the finger can drag it. Where the guide asks for a
+   * card that the player has chosen already, the tap doesn't let go of it.
+   */
   take(cell: CardGrid, touch: TouchPoint): void {
-    const isChosen = cell.selectStatus === SELECT_STATUS.SELECT;
+    const isChosen = cell.selectStatus === SELECT_STATUS.SELECT && !guideData.pointsAt(cell.modelID);
     this.finger.comeDown(touch, isChosen ? 'chosen card' : 'card');
     if (!isChosen) this.choose(cell);
     this.addSelectEntityView(touch);
