@@ -1,9 +1,8 @@
-import { BinderForm, onTap, setPicture, showRedDot } from '../components/base';
+import { BinderForm, loadPrefab, onTap, setPicture, showRedDot } from '../components/base';
 import { toggleDiagnostics } from '../components/diagnostics/expbg';
 import { ScrollListItem, setUpList } from '../components/list';
 import { BaseComboBox, BaseMenu, SlideMenu } from '../components/menu';
 import { formMgr } from '../core/formMgr';
-import { loader } from '../core/loader';
 import { baseData } from '../data/baseData';
 import { HELP_POP_UP_TYPE, RED_DOT_TYPE, SELECT_STATUS } from '../define/client';
 import { type Button, type Label, type Node, platform, register, type Sprite } from '../engine';
@@ -119,7 +118,7 @@ export class ListPage extends BinderForm {
     };
     menu.distRedDots = { 1: DOT };
     await menu.init({
-      menuNode: await loader.loadOrNull('prefabs/gallery/GalleryTab', 'prefab'),
+      menuNode: await loadPrefab(this.node, 'GalleryTab'),
       direction: 'horizontal',
       arrMenuLabelInfoList: labels('榜首', '第501名', '榜尾'),
       callBack: select,

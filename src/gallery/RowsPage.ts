@@ -6,19 +6,13 @@ import { RankRow } from '../form/base/rows/RankRow';
 import { type RoleLook, RoleRow } from '../form/base/rows/RoleRow';
 import { made, type Sample, type SampleGroup, showSamples } from './samples';
 
-export class SampleAwardRow extends AwardRow {
-  static readonly prefabPath = 'prefabs/gallery/SampleAwardRow';
-}
+export class SampleAwardRow extends AwardRow {}
 register('SampleAwardRow', SampleAwardRow);
 
-export class SampleRankRow extends RankRow {
-  static readonly prefabPath = 'prefabs/gallery/SampleRankRow';
-}
+export class SampleRankRow extends RankRow {}
 register('SampleRankRow', SampleRankRow);
 
-export class SampleRoleRow extends RoleRow {
-  static readonly prefabPath = 'prefabs/gallery/SampleRoleRow';
-}
+export class SampleRoleRow extends RoleRow {}
 register('SampleRoleRow', SampleRoleRow);
 
 const goods = [

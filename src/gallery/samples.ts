@@ -1,8 +1,7 @@
 /** Helpers for gallery pages that show many samples side by side, each above its caption. */
-import { type BinderForm, bindPart } from '../components/base';
+import { type BinderForm, bindPart, loadPrefab } from '../components/base';
 import { NOTE, type Pair, text } from '../components/kit';
-import { loader } from '../core/loader';
-import type { ComponentClass, Entry, Node, Ui } from '../engine';
+import { type ComponentClass, type Entry, instantiate, type Node, type Ui } from '../engine';
 
 /** A caption, and the function that shows the sample above it. */
 export type Sample = readonly [caption: string, show: (place: Node) => unknown];
@@ -19,9 +18,9 @@ export interface SampleGroup {
 
 /** A sample that is created from a component's prefab and then filled. */
 export const made =
-  <C extends BinderForm>(type: ComponentClass<C> & { prefabPath: string }, fill: (cell: C) => unknown) =>
+  <C extends BinderForm>(type: ComponentClass<C>, fill: (cell: C) => unknown) =>
   async (place: Node) => {
-    const cell = (await loader.loadNode(type.prefabPath)).getComponent(type)!;
+    const cell = instantiate((await loadPrefab(place, type))!).getComponent(type)!;
     bindPart(cell);
     place.addChild(cell.node);
     await fill(cell);

@@ -14,9 +14,18 @@ class PropCell extends BinderForm {
 }
 register('PropCell', PropCell);
 
-const propCell = prefab(PropCell, { size: [60, 60] }, (ui) => [ui.label('nameLabel')]);
+class WiredCell extends PropCell {
+  bindComponent = vi.fn(() => binder.bindComponent(this));
+  override updateItem = vi.fn();
+}
+register('WiredCell', WiredCell);
 
-beforeAll(() => openStage({ 'prefabs/form/base/PropCell': propCell }, ['image/a', 'image/b']));
+const prefabs = {
+  'prefabs/test/PropCell': prefab(PropCell, { size: [60, 60] }, (ui) => [ui.label('nameLabel')]),
+  'prefabs/test/WiredCell': prefab(WiredCell, {}),
+};
+
+beforeAll(() => openStage(prefabs, ['image/a', 'image/b']));
 
 it('binds nodes by their names', () => {
   const log = vi.spyOn(console, 'log').mockImplementation(() => {});
@@ -48,7 +57,7 @@ it('makes one cell for each place and fills it again', async () => {
   const slots = new Node();
   for (let i = 0; i < 3; i++) slots.addChild(new Node());
   const onMake = vi.fn();
-  const fill = (...records: string[]) => fillSlots(slots, PropCell, 'prefabs/form/base/PropCell', records, { onMake });
+  const fill = (...records: string[]) => fillSlots(slots, PropCell, records, { onMake });
   const [, cells] = await Promise.all([fill('old', 'older'), fill('fire', 'coin')]);
   expect(cells.map((cell) => cell.nameLabel?.text)).toEqual(['0 fire', '1 coin', '']);
   expect(await fill('gem')).toEqual(cells);
@@ -61,15 +70,10 @@ it('makes one cell for each place and fills it again', async () => {
 });
 
 it('lets the cells in its places bind themselves in their own way', async () => {
-  class WiredCell extends PropCell {
-    bindComponent = vi.fn(() => binder.bindComponent(this));
-    override updateItem = vi.fn();
-  }
-  register('WiredCell', WiredCell);
   const slots = new Node();
   slots.addChild(new Node());
-  await fillSlots(slots, WiredCell, '', ['fire']);
-  const [cell] = await fillSlots(slots, WiredCell, '', ['coin']);
+  await fillSlots(slots, WiredCell, ['fire']);
+  const [cell] = await fillSlots(slots, WiredCell, ['coin']);
   expect(cell!.bindComponent).toHaveBeenCalledOnce();
   expect(cell!.bindComponent).toHaveBeenCalledBefore(cell!.updateItem);
 });

@@ -40,10 +40,10 @@ class MailForm extends LoggedForm {
 register('MailForm', MailForm);
 
 /** Takes its path from its name, not from its parent. */
-class NoticeForm extends MailForm {
+class PosterForm extends MailForm {
   override canDestroy = true;
 }
-register('NoticeForm', NoticeForm);
+register('PosterForm', PosterForm);
 
 /** A full screen, which does not show before it is filled. */
 class HallForm extends LoggedForm {
@@ -92,7 +92,7 @@ beforeAll(() =>
   openStage(
     {
       'prefabs/form/mail/MailForm': logged(MailForm),
-      'prefabs/form/NoticeForm': logged(NoticeForm),
+      'prefabs/form/PosterForm': logged(PosterForm),
       'prefabs/form/HallForm': prefab(HallForm, {}),
       'prefabs/form/LooseForm': prefab(LooseForm, {}),
       'prefabs/form/LedgerForm': ledger,
@@ -134,10 +134,10 @@ it('takes a screen through its life in order', async () => {
 });
 
 it('ends a screen that may be destroyed, and builds it anew', async () => {
-  const first = await formMgr.openForm(NoticeForm);
+  const first = await formMgr.openForm(PosterForm);
   formMgr.closeForm(MailForm);
   expect(first?.node.isValid).toBe(false);
-  expect(await formMgr.openForm(NoticeForm)).not.toBe(first);
+  expect(await formMgr.openForm(PosterForm)).not.toBe(first);
   expect(calls.filter((call) => call.startsWith('loadForm'))).toHaveLength(2);
 });
 
@@ -188,12 +188,12 @@ describe('the waiting sign', () => {
 
   it('answers a tap after half a second, until all that was opened is there', async () => {
     const letGo = gate('initForm');
-    const opened = [formMgr.openForm(MailForm), formMgr.openForm(NoticeForm)];
+    const opened = [formMgr.openForm(MailForm), formMgr.openForm(PosterForm)];
     await play(0.4);
     expect(isSeen()).toBe(false);
     await play(0.2);
     expect(isSeen()).toBe(true);
-    formMgr.closeForm(NoticeForm);
+    formMgr.closeForm(PosterForm);
     await play(0.1);
     expect(isSeen()).toBe(true);
     expect(formMgr.checkFormIsShowing(MailForm.prefabPath)).toBe(true);

@@ -41,6 +41,12 @@ beforeAll(async () => {
   assets.alias('prefabs/form/mail/SystemMailForm', 'prefabs/form/mail/MailForm');
 });
 
+it('finds a prefab by the name of its file, which no other may have', () => {
+  expect(assets.findPrefab('MailForm')).toBe('prefabs/form/mail/MailForm');
+  const double = { '../form/chat/MailForm.prefab.ts': async () => ({ default: mailForm }) };
+  expect(() => assets.addPrefabs(double)).toThrow('"prefabs/form/mail/MailForm" and "prefabs/form/chat/MailForm"');
+});
+
 it('loads once for all who ask, and afresh after a release', async () => {
   const [first, second] = await Promise.all([
     assets.load('image/icon/spriteFrame', 'spriteFrame'),

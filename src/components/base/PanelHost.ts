@@ -2,7 +2,7 @@ import { bindPart } from '../../core/binder';
 import { endRequests, newestRequest, showAnew } from '../../core/pending';
 import { type ComponentClass, instantiate, type Node } from '../../engine';
 import type { BinderForm } from './BinderForm';
-import { loadFor, prefabPathOf } from './ownership';
+import { loadPrefab, prefabPathOf } from './ownership';
 
 /**
  * The panels of a hub: each is made when it is first chosen, one shows at a time, and the newest choice wins.
@@ -24,9 +24,10 @@ export class PanelHost<Panel extends BinderForm = BinderForm> {
    * Shows the panel and returns it; null when another one was chosen meanwhile, or when it cannot be loaded. Give the
    * class by its name if its code is to be loaded only now.
    */
-  async show<P extends Panel>(type: ComponentClass<P> | string, path = prefabPathOf(type)): Promise<P | null> {
+  async show<P extends Panel>(type: ComponentClass<P> | string): Promise<P | null> {
+    const path = prefabPathOf(type);
     const isNewest = newestRequest(this.holder, 'panel');
-    const coming = this.panels.get(path) ?? this.make(type, path);
+    const coming = this.panels.get(path) ?? this.make(type);
     this.panels.set(path, coming);
     const panel = (await coming) as P | null;
     if (!panel) this.panels.delete(path);
@@ -45,8 +46,8 @@ export class PanelHost<Panel extends BinderForm = BinderForm> {
   }
 
   /** Makes a panel. It stays hidden until it is bound, which may include setting up lists. Null after a failure. */
-  private async make(type: ComponentClass<Panel> | string, path: string): Promise<Panel | null> {
-    const prefab = await loadFor(this.holder, path, 'prefab');
+  private async make(type: ComponentClass<Panel> | string): Promise<Panel | null> {
+    const prefab = await loadPrefab(this.holder, type);
     const panel = prefab && this.holder.isValid ? instantiate(prefab).getComponent<Panel>(type) : null;
     if (!panel) return null;
     panel.node.active = false;

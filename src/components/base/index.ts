@@ -6,7 +6,7 @@ export { BaseForm } from './BaseForm';
 export { BinderForm } from './BinderForm';
 export { eachDay, follow } from './follow';
 export { listen } from './listen';
-export { loadFor } from './ownership';
+export { loadFor, loadPrefab, prefabPathOf } from './ownership';
 export { PanelHost } from './PanelHost';
 export { setDotted, setPicture, showRedDot } from './pictures';
 export { SkeletonView } from './SkeletonView';

@@ -1,8 +1,9 @@
-import { bindPart, getComponentName } from '../../core/binder';
+import { bindPart } from '../../core/binder';
 import { loader } from '../../core/loader';
 import { newestRequest, showRecord } from '../../core/pending';
-import { type ComponentClass, instantiate, Node } from '../../engine';
+import { type ComponentClass, instantiate, type Node } from '../../engine';
 import type { BinderForm } from './BinderForm';
+import { prefabPathOf } from './ownership';
 
 /** A cell that `fillSlots` can fill. */
 interface Cell<T> extends BinderForm {
@@ -10,6 +11,8 @@ interface Cell<T> extends BinderForm {
 }
 
 interface CellOptions<C> {
+  /** The name of the cell's prefab, if that is not the file beside the cell's class. */
+  prefab?: string;
   /** Called once for each new cell, for example to give it a callback. */
   onMake?: (cell: C, index: number) => void;
   /** Whether places without a record stay visible, so that only their cells are hidden. */
@@ -18,25 +21,25 @@ interface CellOptions<C> {
 
 /**
  * Fills each child of `slots` with one cell. The cells are made once and filled again at every call. Places without a
- * record are hidden. Cells come from the prefab, or are made in code if its path is empty. Returns the cells in order.
+ * record are hidden. Returns the cells in order.
  */
 export async function fillSlots<T, C extends Cell<T>>(
   slots: Node | null,
   type: ComponentClass<C>,
-  prefabPath: string,
   records: readonly T[],
-  { onMake, keepSlots = false }: CellOptions<C> = {},
+  { prefab: name, onMake, keepSlots = false }: CellOptions<C> = {},
 ): Promise<C[]> {
   if (!slots) return [];
   const isNewest = newestRequest(slots, 'slots');
-  const prefab = await loader.loadOrNull(prefabPath, 'prefab');
-  if (!slots.isValid || (prefabPath && !prefab)) return [];
+  // Many screens show the same cells, so their prefabs stay in memory.
+  const prefab = await loader.loadOrNull(prefabPathOf(name ?? type), 'prefab');
+  if (!slots.isValid || !prefab) return [];
 
   const cells = slots.children.map((slot, index) => {
     const earlier = slot.findComponent(type);
     if (earlier) return earlier;
-    const node = prefab ? instantiate(prefab) : new Node(getComponentName(type));
-    const cell = node.getComponent(type) ?? node.addComponent(type);
+    const node = instantiate(prefab);
+    const cell = node.getComponent(type)!;
     bindPart(cell);
     onMake?.(cell, index);
     slot.addChild(node);

@@ -1,5 +1,4 @@
 import { binder } from '../../core/binder';
-import { loader } from '../../core/loader';
 import {
   type Button,
   game,
@@ -12,6 +11,7 @@ import {
   view,
 } from '../../engine';
 import { BinderForm } from '../base/BinderForm';
+import { loadPrefab } from '../base/ownership';
 import { onTap } from '../base/taps';
 
 const GREEN = '#00ff00';
@@ -84,7 +84,7 @@ register('expbg', expbg);
 /** Shows the panel in the lower left corner of the screen, or takes it away. */
 export async function toggleDiagnostics(canvas: Node): Promise<void> {
   const earlier = canvas.child('expbg');
-  const prefab = earlier ? null : await loader.loadOrNull('prefabs/form/tips/expbg', 'prefab');
+  const prefab = earlier ? null : await loadPrefab(canvas, expbg);
   earlier?.destroy();
   if (!prefab) return;
   const panel = instantiate(prefab);

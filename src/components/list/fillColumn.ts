@@ -1,12 +1,11 @@
 import { type ComponentClass, Layout, Node, type ScrollView } from '../../engine';
-import { prefabPathOf } from '../base/ownership';
 import { fillSlots } from '../base/slots';
 import type { ScrollListItem } from './ScrollListItem';
 
 /** The options that a `ui.scrollView` needs for `fillColumn`. */
 export const COLUMN = { content: { layout: { kind: 'vertical', resize: 'container', spacingY: 10 } } } as const;
 
-type PlaceOptions<T> = Parameters<typeof fillSlots<T, ScrollListItem<T>>>[4];
+type PlaceOptions<T> = Parameters<typeof fillSlots<T, ScrollListItem<T>>>[3];
 
 /**
  * Fills a scroll view with rows of text, each as high as its own text. All rows exist at once, so this is for pages
@@ -30,7 +29,7 @@ export async function fillPlaces<T>(
   width = holder.width,
 ): Promise<void> {
   while (holder.children.length < records.length) holder.addChild(newPlace(width));
-  await fillSlots(holder, type, prefabPathOf(type), records, options);
+  await fillSlots(holder, type, records, options);
 }
 
 function newPlace(width: number): Node {

@@ -1,6 +1,6 @@
 import { getComponentName } from '../../core/binder';
 import type { ComponentClass, Node } from '../../engine';
-import { loadFor, prefabPathOf } from '../base/ownership';
+import { loadPrefab } from '../base/ownership';
 import { MoreBelow } from './MoreBelow';
 import { ScrollList, type ScrollListOption } from './ScrollList';
 import type { CellCallBack, ScrollListItem } from './ScrollListItem';
@@ -10,7 +10,7 @@ type RecordOf<C extends ScrollListItem> = Parameters<C['updateItem']>[0];
 
 interface ListOptions<C extends ScrollListItem>
   extends Partial<Omit<ScrollListOption, 'itemClassName' | 'callBack' | 'isBlank'>> {
-  /** The path of the cell's prefab, if that is not the file beside the cell's class. */
+  /** The name of the cell's prefab, if that is not the file beside the cell's class. */
   prefab?: string;
   /** Called when a cell is tapped. */
   callBack?(cell: C, record: NonNullable<RecordOf<C>>, ...more: never[]): unknown;
@@ -30,10 +30,10 @@ interface ListOptions<C extends ScrollListItem>
 export async function setUpList<C extends ScrollListItem>(
   node: Node | null,
   type: ComponentClass<C>,
-  { prefab = prefabPathOf(type), callBack, ...given }: ListOptions<C> = {},
+  { prefab, callBack, ...given }: ListOptions<C> = {},
 ): Promise<ScrollList<RecordOf<C>>> {
   const list = node!.getComponent(ScrollList) as ScrollList<RecordOf<C>>;
-  const template = await loadFor(list.node, prefab, 'prefab');
+  const template = await loadPrefab(list.node, prefab ?? type);
   if (!template || !list.isValid) return list;
   const rowHeight = template.root.height + (given.itemSpaceY ?? 0);
   list.init(template, {

@@ -42,7 +42,7 @@ export class BaseComboBox extends BinderForm {
 
   async init(option = defaultOption()): Promise<void> {
     this.option = option;
-    this.itemNode = await templateOf(option.comboBoxItemNode, 'prefabs/form/comboBox/BaseComboListItem');
+    this.itemNode = await templateOf(option.comboBoxItemNode, 'BaseComboListItem');
     binder.bindComponent(this);
     const list = this.comboBoxListNode;
     for (const node of [...list.children]) node.destroy();

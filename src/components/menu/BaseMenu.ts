@@ -43,7 +43,7 @@ export class BaseMenu extends BinderForm {
 
   async init(option = defaultOption()): Promise<void> {
     this.option = option;
-    this.menuNode = await templateOf(option.menuNode, 'prefabs/form/menu/BaseMenuGrid');
+    this.menuNode = await templateOf(option.menuNode, 'BaseMenuGrid');
     binder.bindComponent(this);
     const layout = this.node.getComponent(Layout) ?? this.node.addComponent(Layout);
     layout.kind = this.isRow ? 'horizontal' : 'vertical';

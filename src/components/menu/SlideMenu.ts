@@ -55,8 +55,8 @@ export class SlideMenu extends BinderForm {
 
   async init(option = defaultOption()): Promise<void> {
     this.option = option;
-    this.menuNode = await templateOf(option.menuNode, 'prefabs/form/menu/SlideMenuGrid');
-    this.subMenuNode = await templateOf(option.subMenuNode, 'prefabs/form/menu/SlideSubMenuGrid');
+    this.menuNode = await templateOf(option.menuNode, 'SlideMenuGrid');
+    this.subMenuNode = await templateOf(option.subMenuNode, 'SlideSubMenuGrid');
     binder.bindComponent(this);
     this.scrollView = this.node.findComponent<ScrollView>('ScrollView')!;
     this.menuGridNode = this.scrollView.content;

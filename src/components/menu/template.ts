@@ -2,13 +2,14 @@ import { binder } from '../../core/binder';
 import { loader } from '../../core/loader';
 import { instantiate, type Node, Prefab } from '../../engine';
 import { BinderForm } from '../base/BinderForm';
+import { prefabPathOf } from '../base/ownership';
 
 /** What copies are made from: a loaded prefab or any node. */
 export type Template = Prefab | Node;
 
-/** The root node of the given template. Without a template, loads the prefab at the path; null if that fails. */
-export async function templateOf(given: Template | null | undefined, path: string): Promise<Node | null> {
-  const template = given ?? (await loader.loadOrNull(path, 'prefab'));
+/** The root node of the given template. Without a template, loads the prefab of that name; null if that fails. */
+export async function templateOf(given: Template | null | undefined, prefab: string): Promise<Node | null> {
+  const template = given ?? (await loader.loadOrNull(prefabPathOf(prefab), 'prefab'));
   return template instanceof Prefab ? template.root : template;
 }
 

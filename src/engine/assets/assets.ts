@@ -69,6 +69,8 @@ export class Assets {
   private folder = '';
   private files: Record<string, ManifestEntry> = {};
   private readonly prefabs = new Map<string, PrefabModule>();
+  /** The paths of the prefabs, by the names of their files. */
+  private readonly prefabPaths = new Map<string, string>();
   private readonly aliases = new Map<string, string>();
 
   /** Loaded assets by their keys, such as "spriteFrame:image/icon/coin". */
@@ -91,7 +93,12 @@ export class Assets {
   /** Takes a lazy glob of "….prefab.ts": "../form/bag/BagForm.prefab.ts" becomes "prefabs/form/bag/BagForm". */
   addPrefabs(modules: Record<string, PrefabModule>): void {
     for (const [file, module] of Object.entries(modules)) {
-      this.prefabs.set(`prefabs/${file.replace(/^(\.*\/)*(src\/)?/, '').replace(/\.prefab\.ts$/, '')}`, module);
+      const path = `prefabs/${file.replace(/^(\.*\/)*(src\/)?/, '').replace(/\.prefab\.ts$/, '')}`;
+      const name = path.slice(path.lastIndexOf('/') + 1);
+      const other = this.findPrefab(name) || path;
+      if (other !== path) throw new Error(`Two prefabs have the same name: "${other}" and "${path}".`);
+      this.prefabPaths.set(name, path);
+      this.prefabs.set(path, module);
     }
   }
 
@@ -120,7 +127,7 @@ export class Assets {
 
   /** The path of the prefab whose file has that name; empty when there is none. */
   findPrefab(name: string): string {
-    return [...this.prefabs.keys()].find((path) => path.endsWith(`/${name}`)) ?? '';
+    return this.prefabPaths.get(name) ?? '';
   }
 
   /** Lets the prefab at `otherPath` be found under `path` too, for classes that share a look. */

@@ -1,4 +1,4 @@
-import { BaseForm, fillSlots, follow, setPicture } from '../../components/base';
+import { BaseForm, fillSlots, follow, loadPrefab, setPicture } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { SlideMenu } from '../../components/menu';
 import { analysesConfig } from '../../config/analysesConfig';
@@ -20,7 +20,6 @@ import { onClaim } from '../tips/claim';
 import { AchieveAttrItem } from './AchieveAttrItem';
 import { AchieveListItem, type AchieveRow } from './AchieveListItem';
 
-const PREFABS = 'prefabs/form/achieve/';
 /** The names of the badges' pictures, by the type of achievement. */
 const ACHIEVE_ID_ICON: Record<number, string> = { 1: 'chengzhang', 2: 'juese', 3: 'jingji', 4: 'gonghui', 5: 'zonghe' };
 
@@ -62,8 +61,8 @@ export class AchieveForm extends BaseForm {
       callBack: (_row, task) => goToTask(placeOf(task, COMMON_WAYS), FormPath.ACHIEVE_FORM),
     });
     await this.menu.init({
-      menuNode: await this.loadAsset(`${PREFABS}AchieveSlideMenuGrid`, 'prefab'),
-      subMenuNode: await this.loadAsset(`${PREFABS}AchieveSlideSubMenuGrid`, 'prefab'),
+      menuNode: await loadPrefab(this.node, 'AchieveSlideMenuGrid'),
+      subMenuNode: await loadPrefab(this.node, 'AchieveSlideSubMenuGrid'),
       rowSpaceY: 2,
       subSpaceY: 2,
       arrMenuLabelInfoList: analysesConfig.getFormMenuLabelByType('achieve') ?? [],
@@ -128,7 +127,7 @@ export class AchieveForm extends BaseForm {
     const contents = analysesPropConfig.getGiftInfoByID(awardID)?.arrGiftContentList ?? [];
     const badge = contents.length === 1 && 'equipID' in contents[0]! ? contents[0].equipID : '';
     const attrs = analysesEquipConfig.getBadgeAttrListByID(badge) ?? [];
-    void fillSlots(this.attrNode, AchieveAttrItem, `${PREFABS}AchieveAttrItem`, attrs);
+    void fillSlots(this.attrNode, AchieveAttrItem, attrs);
     void setPicture(this.badgeSprite, `image/form/achieve/badge/${ACHIEVE_ID_ICON[achieveType]}${achieveLevel}`);
   }
 }

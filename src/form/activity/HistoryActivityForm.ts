@@ -1,4 +1,4 @@
-import { BaseForm, eachDay, follow } from '../../components/base';
+import { BaseForm, eachDay, follow, loadPrefab } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { BaseMenu } from '../../components/menu';
 import { analysesActivityConfig } from '../../config/analysesActivityConfig';
@@ -46,7 +46,7 @@ export class HistoryActivityForm extends BaseForm {
       setUpList(this.activityScrollViewNode, HistoryActivityItem, OFFER_GRID),
       this.baseMenu.init({
         direction: 'vertical',
-        menuNode: await this.loadAsset('prefabs/form/activity/HistoryMenuGrid', 'prefab'),
+        menuNode: await loadPrefab(this.node, 'HistoryMenuGrid'),
         arrMenuLabelInfoList: this.tabs,
         arrMenuItemDataList: this.tabs.map(({ menuIndex }) => menuIndex),
         callBack: (menu) => this.onClickMenuItem(menu),

@@ -1,4 +1,4 @@
-import { BaseForm, eachDay, fillSlots, follow, hide, onTap, setShown, show } from '../../components/base';
+import { BaseForm, eachDay, fillSlots, follow, hide, loadPrefab, onTap, setShown, show } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { BaseMenu } from '../../components/menu';
 import { analysesActivityConfig } from '../../config/analysesActivityConfig';
@@ -6,7 +6,6 @@ import { analysesConfig } from '../../config/analysesConfig';
 import type { ActivityAwardInfo } from '../../config/records/activity';
 import { AudioMgr } from '../../core/AudioMgr';
 import { formMgr } from '../../core/formMgr';
-import { loader } from '../../core/loader';
 import { dateText } from '../../core/timeUtil';
 import { accountServerData } from '../../data/accountServerData';
 import { activityServerData } from '../../data/activityServerData';
@@ -78,7 +77,7 @@ export class OpenGroupRankForm extends BaseForm {
       return typeof bound === 'number' && runningToday(bound) ? { activityId: bound, menuIndex } : [];
     });
     await this.baseMenu.init({
-      menuNode: await loader.loadOrNull('prefabs/form/activity/OpenRankMenuGrid', 'prefab'),
+      menuNode: await loadPrefab(this.node, 'OpenRankMenuGrid'),
       direction: 'vertical',
       arrMenuLabelInfoList: tabs,
       callBack: (menuIndex) => this.onClickMenuItem(menuIndex),
@@ -124,7 +123,7 @@ export class OpenGroupRankForm extends BaseForm {
     this.isRankKnown = true;
     this.updateBaseAwardStatus();
     const podium = [1, 2, 3].map((place) => ranks.find(({ rankIndex, uin }) => rankIndex === place && uin > 0));
-    await fillSlots(this.podiumNode, OpenRankListGrid, 'prefabs/form/activity/OpenRankListGrid', podium);
+    await fillSlots(this.podiumNode, OpenRankListGrid, podium);
     if (this.isRankKnown) show(this.podiumNode);
   }
 

@@ -32,7 +32,7 @@ export class PassExchangeListItem extends ScrollListItem<ActivityAwardInfo> {
     this.limitLabel.text = limitOf(entry) > 0 ? counted('', entry) : '';
     this.awardNameLabel.text = goods ? propNameOf(goods.propsId) : '';
     showItem(this.exchangeAwardNode, goods);
-    return fillSlots(this.costGridNode, ExchangeGrid, ExchangeGrid.prefabPath, exchange.costs);
+    return fillSlots(this.costGridNode, ExchangeGrid, exchange.costs);
   }
 }
 register('PassExchangeListItem', PassExchangeListItem);

@@ -1,4 +1,13 @@
-import { BaseForm, follow, isDoubleTap, onTap, SkeletonView, setPicture, showAnew } from '../../components/base';
+import {
+  BaseForm,
+  follow,
+  isDoubleTap,
+  loadPrefab,
+  onTap,
+  SkeletonView,
+  setPicture,
+  showAnew,
+} from '../../components/base';
 import { picture, showPrice } from '../../components/kit';
 import { type ScrollList, setUpList } from '../../components/list';
 import { BaseMenu } from '../../components/menu';
@@ -85,7 +94,7 @@ export class WishAwardForm extends BaseForm {
       setUpList(this.awardScrollViewNode, WishAwardListItem),
       this.baseMenuNode.getComponent(BaseMenu)!.init({
         direction: 'horizontal',
-        menuNode: await this.loadAsset('prefabs/form/award/WishMenuGrid', 'prefab'),
+        menuNode: await loadPrefab(this.node, 'WishMenuGrid'),
         arrMenuLabelInfoList: types.map((menuIndex) => ({ menuIndex, menuLabel: DIST_WISH_TYPE[menuIndex]! })),
         arrMenuItemDataList: types,
         callBack: (type) => this.onClickWishMenu(type),

@@ -1,4 +1,4 @@
-import { BaseForm, follow, loadFor } from '../../components/base';
+import { BaseForm, follow, loadPrefab } from '../../components/base';
 import { setUpList } from '../../components/list';
 import { BaseMenu } from '../../components/menu';
 import { analysesConfig } from '../../config/analysesConfig';
@@ -69,7 +69,7 @@ export class BagForm extends BaseForm {
         isBlank,
         callBack,
       }),
-      loadFor(this.node, 'prefabs/form/bag/BagMenuItem', 'prefab'),
+      loadPrefab(this.node, 'BagMenuItem'),
     ]);
     this.cardShelf = new Shelf(cards, CARD_COLUMNS);
     this.propShelf = new Shelf(props, PROP_COLUMNS);

@@ -130,15 +130,9 @@ export class CardTips extends TipPanel {
     this.attrDescNode.active = card.level < FIRST_TALENT_STAR;
     this.skillFreshNode.active = card.level >= FIRST_TALENT_STAR;
     this.expiredTimeLabel.text = talentExpiry(card.randAttrTime);
-    return fillSlots(
-      this.baseAttrGridNode,
-      AttrGrid,
-      AttrGrid.prefabPath,
-      analysesCardConfig.getCardAttrValueList(card),
-      {
-        onMake: (cell) => cell.addGridEvent(this.onClickAttrGridEvent),
-      },
-    );
+    return fillSlots(this.baseAttrGridNode, AttrGrid, analysesCardConfig.getCardAttrValueList(card), {
+      onMake: (cell) => cell.addGridEvent(this.onClickAttrGridEvent),
+    });
   }
 
   /** Shows the card's figure, or its cell if it has no animated figure. */

@@ -54,7 +54,7 @@ export class FreshCardAttrForm extends TemplateForm {
     this.baseCardNameLabel.text = modelNameOf(card.cardId);
     this.expiredTimeLabel.text = talentExpiry(card.randAttrTime);
     const talents = analysesCardConfig.getCardAttrValueList(card);
-    await Promise.all([fillSlots(this.baseAttrGridNode, AttrGrid, AttrGrid.prefabPath, talents), this.showMaterials()]);
+    await Promise.all([fillSlots(this.baseAttrGridNode, AttrGrid, talents), this.showMaterials()]);
   }
 
   private async showMaterials(): Promise<void> {

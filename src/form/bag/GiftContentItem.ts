@@ -6,8 +6,6 @@ import { NamedItem } from '../base/NamedItem';
 
 /** One item in a gift or a chest. Items in a chest have another line with their chance. */
 export class GiftContentItem extends NamedItem<ItemRecord & GiftContent> {
-  static override readonly prefabPath = 'prefabs/form/bag/GiftContentItem';
-
   chanceLabel!: Label;
 
   override updateItem(content: ItemRecord & GiftContent, index: number): void {

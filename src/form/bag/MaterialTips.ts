@@ -26,7 +26,7 @@ export class MaterialTips extends PropPanel {
       .getComposeRuleByFormula(info.propID)
       .map(({ cardID }) => cardRecordOfModel(cardID));
     this.noCardNode.active = cards.length === 0;
-    await Promise.all([this.showSources(info), fillSlots(this.cardGridNode, CardGrid, CardGrid.prefabPath, cards)]);
+    await Promise.all([this.showSources(info), fillSlots(this.cardGridNode, CardGrid, cards)]);
   }
 
   /** The bag only closes if the player has really been led to the other screen. */

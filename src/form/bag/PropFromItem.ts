@@ -11,8 +11,6 @@ import { leadTo } from '../base/leadTo';
 
 /** One source of an item. A tap leads the player there, if there is a way. */
 export class PropFromItem extends ScrollListItem<PropFromInfo> {
-  static readonly prefabPath = 'prefabs/form/bag/PropFromItem';
-
   itemDescLabel!: Label;
   wayLabel!: Label;
 

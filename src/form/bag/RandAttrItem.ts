@@ -6,8 +6,6 @@ import { talentText } from './tipTexts';
 
 /** A card's talent as one line. */
 export class RandAttrItem extends ScrollListItem<AttrValueData> {
-  static readonly prefabPath = 'prefabs/form/bag/RandAttrItem';
-
   attrSprite!: Sprite;
   attrDescLabel!: Label;
 

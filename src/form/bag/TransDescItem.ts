@@ -6,8 +6,6 @@ import { type Label, register } from '../../engine';
 
 /** The description of one form of a card. `grade`, the place in the list, is also the grade of the form. */
 export class TransDescItem extends ScrollListItem<ModelInfo> {
-  static readonly prefabPath = 'prefabs/form/bag/TransDescItem';
-
   gradeLabel!: Label;
   descLabel!: Label;
 

@@ -17,7 +17,7 @@ function showAttrGridTips(_cell: AttrGrid, attr: EquipAttrValue): unknown {
 
 /** Shows the attributes in `slots`. A tap on one tells what it does. */
 export const showEquipAttrs = (slots: Node | null, attrs: readonly EquipAttrValue[]): Promise<unknown> =>
-  fillSlots(slots, AttrGrid, AttrGrid.prefabPath, attrs, { onMake: (cell) => cell.addGridEvent(showAttrGridTips) });
+  fillSlots(slots, AttrGrid, attrs, { onMake: (cell) => cell.addGridEvent(showAttrGridTips) });
 
 /** Shows a figure that wears the pieces `equipIds`. The first call creates the figure in `holder`. */
 export function tryOn(holder: Node, equipIds: readonly number[]): Promise<void> {

@@ -6,8 +6,6 @@ import { CardGrid } from './CardGrid';
  * are drawn as a sketch with a lock. The chosen card always shows its colours.
  */
 export class AlbumCard extends CardGrid {
-  static override readonly prefabPath = 'prefabs/form/base/AlbumCard';
-
   private isMissing = false;
   private isChosen = false;
 

@@ -28,8 +28,6 @@ const PARTS = {
 } as const;
 
 export class AttrGrid extends ScrollListItem<AttrValueData> {
-  static readonly prefabPath = 'prefabs/form/base/AttrGrid';
-
   baseGridNode!: Node;
   attrLimitLabel!: Label;
   selectStatus = SELECT_STATUS.UNSELECT;

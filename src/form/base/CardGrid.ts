@@ -28,8 +28,6 @@ const [WHITE, RED, BLUE] = ['#FFFFFF', '#FF8A78', '#8FD0FF'];
  * shows the cooldown and the cost of one slot of the hand; the slot's `BattleCardMenuModel` computes both.
  */
 export class CardGrid extends ScrollListItem<ItemRecord> {
-  static readonly prefabPath: string = 'prefabs/form/base/CardGrid';
-
   selectStatusType = CARD_SELECT_STATUS_TYPE.BAG_TYPE;
   selectStatus = SELECT_STATUS.UNSELECT;
   modelID = '';

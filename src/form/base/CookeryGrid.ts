@@ -28,8 +28,6 @@ const PARTS = {
  * is drawn as a sketch with a lock. The chosen dish always shows its colours.
  */
 export class CookeryGrid extends ScrollListItem<CookeryInfo | null> {
-  static readonly prefabPath: string = 'prefabs/form/base/CookeryGrid';
-
   readonly parts = new CellParts(this, PARTS);
   private isMissing = false;
 

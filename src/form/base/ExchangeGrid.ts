@@ -28,8 +28,6 @@ function stockOf(propsId: number): number {
 
 /** An item cell for what an exchange costs. Its count reads "held/needed". */
 export class ExchangeGrid extends PropGrid {
-  static override readonly prefabPath = 'prefabs/form/base/ExchangeGrid';
-
   costNode!: Node;
   plateNode!: Node;
   costLabel!: Label;

@@ -9,8 +9,6 @@ const GROUNDS = ['#ECE1CE', '#DFE6BF', '#D4DBD9', '#E5D6DA', '#FCE3B8', '#F3CDBB
 
 /** An item cell with its name, on a card in the colour of the item's grade. Used to choose one of a few items. */
 export class NamedItem<T extends ItemRecord = ItemRecord> extends ScrollListItem<T> {
-  static readonly prefabPath: string = 'prefabs/form/base/NamedItem';
-
   nameLabel!: Label;
   cellNode!: Node;
   protected cell: PropGrid | null = null;

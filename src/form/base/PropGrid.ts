@@ -26,8 +26,6 @@ function amountInCell(count: number): string {
 
 /** The general item cell: a prop, a gift's content, equipment, a card, a currency or a prize, with count and marks. */
 export class PropGrid extends ScrollListItem<ItemRecord> {
-  static readonly prefabPath: string = 'prefabs/form/base/PropGrid';
-
   selectStatus = SELECT_STATUS.UNSELECT;
   readonly parts = new CellParts(this, PROP_PARTS);
 
@@ -225,11 +223,11 @@ export class PropGrid extends ScrollListItem<ItemRecord> {
 }
 register('PropGrid', PropGrid);
 
-type FillOptions = Parameters<typeof fillSlots<ItemRecord, PropGrid>>[4];
+type FillOptions = Parameters<typeof fillSlots<ItemRecord, PropGrid>>[3];
 
 /** Fills a row of places, made by the kit's `cells`, with item cells. Items beyond the last place are not shown. */
 export const fillItems = (slots: Node | null, items: readonly ItemRecord[], options?: FillOptions) =>
-  fillSlots(slots, PropGrid, PropGrid.prefabPath, items, options);
+  fillSlots(slots, PropGrid, items, options);
 
 /** Shows `item` in the only cell of `holder`, which the first call creates. Without an item the cell is hidden. */
 export function showItem(holder: Node, item: ItemRecord | null): PropGrid {

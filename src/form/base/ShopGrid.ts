@@ -14,8 +14,6 @@ import { showItem } from './PropGrid';
 
 /** One offer of a shop. `callBack` is called when its buy button is tapped. */
 export class ShopGrid extends ScrollListItem<ShopPropInfo> {
-  static readonly prefabPath = 'prefabs/form/base/ShopGrid';
-
   propNameLabel!: Label;
   costCurrencyLabel!: Label;
   costIconNode!: Node;

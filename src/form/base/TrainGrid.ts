@@ -10,8 +10,6 @@ const PARTS = { itemIconNode, lockStatusNode, selectNode, levelLabel: countLabel
 
 /** The skill training of a card, with its level. It looks like an item cell. */
 export class TrainGrid extends ScrollListItem<ItemRecord> {
-  static readonly prefabPath = 'prefabs/form/base/TrainGrid';
-
   readonly parts = new CellParts(this, PARTS);
 
   override onLoad(): void {

@@ -68,7 +68,7 @@ export class BattleAutoAwardForm extends CountPicker {
     const offers = Object.values(DIST_MONTH_CARD_LEVEL);
     [this.awardList] = await Promise.all([
       setUpList(this.awardListNode, PropGrid, { colCount: 5, itemSpaceX: 5, itemSpaceY: 5 }),
-      fillSlots(this.monthCardGroupNode, MonthCardRenewItem, MonthCardRenewItem.prefabPath, offers),
+      fillSlots(this.monthCardGroupNode, MonthCardRenewItem, offers),
     ]);
   }
 

@@ -32,7 +32,7 @@ export class BattleDropEquipForm extends BaseForm {
     this.formTitleLabel.text = '选择穿戴装备';
     this.descLabel.text = '只限本局使用';
     const choices = isEquipment(drop) ? (drop.arrBattleDropDataList ?? []).filter(isEquipment) : [];
-    const cells = await fillSlots(this.equipSelectNode, BattleDropEquipGrid, BattleDropEquipGrid.prefabPath, choices, {
+    const cells = await fillSlots(this.equipSelectNode, BattleDropEquipGrid, choices, {
       onMake: (cell) => cell.addGridEvent(() => this.select(cell)),
     });
     const shown = cells.slice(0, choices.length);

@@ -10,8 +10,6 @@ import { figurePath } from '../base/figurePaths';
 
 /** One piece of equipment to choose. */
 export class BattleDropEquipGrid extends ScrollListItem<BattleDropData> {
-  static readonly prefabPath = 'prefabs/form/battle/BattleDropEquipGrid';
-
   equipNode!: Node;
   equipDescLabel!: Label;
   equipSelectNode!: Node;

@@ -45,7 +45,7 @@ export class BattleGamePauseForm extends BaseForm {
     this.restartBattleBtn.interactable = !battleServerData.getTeamData();
     this.showSwitches();
     const { MUSIC, SOUND } = VOLUME_TYPE;
-    await fillSlots(this.volumeNode, VolumeItem, 'prefabs/form/setup/VolumeItem', [MUSIC, SOUND]);
+    await fillSlots(this.volumeNode, VolumeItem, [MUSIC, SOUND]);
   }
 
   override hideForm(): void {

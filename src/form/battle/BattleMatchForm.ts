@@ -117,9 +117,8 @@ export class BattleMatchForm extends BaseForm {
 
   private async showSides(): Promise<void> {
     const { ours, theirs } = sidesOf(this.teamData);
-    const { prefabPath } = BattleTeamGrid;
-    await fillSlots(this.ourTeamGridNode, BattleTeamGrid, prefabPath, ours);
-    await fillSlots(this.enemyTeamGridNode, BattleTeamGrid, prefabPath, theirs, {
+    await fillSlots(this.ourTeamGridNode, BattleTeamGrid, ours);
+    await fillSlots(this.enemyTeamGridNode, BattleTeamGrid, theirs, {
       onMake: (cell) =>
         cell.addGridEvent(() => cell.itemData && formMgr.openFormPath(FormPath.ROLE_INFO_FORM, cell.itemData.uin)),
     });

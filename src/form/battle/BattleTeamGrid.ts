@@ -20,8 +20,6 @@ export type TeamMember = Pick<TeamStatusData, 'uin' | 'name' | 'level' | 'campGr
 
 /** One player of a team or a match. Its button lets a member leave, and the captain send others away. */
 export class BattleTeamGrid extends ScrollListItem<TeamMember> {
-  static readonly prefabPath = 'prefabs/form/battle/BattleTeamGrid';
-
   headNode!: Node;
   roleNameLabel!: Label;
   /** The player's number, or in a match the rank. */

@@ -27,7 +27,7 @@ export class BattleWaitStartForm extends BaseForm {
     if (!team) return;
     const uin = roleServerData.getCurrentUin();
     const members = team.arrTeamStatusList;
-    const cells = await fillSlots(this.teamGridNode, BattleTeamGrid, BattleTeamGrid.prefabPath, members);
+    const cells = await fillSlots(this.teamGridNode, BattleTeamGrid, members);
     for (const cell of cells.slice(0, members.length)) {
       cell.updateLeaveTeamBtn(team.captainUin === uin || cell.itemData?.uin === uin);
       cell.updateTeamStatus();

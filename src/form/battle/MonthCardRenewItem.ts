@@ -9,8 +9,6 @@ type MonthCard = (typeof DIST_MONTH_CARD_LEVEL)[number];
 
 /** Says how much vitality a month card lets the player spend each day on awards without a battle. Leads to the shop. */
 export class MonthCardRenewItem extends ScrollListItem<MonthCard> {
-  static readonly prefabPath = 'prefabs/form/battle/MonthCardRenewItem';
-
   monthCardNode!: Node;
   monthCardDescLabel!: Label;
   monthRenewLabel!: Label;

@@ -100,7 +100,7 @@ export class ChallengeForm extends StageScreen {
       (_, i) => slots[i] ?? (i < slots.length ? emptySlot() : lockedSlot()),
     );
     this.updateCardBagSelectCardStatus();
-    return fillSlots<ItemRecord | null, CardGrid>(this.battleCardNode, CardGrid, CardGrid.prefabPath, cells, {
+    return fillSlots<ItemRecord | null, CardGrid>(this.battleCardNode, CardGrid, cells, {
       onMake: (cell, slot) => cell.addGridEvent(() => this.onClickBattleCardGridEvent(slot)),
     });
   }

@@ -16,8 +16,6 @@ const BASKET_HEIGHT = 44;
 
 /** One of a stage's three fastest players, looking out of a pile of steamers. Without a player, its lid is closed. */
 export class BattleRankGrid extends ScrollListItem<RankData | null> {
-  static readonly prefabPath = 'prefabs/form/chapter/BattleRankGrid';
-
   standSprite!: Sprite;
   topNode!: Node;
   lidNode!: Node;
@@ -55,7 +53,7 @@ register('BattleRankGrid', BattleRankGrid);
 
 /** Shows this week's fastest players of a map on `places`, which are hidden until the server has answered. */
 export async function showFastest(places: Node, mapId: number): Promise<void> {
-  const fill = (taken: (RankData | null)[]) => fillSlots(places, BattleRankGrid, BattleRankGrid.prefabPath, taken);
+  const fill = (taken: (RankData | null)[]) => fillSlots(places, BattleRankGrid, taken);
   const ranks = await fetchFor(
     places,
     () => logicClient.ApiGetMapWeeklyRankList(mapId),

@@ -19,8 +19,6 @@ const SLIDE_SECONDS = 0.5;
 
 /** The start of a stage, in a panel that slides in from the side. */
 export class BattleStartView extends BinderForm {
-  static readonly prefabPath = 'prefabs/form/chapter/BattleStartView';
-
   hideNode!: Node;
   battleMapNameLabel!: Label;
   mapWeeklyRankNode!: Node;
@@ -83,7 +81,7 @@ export class BattleStartView extends BinderForm {
   async showPassMapDrop(map: MapInfo): Promise<void> {
     const drops = Object.keys(analysesChapterConfig.getMapDropPropIdsByMapId(map.mapId));
     const records = drops.map((propID) => propRecord(propID));
-    const cells = await fillSlots(this.dropPropGridNode, PropGrid, PropGrid.prefabPath, records, { keepSlots: true });
+    const cells = await fillSlots(this.dropPropGridNode, PropGrid, records, { keepSlots: true });
     if (map !== this.mapInfo) return;
     for (const propID of wonPrizes(map)) hide(cells[drops.indexOf(propID)] ?? null);
   }

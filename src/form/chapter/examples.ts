@@ -1,4 +1,4 @@
-import { loadFor } from '../../components/base';
+import { loadPrefab } from '../../components/base';
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import { formMgr } from '../../core/formMgr';
 import { baseData } from '../../data/baseData';
@@ -32,7 +32,7 @@ export default {
   'MapStartForm.firstPass': stage(10502),
   async BattleStartView() {
     const { node } = (await chapter(BASE, 1)())!;
-    const prefab = await loadFor(node, BattleStartView.prefabPath, 'prefab');
+    const prefab = await loadPrefab(node, BattleStartView);
     const drawer = instantiate(prefab!).getComponent(BattleStartView)!;
     Object.assign(drawer, { startX: 1250, endX: view.safeWidth / 2 - 460 }).binderComponent();
     node.addChild(drawer.node);

@@ -1,4 +1,4 @@
-import { BaseForm, follow, hide, listen, onTap, setShown } from '../../components/base';
+import { BaseForm, follow, hide, listen, loadPrefab, onTap, setShown } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { BaseMenu } from '../../components/menu';
 import { analysesConfig } from '../../config/analysesConfig';
@@ -105,7 +105,7 @@ export class ChatForm extends BaseForm {
     this.baseMenu = this.baseMenuNode.getComponent(BaseMenu)!;
     await this.baseMenu.init({
       direction: 'vertical',
-      menuNode: await this.loadAsset('prefabs/form/chat/ChatMenuGrid', 'prefab'),
+      menuNode: await loadPrefab(this.node, 'ChatMenuGrid'),
       arrMenuLabelInfoList: analysesConfig.getFormMenuLabelByType('chat') ?? [],
       callBack: (tab) => this.onClickMenuItem(tab),
     });

@@ -1,4 +1,4 @@
-import { binder, loadFor } from '../../components/base';
+import { binder, loadFor, loadPrefab } from '../../components/base';
 import { Component, instantiate, type Prefab, register, ScrollView, type SpriteAtlas } from '../../engine';
 import type { ChatMessageData } from '../../protocols/records';
 import { EMOJI_ATLAS } from '../base/words';
@@ -32,7 +32,7 @@ export class ChatLog extends Component {
     const log = node.addComponent(ChatLog);
     node.on('scrolling', log.showLinesInSight, log);
     [log.template, log.emoji] = await Promise.all([
-      loadFor(node, ChatTalkItem.prefabPath, 'prefab'),
+      loadPrefab(node, ChatTalkItem),
       loadFor(node, EMOJI_ATLAS, 'spriteAtlas'),
     ]);
     return log;

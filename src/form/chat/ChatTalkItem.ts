@@ -30,8 +30,6 @@ const GAP = 10;
 
 /** One message of a chat: a player's words beside his head, or a strip with a notice. It is as wide as its node. */
 export class ChatTalkItem extends BinderForm {
-  static prefabPath = 'prefabs/form/chat/ChatTalkItem';
-
   chatNode!: Node;
   headNode!: Node;
   roleLevelLabel!: Label;

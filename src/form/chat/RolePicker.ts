@@ -1,4 +1,4 @@
-import { BaseForm, follow } from '../../components/base';
+import { BaseForm, follow, loadPrefab } from '../../components/base';
 import { Quiet, type ScrollList, setUpList } from '../../components/list';
 import { BaseMenu } from '../../components/menu';
 import { analysesConfig } from '../../config/analysesConfig';
@@ -51,7 +51,7 @@ export abstract class RolePicker extends BaseForm {
     this.baseMenu = this.baseMenuNode.getComponent(BaseMenu)!;
     await this.baseMenu.init({
       direction: 'horizontal',
-      menuNode: await this.loadAsset('prefabs/form/friend/FriendRankMenuItem', 'prefab'),
+      menuNode: await loadPrefab(this.node, 'FriendRankMenuItem'),
       arrMenuLabelInfoList: analysesConfig.getFormMenuLabelByType('mail_role') ?? [],
       callBack: (tab) => this.onClickMenuItem(tab),
     });

@@ -13,8 +13,6 @@ const LONGEST = 60;
 
 /** One message in the town's chat strip. */
 export class SystemMessagesItem extends BinderForm {
-  static prefabPath = 'prefabs/form/chat/SystemMessagesItem';
-
   chatTimeLabel!: Label;
   roleNameLabel!: Label;
   messageLabel!: Label;

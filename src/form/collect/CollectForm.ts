@@ -1,4 +1,4 @@
-import { BaseForm, follow, loadFor, PanelHost } from '../../components/base';
+import { BaseForm, follow, loadPrefab, PanelHost } from '../../components/base';
 import { BaseMenu } from '../../components/menu';
 import { analysesAwardConfig } from '../../config/analysesAwardConfig';
 import { analysesConfig } from '../../config/analysesConfig';
@@ -37,7 +37,7 @@ export class CollectForm extends BaseForm {
     this.baseMenu = this.baseMenuNode.getComponent(BaseMenu)!;
     const labels = analysesConfig.getFormMenuLabelByType('collect') ?? [];
     await this.baseMenu.init({
-      menuNode: await loadFor(this.node, 'prefabs/form/collect/CollectMenuGrid', 'prefab'),
+      menuNode: await loadPrefab(this.node, 'CollectMenuGrid'),
       direction: 'vertical',
       arrMenuLabelInfoList: labels.filter(({ menuIndex }) => analysesAwardConfig.getAwardInfoByType(menuIndex)),
       callBack: (awardType) => {

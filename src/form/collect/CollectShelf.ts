@@ -14,8 +14,6 @@ import { PropGrid } from '../base/PropGrid';
 import { CollectPanel } from './CollectPanel';
 import { isCollected } from './collectables';
 
-const SOURCE_CELL = 'prefabs/form/collect/ModelFromItem';
-
 type Line = readonly [caption: string, value: string];
 
 /** What the book shows about one thing. Where a field is missing, the page doesn't change. */
@@ -101,7 +99,7 @@ export abstract class CollectShelf extends CollectPanel {
 
   private showSources(sources: readonly PropFromInfo[]): Promise<unknown> {
     setShown(sources.length === 0, this.noSourceNode);
-    return fillSlots(this.fromScrollViewNode, PropFromItem, SOURCE_CELL, sources);
+    return fillSlots(this.fromScrollViewNode, PropFromItem, sources, { prefab: 'ModelFromItem' });
   }
 
   /** Starts the small battle. If the player chooses something else while it loads, only the last choice counts. */

@@ -45,7 +45,6 @@ class Side {
 
 /** Moves a talent from one card, the partner, to another one, the base card. The partner is used up. */
 export class CardAttrInherit extends WorkPanel {
-  static readonly prefabPath = 'prefabs/form/compose/CardAttrInherit';
   protected readonly help = HELP_POP_UP_TYPE.ATTR_INHERIT_CARD;
 
   baseCardNode!: Node;

@@ -27,7 +27,6 @@ const freeCells = () => (cardCapacity() ?? 0) - cardServerData.getCardDataList()
 
 /** Makes new cards from a formula and materials; a spice gives them their stars. */
 export class CardCompose extends WorkPanel {
-  static readonly prefabPath = 'prefabs/form/compose/CardCompose';
   protected readonly help = HELP_POP_UP_TYPE.COMPOSE_CARD;
 
   composeCardNode!: Node;

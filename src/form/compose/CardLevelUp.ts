@@ -23,7 +23,6 @@ function attackLine({ modelID, limitLevel, arrLevelValueList }: CardLevelUpInfo,
 
 /** Raises the level of a kind of card, which adds to the attack of every card of that kind. */
 export class CardLevelUp extends WorkPanel {
-  static readonly prefabPath = 'prefabs/form/compose/CardLevelUp';
   protected readonly help = HELP_POP_UP_TYPE.LEVEL_UP;
 
   levelUpCardNode!: Node;

@@ -36,7 +36,6 @@ const descriptionOf = (card: CardEntry | null) =>
 
 /** Turns a card into its next form. */
 export class CardTransfer extends GamblePanel {
-  static readonly prefabPath = 'prefabs/form/compose/CardTransfer';
   protected readonly help = HELP_POP_UP_TYPE.TRANSFER_CARD;
 
   baseCardNode!: Node;

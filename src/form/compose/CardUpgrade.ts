@@ -31,7 +31,6 @@ const CURRENCIES = [
 
 /** Raises the star of a food or a mouse: the first card tapped is the main card, the next ones are its materials. */
 export class CardUpgrade extends GamblePanel {
-  static readonly prefabPath = 'prefabs/form/compose/CardUpgrade';
   protected readonly help = HELP_POP_UP_TYPE.UPGRADE_CARD;
 
   upgradeCardNode!: Node;

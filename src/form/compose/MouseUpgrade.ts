@@ -25,7 +25,6 @@ const TIPS: Record<number, string> = {
 
 /** Shows what the next star of a mouse would cost in cheese. */
 export class MouseUpgrade extends GamblePanel {
-  static readonly prefabPath = 'prefabs/form/compose/MouseUpgrade';
   protected readonly help = HELP_POP_UP_TYPE.UPGRADE_CARD;
 
   upgradeCardNode!: Node;

@@ -19,8 +19,6 @@ export const ROW = { width: 960, open: 100, closed: 50 } as const;
  * directly, then calls `callBack`.
  */
 export class UpgradeSetItem extends ScrollListItem<SettingsRow> {
-  static readonly prefabPath = 'prefabs/form/compose/UpgradeSetItem';
-
   upgradeLabel!: Label;
   upgradeNode!: Node;
   selectUpgradeNode!: Node;

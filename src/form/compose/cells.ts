@@ -48,6 +48,6 @@ export const talentsOf = (card: CardData | null): CardAttrValue[] =>
   analysesCardConfig.getCardAttrValueList(card ?? NullCard);
 
 export const showTalents = (slots: Node | null, card: CardData | null, onTap: (slot: number) => unknown) =>
-  fillSlots(slots, AttrGrid, AttrGrid.prefabPath, talentsOf(card), {
+  fillSlots(slots, AttrGrid, talentsOf(card), {
     onMake: (cell, slot) => cell.addGridEvent(() => onTap(slot)),
   });

@@ -1,4 +1,4 @@
-import { BaseForm, follow, loadFor } from '../../components/base';
+import { BaseForm, follow, loadPrefab } from '../../components/base';
 import { BaseMenu } from '../../components/menu';
 import { analysesConfig } from '../../config/analysesConfig';
 import type { MenuLabelInfo } from '../../config/records/scene';
@@ -29,10 +29,7 @@ export class CookeryForm extends BaseForm {
     this.closeWith(this.closeBtn);
     this.board = this.dishBoardNode.getComponent(DishBoard)!;
     this.baseMenu = this.baseMenuNode.getComponent(BaseMenu)!;
-    const [menuNode] = await Promise.all([
-      loadFor(this.node, 'prefabs/form/cookery/CookeryMenuGrid', 'prefab'),
-      this.board.initCookeryCardInfo(),
-    ]);
+    const [menuNode] = await Promise.all([loadPrefab(this.node, 'CookeryMenuGrid'), this.board.initCookeryCardInfo()]);
     this.board.collectCardLabel.text = '收集卡牌';
     await this.baseMenu.init({
       menuNode,

@@ -216,7 +216,7 @@ const cook = (button: Button | null, send: Send<Reply>) =>
 
 /** Makes an empty cell in each place. */
 function cellsIn(
-  type: ComponentClass<CookeryGrid> & { prefabPath: string },
+  type: ComponentClass<CookeryGrid>,
   places: Node,
   onCell: (index: number) => unknown,
 ): Promise<CookeryGrid[]> {
@@ -228,7 +228,6 @@ function cellsIn(
   return fillSlots(
     places,
     type,
-    type.prefabPath,
     places.children.map(() => null),
     { onMake },
   );

@@ -4,8 +4,6 @@ import { CookeryGrid } from '../base/CookeryGrid';
 
 /** The chosen dish, large and without a cell around it. It has its colours even if it isn't learnt yet. */
 export class ServedDish extends CookeryGrid {
-  static override readonly prefabPath = 'prefabs/form/cookery/ServedDish';
-
   protected override showDish({ formulaID }: CookeryInfo): void {
     this.parts.setPicture('itemIconNode', `image/form/cookery/${formulaID}`);
   }

@@ -1,4 +1,4 @@
-import { bindPart, hide, onTap, setShown } from '../../components/base';
+import { bindPart, hide, loadPrefab, onTap, setShown } from '../../components/base';
 import type { ScrollList } from '../../components/list';
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import type { ChapterInfo } from '../../config/records/chapter';
@@ -38,7 +38,7 @@ export class EditorChapterListForm extends DraftForm {
     onTap(this.editorChapterBtn, () => this.withTyped((...typed) => this.onClickEditorChapter(...typed)));
     onTap(this.addChapterBtn, () => this.withTyped((...typed) => this.onClickAddChapter(...typed)));
     for (const button of [this.deleteChapterBtn, this.addMapTypeBtn]) onTap(button, () => refuse('未实现功能'));
-    this.countLine = await this.loadAsset(EditorMapCountItem.prefabPath, 'prefab');
+    this.countLine = await loadPrefab(this.node, EditorMapCountItem);
     this.chapterList = await setUpRows<ChapterInfo>(this.chapterListNode, EditorScrollListItem, {
       columns: 3,
       field: 'chapterName',

@@ -4,8 +4,6 @@ import { type Label, register } from '../../engine';
 
 /** How many maps of one type a chapter has. */
 export class EditorMapCountItem extends BinderForm {
-  static prefabPath = 'prefabs/form/editor/EditorMapCountItem';
-
   mapCountText!: Label;
   mapCountLabel!: Label;
 

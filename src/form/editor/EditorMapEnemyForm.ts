@@ -1,4 +1,4 @@
-import { BaseForm, fillSlots, listen, loadFor, onTap, setShown } from '../../components/base';
+import { BaseForm, fillSlots, listen, loadPrefab, onTap, setShown } from '../../components/base';
 import { BaseMenu } from '../../components/menu';
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import type { EnemyGroup, MapEnemyInfo, MapGridInfo, SingleEnemy, WaveEnemy } from '../../config/records/chapter';
@@ -84,7 +84,7 @@ export class EditorMapEnemyForm extends BaseForm {
     await this.timeline.setUp((wave) => this.selectWave(wave.enemyWaveIndex));
     this.groupMenu = this.groupScrollView.content!.getComponent(BaseMenu)!;
     await this.groupMenu.init({
-      menuNode: await loadFor(this.node, 'prefabs/form/editor/EditorBaseMenuGrid', 'prefab'),
+      menuNode: await loadPrefab(this.node, 'EditorBaseMenuGrid'),
       direction: 'vertical',
       arrMenuLabelInfoList: [],
       callBack: (position) => this.selectGroup(position),
@@ -169,7 +169,7 @@ export class EditorMapEnemyForm extends BaseForm {
 
   showCurrentEditWaveEnemy(): void {
     const entries = this.wave ? [...this.wave.arrSingleEnemyList, ...this.group!.arrBossEnemyList] : [];
-    void fillSlots(this.singleEnemyNode, EditorCardGrid, 'prefabs/form/editor/EditorCardGrid', entries, {
+    void fillSlots(this.singleEnemyNode, EditorCardGrid, entries, {
       keepSlots: true,
       onMake: (cell) => cell.addGridEvent((_cell, entry) => this.openEntry(entry, EDIT)),
     });

@@ -20,8 +20,6 @@ export function editableMapsOf(chapterId: number): MapEntry[] {
 
 /** A row with the name and id of a map. */
 export class EditorMapListItem extends EditorRow<MapEntry> {
-  static prefabPath = 'prefabs/form/editor/EditorMapListItem';
-
   protected captionOf({ mapId }: MapEntry): string {
     return `${analysesChapterConfig.getMapInfoById(mapId)?.mapName ?? ''}${mapId}`;
   }

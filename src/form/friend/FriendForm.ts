@@ -1,4 +1,4 @@
-import { BaseForm, follow, hide, onTap, PanelHost, setShown } from '../../components/base';
+import { BaseForm, follow, hide, loadPrefab, onTap, PanelHost, setShown } from '../../components/base';
 import { Quiet, type ScrollList, setUpList } from '../../components/list';
 import { BaseMenu } from '../../components/menu';
 import { analysesConfig } from '../../config/analysesConfig';
@@ -80,7 +80,7 @@ export class FriendForm extends BaseForm {
     this.baseMenu = this.baseMenuNode.getComponent(BaseMenu)!;
     await this.baseMenu.init({
       direction: 'vertical',
-      menuNode: await this.loadAsset('prefabs/form/friend/FriendMenuItem', 'prefab'),
+      menuNode: await loadPrefab(this.node, 'FriendMenuItem'),
       arrMenuLabelInfoList: analysesConfig.getFormMenuLabelByType('friend') ?? [],
       callBack: (tab) => this.onClickMenuItem(tab),
     });

@@ -1,6 +1,6 @@
 // Nothing uses this yet: the server keeps no ranking among friends.
 
-import { BinderForm, binder, loadFor } from '../../components/base';
+import { BinderForm, binder, loadPrefab } from '../../components/base';
 import { setUpList } from '../../components/list';
 import { BaseMenu } from '../../components/menu';
 import { analysesConfig } from '../../config/analysesConfig';
@@ -19,7 +19,7 @@ export class FriendRankItem extends BinderForm {
     const menu = this.baseMenuNode.getComponent(BaseMenu)!;
     await menu.init({
       direction: 'horizontal',
-      menuNode: await loadFor(this.node, 'prefabs/form/friend/FriendRankMenuItem', 'prefab'),
+      menuNode: await loadPrefab(this.node, 'FriendRankMenuItem'),
       arrMenuLabelInfoList: analysesConfig.getFormMenuLabelByType('friend_rank') ?? [],
       callBack: (tab) => menu.updateMenuStatus(tab),
     });

@@ -35,8 +35,6 @@ function attrsOf(equip: EquipEntry): EquipAttrValue[] {
  * the basic price once more.
  */
 export class EquipAttrTrainItem extends EquipWorkshop {
-  static readonly prefabPath = 'prefabs/form/goddess/EquipAttrTrainItem';
-
   costCoinNode!: Node;
   costMoneyNode!: Node;
   trainEquipAttrBtn!: Button;

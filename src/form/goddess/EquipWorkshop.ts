@@ -48,7 +48,7 @@ export abstract class EquipWorkshop extends BinderForm {
 
   async bindComponent(): Promise<void> {
     binder.bindComponent(this);
-    this.arrEquipAttrGridList = await fillSlots(this.equipAttrNode, AttrGrid, AttrGrid.prefabPath, [], {
+    this.arrEquipAttrGridList = await fillSlots(this.equipAttrNode, AttrGrid, [], {
       onMake: (cell) =>
         cell.addGridEvent((_cell, attr: EquipAttrValue) => {
           playTap();

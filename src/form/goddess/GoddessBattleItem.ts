@@ -68,7 +68,7 @@ export class GoddessBattleItem extends BinderForm {
     setShown(isTeamFull(), this.startBattleBtn);
     return Promise.all([
       showCards(this.teamNode, teamCards()),
-      fillSlots(this.battleMapNode, GoddessMapItem, 'prefabs/form/goddess/GoddessMapItem', places, {
+      fillSlots(this.battleMapNode, GoddessMapItem, places, {
         onMake: (door) => door.addGridEvent((_door, map: MapInfo) => this.choose(map)),
       }),
     ]);

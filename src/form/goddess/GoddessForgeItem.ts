@@ -26,8 +26,6 @@ function getEquipSkillAddValue(pos: number): number {
 
 /** Makes a new piece of equipment out of materials. This can fail. */
 export class GoddessForgeItem extends EquipWorkshop {
-  static readonly prefabPath = 'prefabs/form/goddess/GoddessForgeItem';
-
   costNode!: Node;
   probabilityLabel!: Label;
   makeEquipBtn!: Button;

@@ -1,4 +1,4 @@
-import { BaseForm, type BinderForm, follow, newestRequest, onTap, PanelHost } from '../../components/base';
+import { BaseForm, type BinderForm, follow, loadPrefab, newestRequest, onTap, PanelHost } from '../../components/base';
 import { SlideMenu } from '../../components/menu';
 import { analysesActivityConfig } from '../../config/analysesActivityConfig';
 import { analysesConfig } from '../../config/analysesConfig';
@@ -22,7 +22,7 @@ type Show = (host: PanelHost, subMenu: number) => Promise<unknown>;
 const workshop =
   (name: string): Show =>
   async (host, pos) =>
-    (await host.show<Workshop>(name, `prefabs/form/goddess/${name}`))?.updateEquipListByType(pos);
+    (await host.show<Workshop>(name))?.updateEquipListByType(pos);
 
 /** How the panel of each menu entry is shown. */
 const PANELS: Partial<Record<number, Show>> = {
@@ -61,8 +61,8 @@ export class GoddessForm extends BaseForm {
     this.panels = new PanelHost(this.rightNode);
     this.slideMenu = this.slideMenuNode.getComponent(SlideMenu)!;
     await this.slideMenu.init({
-      menuNode: await this.loadAsset('prefabs/form/trade/TradeSlideMenuGrid', 'prefab'),
-      subMenuNode: await this.loadAsset('prefabs/form/trade/TradeSlideSubMenuGrid', 'prefab'),
+      menuNode: await loadPrefab(this.node, 'TradeSlideMenuGrid'),
+      subMenuNode: await loadPrefab(this.node, 'TradeSlideSubMenuGrid'),
       rowSpaceY: 5,
       subSpaceY: 1,
       arrMenuLabelInfoList: menuLabels(),

@@ -40,7 +40,7 @@ export function showCards(
   onPick?: (place: number) => void,
 ): Promise<CardGrid[]> {
   const records = padList(cards.map(cardRecord), slots.children.length);
-  return fillSlots(slots, CardGrid, CardGrid.prefabPath, records, {
+  return fillSlots(slots, CardGrid, records, {
     onMake: (cell, place) => onPick && cell.addGridEvent(() => onPick(place)),
   });
 }

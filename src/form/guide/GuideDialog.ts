@@ -1,4 +1,4 @@
-import { BaseForm, loadFor, newestRequest } from '../../components/base';
+import { BaseForm, loadPrefab, newestRequest } from '../../components/base';
 import {
   GUIDE_OPERATION_TYPE as BUTTON,
   CHECK_GUIDE_DATA_TYPE,
@@ -89,7 +89,7 @@ export class GuideDialog extends BaseForm {
   protected async showCards(cards: readonly ShownCard[]): Promise<void> {
     const isNewest = newestRequest(this, 'cards');
     this.awardCardNode.active = cards.length > 0;
-    const template = cards.length > 0 && (await loadFor(this.node, GuideCardGridView.prefabPath, 'prefab'));
+    const template = cards.length > 0 && (await loadPrefab(this.node, GuideCardGridView));
     if (!template || !isNewest()) return;
     this.cardSlotsNode.children.forEach((slot, index) => {
       const card = cards[index];

@@ -1,4 +1,4 @@
-import { BaseForm, follow, listen, PanelHost } from '../../components/base';
+import { BaseForm, follow, listen, loadPrefab, PanelHost } from '../../components/base';
 import { SlideMenu } from '../../components/menu';
 import { analysesConfig } from '../../config/analysesConfig';
 import { AudioMgr } from '../../core/AudioMgr';
@@ -46,8 +46,8 @@ export class GuildForm extends BaseForm {
     this.panels = new PanelHost(this.panelNode);
     this.slideMenu = this.slideMenuNode.getComponent(SlideMenu)!;
     const [menuNode, subMenuNode] = await Promise.all([
-      this.loadAsset('prefabs/form/guild/GuildSlideMenuGrid', 'prefab'),
-      this.loadAsset('prefabs/form/guild/GuildSlideSubMenuGrid', 'prefab'),
+      loadPrefab(this.node, 'GuildSlideMenuGrid'),
+      loadPrefab(this.node, 'GuildSlideSubMenuGrid'),
     ]);
     await this.slideMenu.init({
       menuNode,

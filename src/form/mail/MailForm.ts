@@ -1,4 +1,4 @@
-import { BaseForm, hide, listen, newestRequest, onTap, PanelHost, setShown } from '../../components/base';
+import { BaseForm, hide, listen, loadPrefab, newestRequest, onTap, PanelHost, setShown } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { BaseMenu } from '../../components/menu';
 import { analysesConfig } from '../../config/analysesConfig';
@@ -63,7 +63,7 @@ export class MailForm extends BaseForm {
     [this.mailList] = await Promise.all([
       setUpList(this.mailListNode, MailListItem, { itemSpaceY: 4, callBack: (_cell, mail) => this.read(mail) }),
       this.baseMenu.init({
-        menuNode: await this.loadAsset('prefabs/form/mail/MailMenuItem', 'prefab'),
+        menuNode: await loadPrefab(this.node, 'MailMenuItem'),
         direction: 'vertical',
         arrMenuLabelInfoList: analysesConfig.getFormMenuLabelByType('mail') ?? [],
         callBack: (tab) => this.onClickMenuItem(tab),

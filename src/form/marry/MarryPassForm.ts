@@ -44,7 +44,7 @@ export class MarryPassForm extends BaseForm {
   private draw(): Promise<unknown> {
     const dungeons = analysesGameConfig.getLovePassMapInfoList();
     const records = this.passGridNode.children.map((_slot, i) => dungeons[i] ?? null);
-    return fillSlots(this.passGridNode, MarryPassGrid, MarryPassGrid.prefabPath, records, {
+    return fillSlots(this.passGridNode, MarryPassGrid, records, {
       onMake: (cell) => cell.addGridEvent((_cell, dungeon: LovePassMapInfo) => this.onSelectPassGrid(dungeon)),
     });
   }

@@ -12,8 +12,6 @@ import { isDungeonOpen } from './love';
 
 /** One dungeon for couples. A cell without a dungeon shows only a lock. */
 export class MarryPassGrid extends ScrollListItem<LovePassMapInfo | null> {
-  static readonly prefabPath = 'prefabs/form/marry/MarryPassGrid';
-
   passSprite!: Sprite;
   factsNode!: Node;
   mapNameLabel!: Label;

@@ -99,7 +99,7 @@ export class WeddingForm extends BaseForm {
     this.onStep(this.refuseMarryBtn, REFUSE_MARRY, { done: () => this.updateInviteMarryData(null) });
     this.onStep(this.sureMarryBtn, SURE_MARRY, { spends: true, done: () => this.celebrate() });
     const grades = analysesGameConfig.getWeddingInfoList();
-    this.gradeCells = await fillSlots(this.weddingTypeNode, WeddingTypeGrid, WeddingTypeGrid.prefabPath, grades, {
+    this.gradeCells = await fillSlots(this.weddingTypeNode, WeddingTypeGrid, grades, {
       onMake: (cell) => cell.addGridEvent((_cell, grade: WeddingInfo) => this.onSelectWeddingTypeGrid(grade)),
     });
   }

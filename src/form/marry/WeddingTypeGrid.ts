@@ -9,8 +9,6 @@ import { fillItems } from '../base/PropGrid';
 
 /** A grade of wedding, with the gifts that it would bring the player. */
 export class WeddingTypeGrid extends ScrollListItem<WeddingInfo> {
-  static readonly prefabPath = 'prefabs/form/marry/WeddingTypeGrid';
-
   weddingNameLabel!: Label;
   awardGridNode!: Node;
   selectNode!: Node;

@@ -1,4 +1,4 @@
-import { BaseForm, newestRequest } from '../../components/base';
+import { BaseForm, loadPrefab, newestRequest } from '../../components/base';
 import { BaseMenu } from '../../components/menu';
 import { AudioMgr } from '../../core/AudioMgr';
 import { accountServerData } from '../../data/accountServerData';
@@ -38,7 +38,7 @@ export class NoticeForm extends BaseForm {
 
   override async initForm(): Promise<void> {
     await this.menu.init({
-      menuNode: await this.loadAsset('prefabs/form/notice/NoticeMenuItem', 'prefab'),
+      menuNode: await loadPrefab(this.node, 'NoticeMenuItem'),
       direction: 'vertical',
       arrMenuLabelInfoList: TABS.map((menuLabel, menuIndex) => ({ menuIndex, menuLabel })),
       callBack: (index) => {

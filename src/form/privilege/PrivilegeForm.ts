@@ -40,12 +40,7 @@ export class PrivilegeForm extends BaseForm {
     await waits.soon(logicClient.ApiGetSystemPrivilegeDataList());
     if (!this.isValid) return;
     this.choices.updateListData(ARR_DAILY_PRIVILEGE_LIST.filter(isBonus));
-    this.kinds = await fillSlots(
-      this.privilegeGridNode,
-      PrivilegeGrid,
-      'prefabs/form/privilege/PrivilegeGrid',
-      ARR_PRIVILEGE_TYPE_LIST.filter(isBonus),
-    );
+    this.kinds = await fillSlots(this.privilegeGridNode, PrivilegeGrid, ARR_PRIVILEGE_TYPE_LIST.filter(isBonus));
     await follow(this, this.draw);
   }
 

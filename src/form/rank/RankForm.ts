@@ -1,9 +1,8 @@
-import { BaseForm, setPicture } from '../../components/base';
+import { BaseForm, loadPrefab, setPicture } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { BaseMenu } from '../../components/menu';
 import { analysesConfig } from '../../config/analysesConfig';
 import { AudioMgr } from '../../core/AudioMgr';
-import { loader } from '../../core/loader';
 import { guideData } from '../../data/guide';
 import { roleServerData } from '../../data/roleServerData';
 import { AUDIO_FILE_PATH, TOTAL_RANK_TYPE as KIND } from '../../define';
@@ -57,7 +56,7 @@ export class RankForm extends BaseForm {
   override async initForm(rankType: number = KIND.LEVEL): Promise<void> {
     guideData.hide();
     await this.baseMenu.init({
-      menuNode: await loader.loadOrNull('prefabs/form/rank/RankMenuGrid', 'prefab'),
+      menuNode: await loadPrefab(this.node, 'RankMenuGrid'),
       direction: 'vertical',
       arrMenuLabelInfoList: analysesConfig.getFormMenuLabelByType('rank') ?? [],
       callBack: (kind) => {

@@ -7,8 +7,6 @@ import { RecallAwardGrid } from './RecallAwardGrid';
 import { RecallPanel } from './RecallPanel';
 import { entriesOf, switchOf } from './recall';
 
-const ROW = 'prefabs/form/recall/RecallAwardGrid';
-
 /** The awards for calling other players back: for their number, and for what they recharge. */
 export class RecallAwardItem extends RecallPanel {
   uinLabel!: Label;
@@ -26,8 +24,8 @@ export class RecallAwardItem extends RecallPanel {
     const [recharges, invites] = [entriesOf(RECALL.INVITEE_RECHARGE), entriesOf(RECALL.INVITES)];
     if (!this.offer([...recharges, ...invites], switchOf(RECALL.INVITES))) return;
     await Promise.all([
-      fillSlots(this.rechargeGridNode, RecallAwardGrid, ROW, recharges),
-      fillSlots(this.inviteGridNode, RecallAwardGrid, ROW, invites),
+      fillSlots(this.rechargeGridNode, RecallAwardGrid, recharges),
+      fillSlots(this.inviteGridNode, RecallAwardGrid, invites),
     ]);
     await follow(this, this.draw);
   }

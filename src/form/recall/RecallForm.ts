@@ -1,9 +1,8 @@
-import { BaseForm, follow, newestRequest, onTap, PanelHost } from '../../components/base';
+import { BaseForm, follow, loadPrefab, newestRequest, onTap, PanelHost } from '../../components/base';
 import { BaseMenu } from '../../components/menu';
 import { analysesConfig } from '../../config/analysesConfig';
 import { AudioMgr } from '../../core/AudioMgr';
 import { formMgr } from '../../core/formMgr';
-import { loader } from '../../core/loader';
 import { dateText } from '../../core/timeUtil';
 import { activityServerData } from '../../data/activityServerData';
 import { baseData } from '../../data/baseData';
@@ -71,7 +70,7 @@ export class RecallForm extends BaseForm {
     const labels = analysesConfig.getFormMenuLabelByType('recall') ?? [];
     const tabs = labels.filter((_label, i) => own || TABS_OF_EVERYBODY.includes(i));
     await this.baseMenu.init({
-      menuNode: await loader.loadOrNull('prefabs/form/recall/RecallMenuGrid', 'prefab'),
+      menuNode: await loadPrefab(this.node, 'RecallMenuGrid'),
       direction: 'horizontal',
       arrMenuLabelInfoList: tabs,
       callBack: (menuIndex) => {

@@ -55,7 +55,7 @@ export class RecallRoleItem extends RecallPanel {
     const rows = this.offer(recharges, switchOf(RECALL.OWN_RECHARGE)) ? recharges : [];
     await Promise.all([
       fillItems(this.giftGridNode, gift.map(contentRecord)),
-      fillSlots(this.rechargeGridNode, RecallAwardGrid, 'prefabs/form/recall/TotalRechargeGrid', rows),
+      fillSlots(this.rechargeGridNode, RecallAwardGrid, rows, { prefab: 'TotalRechargeGrid' }),
     ]);
     await follow(this, this.draw);
   }

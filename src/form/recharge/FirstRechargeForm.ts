@@ -1,4 +1,4 @@
-import { BaseForm, follow, hide, newestRequest, onTap, setPicture } from '../../components/base';
+import { BaseForm, follow, hide, loadPrefab, newestRequest, onTap, setPicture } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { BaseMenu } from '../../components/menu';
 import { analysesConfig } from '../../config/analysesConfig';
@@ -53,7 +53,7 @@ export class FirstRechargeForm extends BaseForm {
     this.menu = this.baseMenuNode.getComponent(BaseMenu)!;
     this.list = await setUpList(this.awardScrollViewNode, FirstRechargeListItem, { itemSpaceY: 4 });
     await this.menu.init({
-      menuNode: await this.loadAsset('prefabs/form/recharge/RechargeMenuGrid', 'prefab'),
+      menuNode: await loadPrefab(this.node, 'RechargeMenuGrid'),
       direction: 'vertical',
       arrMenuLabelInfoList: tiers(),
       callBack: (tab) => this.onClickMenuItem(tab),

@@ -19,8 +19,6 @@ function showAttrGridTips(_cell: AttrGrid, attr: EquipAttrValue): unknown {
 
 /** A row for an attribute of equipment: its total, and the worn pieces that have it. */
 export class EquipAttrListItem extends ScrollListItem<ListedAttr> {
-  static readonly prefabPath: string = 'prefabs/form/role/EquipAttrListItem';
-
   attrNameLabel!: Label;
   attrDescLabel!: Label;
   sumLabel!: Label;
@@ -43,7 +41,7 @@ export class EquipAttrListItem extends ScrollListItem<ListedAttr> {
     this.sumLabel.text = sum;
     this.restLabel.text = rest;
     this.placeSigns(shown.length);
-    void fillSlots(this.attrNode, AttrGrid, AttrGrid.prefabPath, shown, {
+    void fillSlots(this.attrNode, AttrGrid, shown, {
       onMake: (cell) => cell.addGridEvent(showAttrGridTips),
     });
     if (this.equipNode) void fillItems(this.equipNode, carriers.map(wornEntry));

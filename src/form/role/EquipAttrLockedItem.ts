@@ -3,8 +3,6 @@ import { EquipAttrListItem } from './EquipAttrListItem';
 
 /** A row for an attribute that no worn piece has. */
 export class EquipAttrLockedItem extends EquipAttrListItem {
-  static override readonly prefabPath = 'prefabs/form/role/EquipAttrLockedItem';
-
   /** Does nothing: there is always exactly one icon here, and the prefab places it. */
   protected override placeSigns(): void {}
 }

@@ -37,8 +37,6 @@ function showAttrGridTips(_cell: AttrGrid, { attrId, attrValue1, attrValue2 }: E
 
 /** The right half of the role screen: the player's name, level and guild, and his values in battle. */
 export class RoleAttrs extends BinderForm {
-  static readonly prefabPath = 'prefabs/form/role/RoleAttrs';
-
   roleNameLabel!: Label;
   roleUinLabel!: Label;
   roleLevelLabel!: Label;
@@ -85,7 +83,7 @@ export class RoleAttrs extends BinderForm {
     const ids = listedAttrs().map(({ attrId }) => attrId);
     const totals = ids.map((attrId) => totalOf(attrId, worn));
     const shown = ids.map((attrId, i) => totals[i] ?? inactiveAttr(attrId));
-    const cells = await fillSlots(this.roleEquipAttrNode, AttrGrid, AttrGrid.prefabPath, shown, {
+    const cells = await fillSlots(this.roleEquipAttrNode, AttrGrid, shown, {
       onMake: (cell) => cell.addGridEvent(showAttrGridTips),
     });
     for (const [i, cell] of cells.entries()) cell.setGridGrayscale(!totals[i]);

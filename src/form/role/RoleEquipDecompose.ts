@@ -25,8 +25,6 @@ const HINT = '在右边选要分解的装备或宝石';
 
 /** The panel where equipment and gems are taken apart: the chosen items, the materials that they give, and the cost. */
 export class RoleEquipDecompose extends BinderForm {
-  static readonly prefabPath = 'prefabs/form/role/RoleEquipDecompose';
-
   decomposeEquipNode!: Node;
   decomposeMaterialNode!: Node;
   decomposeTipLabel!: Label;

@@ -27,8 +27,6 @@ const EMPTY_SOCKETS = '选择背包中对应的宝石镶嵌';
 
 /** The panel for the three gem sockets of a piece: opens sockets, takes gems out, and upgrades the chosen gem. */
 export class RoleEquipUpgrade extends BinderForm {
-  static readonly prefabPath = 'prefabs/form/role/RoleEquipUpgrade';
-
   equipGridNode!: Node;
   gemGridNode0!: Node;
   gemGridNode1!: Node;

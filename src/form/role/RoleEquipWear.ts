@@ -18,8 +18,6 @@ const NAME_WIDTH = 10;
 
 /** The player's figure, with the nine slots of his equipment around it. */
 export class RoleEquipWear extends BinderForm {
-  static readonly prefabPath = 'prefabs/form/role/RoleEquipWear';
-
   figureNode!: Node;
   framesNode!: Node;
   roleNameLabel!: Label;

@@ -1,4 +1,4 @@
-import { loadFor } from '../../components/base';
+import { loadPrefab } from '../../components/base';
 import { BaseMenu } from '../../components/menu';
 import { analysesConfig } from '../../config/analysesConfig';
 import type { Node } from '../../engine';
@@ -12,7 +12,7 @@ export async function setUpRoleMenu(
 ): Promise<BaseMenu> {
   const menu = node.getComponent(BaseMenu)!;
   await menu.init({
-    menuNode: await loadFor(node, 'prefabs/form/role/RoleMenuGrid', 'prefab'),
+    menuNode: await loadPrefab(node, 'RoleMenuGrid'),
     direction: 'vertical',
     arrMenuLabelInfoList: analysesConfig.getFormMenuLabelByType(type) ?? [],
     callBack(tab) {

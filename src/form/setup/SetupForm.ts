@@ -43,7 +43,7 @@ export class SetupForm extends BaseForm {
     if (!accountServerData.hasSetupData) await loadSettings(logicClient);
     if (!this.isValid) return;
     const { MUSIC, SOUND } = VOLUME_TYPE;
-    await fillSlots(this.volumeNode, VolumeItem, 'prefabs/form/setup/VolumeItem', [MUSIC, SOUND]);
+    await fillSlots(this.volumeNode, VolumeItem, [MUSIC, SOUND]);
     await this.showSwitches();
   }
 
@@ -53,18 +53,12 @@ export class SetupForm extends BaseForm {
 
   private async showSwitches(): Promise<void> {
     const setup = accountServerData.getSetupData();
-    const cells = await fillSlots(
-      this.limitNode,
-      LimitGrid,
-      'prefabs/form/setup/LimitGrid',
-      ARR_SET_UP_LIMIT_DATA_LIST,
-      {
-        onMake: (cell) =>
-          cell.addGridEvent((_cell, entry, status) =>
-            this.onClickGuildLimitLevelGrid(cell, entry as SetupSwitch, status as SELECT_STATUS),
-          ),
-      },
-    );
+    const cells = await fillSlots(this.limitNode, LimitGrid, ARR_SET_UP_LIMIT_DATA_LIST, {
+      onMake: (cell) =>
+        cell.addGridEvent((_cell, entry, status) =>
+          this.onClickGuildLimitLevelGrid(cell, entry as SetupSwitch, status as SELECT_STATUS),
+        ),
+    });
     for (const cell of cells) {
       const entry = cell.getItemData()!;
       cell.updateItemStatus(entry, setup[entry.id] ? SELECT_STATUS.SELECT : SELECT_STATUS.UNSELECT);

@@ -21,12 +21,7 @@ export class MonthCardItem extends BinderForm {
   async initMouthCard(): Promise<void> {
     const activity = analysesActivityConfig.getActivityInfoByActivityIndex(ACTIVITY_ID.MONTH_CARD_RMB, 1);
     const tiers = activity?.arrActivityAwardInfoList ?? [];
-    this.arrMouseCardGridList = await fillSlots(
-      this.monthCardGridNode,
-      MonthCardGrid,
-      'prefabs/form/shop/MonthCardGrid',
-      tiers,
-    );
+    this.arrMouseCardGridList = await fillSlots(this.monthCardGridNode, MonthCardGrid, tiers);
     await follow(this, this.notifyUpdateActivityAwardData);
   }
 

@@ -109,7 +109,7 @@ export class ShopForm extends BaseForm {
     setShown(!isFew, this.propsScrollViewNode);
     this.propsScrollList.updateListData(goods);
     if (!isFew) return;
-    await fillSlots(this.fewNode, BigShopGrid, 'prefabs/form/shop/BigShopGrid', goods, {
+    await fillSlots(this.fewNode, BigShopGrid, goods, {
       onMake: (cell) =>
         cell.addGridEvent((_cell, offer) => this.onClickShopGridEvent(offer as ShopPropInfo, cell.buyBtn)),
     });

@@ -49,7 +49,7 @@ export class ShopRecharge extends BinderForm {
   }
 
   private showTiers(): Promise<unknown> {
-    return fillSlots(this.rechargeGridNode, RechargeGrid, 'prefabs/form/shop/RechargeGrid', this.tiers, {
+    return fillSlots(this.rechargeGridNode, RechargeGrid, this.tiers, {
       onMake: (cell) =>
         cell.addGridEvent((_cell, tier: RechargeInfo) => formMgr.openFormPath(FormPath.RECHARGE_AWARD_FORM, tier)),
     });

@@ -41,5 +41,5 @@ function showPeriod(period: Period, value: Label, bar: ProgressBar, boxes: Node)
   boxes.children.slice(0, steps.length).forEach((box, i) => {
     box.setPosition((standingOf(steps[i]!)!.goal / period.fullBar - 0.5) * bar.node.width, 0);
   });
-  return fillSlots(boxes, TaskActiveGrid, 'prefabs/form/task/TaskActiveGrid', steps);
+  return fillSlots(boxes, TaskActiveGrid, steps);
 }

@@ -22,7 +22,7 @@ export const cardsIn = (hand: Hand): CardEntry[] => hand.filter((card) => card !
 /** Shows a card cell in each place of `slots`. A tap on a card calls `onTap`, or else shows the card's tip. */
 export function showHand(slots: Node | null, hand: Hand, onTap?: (place: number) => void): Promise<unknown> {
   const cells = slots!.children.map((_, i): ItemRecord => hand[i] ?? emptySlot());
-  return fillSlots(slots, CardGrid, CardGrid.prefabPath, cells, {
+  return fillSlots(slots, CardGrid, cells, {
     onMake: (cell, place) => onTap && cell.addGridEvent(() => onTap(place)),
   });
 }

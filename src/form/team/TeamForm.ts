@@ -1,4 +1,4 @@
-import { BaseForm, fillSlots, follow, listen, onTap, setShown } from '../../components/base';
+import { BaseForm, fillSlots, follow, listen, loadPrefab, onTap, setShown } from '../../components/base';
 import { inOrderOf, type ScrollList, setUpList } from '../../components/list';
 import { BaseMenu } from '../../components/menu';
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
@@ -84,7 +84,7 @@ export class TeamForm extends BaseForm {
       setUpList(this.teamListNode, TeamListItem, { itemSpaceY: 2 }),
       setUpList(this.inviteListNode, TeamInviteListItem, { itemSpaceY: 2 }),
       this.baseMenu.init({
-        menuNode: await this.loadAsset('prefabs/form/team/TeamMenuItem', 'prefab'),
+        menuNode: await loadPrefab(this.node, 'TeamMenuItem'),
         direction: 'horizontal',
         arrMenuLabelInfoList: analysesConfig.getFormMenuLabelByType('team') ?? [],
         callBack: (tab) => this.onClickMenuItem(tab),
@@ -185,7 +185,7 @@ export class TeamForm extends BaseForm {
     setShown(mayStart, this.startBattleBtn);
     setShown(team !== null && !mayStart, this.waitingNode);
     const members = this.teamRoleNode.children.map((_, i) => team?.arrTeamStatusList[i] ?? null);
-    return fillSlots(this.teamRoleNode, TeamRoleItem, TeamRoleItem.prefabPath, members);
+    return fillSlots(this.teamRoleNode, TeamRoleItem, members);
   }
 
   // ---------------------------------------------------------------- the map

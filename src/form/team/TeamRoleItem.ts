@@ -17,8 +17,6 @@ const POSE_FRAMES = 600;
 
 /** One of the two places in the player's team. */
 export class TeamRoleItem extends BinderForm {
-  static readonly prefabPath = 'prefabs/form/team/TeamRoleItem';
-
   emptyNode!: Node;
   memberNode!: Node;
   figureNode!: Node;

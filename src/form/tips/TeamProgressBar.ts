@@ -1,6 +1,6 @@
 import { BinderForm } from '../../components/base/BinderForm';
+import { loadPrefab } from '../../components/base/ownership';
 import { binder } from '../../core/binder';
-import { loader } from '../../core/loader';
 import { instantiate, type Label, type Node, type Prefab, type ProgressBar, register } from '../../engine';
 import type { BattleTeamGrid, TeamMember } from '../battle/BattleTeamGrid';
 
@@ -19,7 +19,7 @@ export class TeamProgressBar extends BinderForm {
   teamStatus: TeamMemberStatus | null = null;
 
   async updateItem(status: TeamMemberStatus | null): Promise<void> {
-    const prefab = await loader.loadOrNull('prefabs/form/battle/BattleTeamGrid', 'prefab');
+    const prefab = await loadPrefab(this.node, 'BattleTeamGrid');
     if (!prefab || !this.isValid) return;
     const { finished = 0, total = 0 } = status ?? {};
     this.teamStatus = status;

@@ -1,4 +1,4 @@
-import { BinderForm, binder, listen, loadFor, onTap } from '../../components/base';
+import { BinderForm, binder, listen, loadPrefab, onTap } from '../../components/base';
 import { formMgr } from '../../core/formMgr';
 import { accountServerData } from '../../data/accountServerData';
 import { gameServerData } from '../../data/gameServerData';
@@ -47,7 +47,7 @@ export class ChatStrip extends BinderForm {
 
   async addChatMessage(message: ChatMessageData): Promise<void> {
     if (!PUBLIC_TYPES.includes(message.messageType)) return;
-    const template = await loadFor(this.node, SystemMessagesItem.prefabPath, 'prefab');
+    const template = await loadPrefab(this.node, SystemMessagesItem);
     if (!template || !this.isValid) return;
     const line = instantiate(template).getComponent(SystemMessagesItem)!;
     binder.bindComponent(line);

@@ -7,8 +7,6 @@ const starPath = (star: number) => `spine/star/0x${String(star).padStart(8, '0')
 
 /** A card that the guide talks about: its figure, its stars and its name. */
 export class GuideCardGridView extends BinderForm {
-  static prefabPath = 'prefabs/form/town/GuideCardGridView';
-
   cardViewNode!: Node;
   cardStarNode!: Node;
   cardNameLabel!: Label;

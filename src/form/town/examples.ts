@@ -1,4 +1,4 @@
-import { loadFor } from '../../components/base';
+import { loadPrefab } from '../../components/base';
 import { findChildInNode } from '../../core/binder';
 import { formMgr } from '../../core/formMgr';
 import { baseData } from '../../data/baseData';
@@ -40,7 +40,7 @@ async function showUnfolded(): Promise<void> {
 
 async function showGuideCards(): Promise<void> {
   const screen = await townAt(1, 1);
-  const template = await loadFor(screen, GuideCardGridView.prefabPath, 'prefab');
+  const template = await loadPrefab(screen, GuideCardGridView);
   for (const [i, modelId] of DIST_GUIDE_MISS_LIST.flatMap((row) => row.arrCardIDList ?? []).entries()) {
     const view = GuideCardGridView.create(template!, screen);
     view.node.x = (i - 1) * 176;

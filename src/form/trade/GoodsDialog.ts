@@ -111,7 +111,7 @@ export class GoodsDialog extends BaseForm {
     } else {
       void CardView.create(this.cardViewNode).updateView(modelID, card.level);
     }
-    await fillSlots(this.talentsNode, AttrGrid, AttrGrid.prefabPath, analysesCardConfig.getCardAttrValueList(card), {
+    await fillSlots(this.talentsNode, AttrGrid, analysesCardConfig.getCardAttrValueList(card), {
       onMake: (cell) => cell.addGridEvent(this.onClickAttrGridEvent),
     });
   }

@@ -1,4 +1,4 @@
-import { BinderForm, binder, follow, loadFor, onTap, setPicture, setShown, showAnew } from '../../components/base';
+import { BinderForm, binder, follow, loadPrefab, onTap, setPicture, setShown, showAnew } from '../../components/base';
 import { showPrice } from '../../components/kit';
 import { BaseMenu } from '../../components/menu';
 import { analysesGameConfig } from '../../config/analysesGameConfig';
@@ -70,7 +70,7 @@ export class PersonalShopItem extends BinderForm {
     this.menu = this.baseMenuNode.getComponent(BaseMenu)!;
     await this.menu.init({
       direction: 'horizontal',
-      menuNode: await loadFor(this.node, 'prefabs/form/trade/PersonalShopMenuGrid', 'prefab'),
+      menuNode: await loadPrefab(this.node, 'PersonalShopMenuGrid'),
       arrMenuItemDataList: levels,
       arrMenuLabelInfoList: levels.map(({ shopType, title }) => ({
         menuIndex: shopType,

@@ -1,4 +1,4 @@
-import { BaseForm, eachDay, hide, listen, newestRequest, PanelHost, show } from '../../components/base';
+import { BaseForm, eachDay, hide, listen, loadPrefab, newestRequest, PanelHost, show } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { SlideMenu } from '../../components/menu';
 import { analysesConfig } from '../../config/analysesConfig';
@@ -59,8 +59,8 @@ export class TradeForm extends BaseForm {
     this.panels = new PanelHost(this.rightNode);
     this.slideMenu = this.slideMenuNode.getComponent(SlideMenu)!;
     await this.slideMenu.init({
-      menuNode: await this.loadAsset('prefabs/form/trade/TradeSlideMenuGrid', 'prefab'),
-      subMenuNode: await this.loadAsset('prefabs/form/trade/TradeSlideSubMenuGrid', 'prefab'),
+      menuNode: await loadPrefab(this.node, 'TradeSlideMenuGrid'),
+      subMenuNode: await loadPrefab(this.node, 'TradeSlideSubMenuGrid'),
       rowSpaceY: 5,
       subSpaceY: 4,
       arrMenuLabelInfoList: analysesConfig.getFormMenuLabelByType('trade') ?? [],

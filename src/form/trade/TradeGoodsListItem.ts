@@ -1,4 +1,4 @@
-import { BinderForm, binder, hide, listen, loadFor, onTap, setShown } from '../../components/base';
+import { BinderForm, binder, hide, listen, loadPrefab, onTap, setShown } from '../../components/base';
 import { setUpList } from '../../components/list';
 import { formMgr } from '../../core/formMgr';
 import { COST_TYPE, TRADE_GOODS_TYPE } from '../../define';
@@ -120,7 +120,7 @@ export class TradeGoodsListItem extends BinderForm {
     filter: 'currencyType' | 'minCardLevel',
     chosenLabel: Label,
   ): Promise<void> {
-    const prefab = await loadFor(this.node, TradeSelectTypeItem.prefabPath, 'prefab');
+    const prefab = await loadPrefab(this.node, TradeSelectTypeItem);
     if (!prefab || !this.isValid) return;
     for (const choice of choices) {
       const row = instantiate(prefab).getComponent(TradeSelectTypeItem)!;

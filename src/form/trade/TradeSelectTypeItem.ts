@@ -8,8 +8,6 @@ export interface SelectType {
 
 /** One choice of a filter's drop-down. */
 export class TradeSelectTypeItem extends BinderForm {
-  static readonly prefabPath = 'prefabs/form/trade/TradeSelectTypeItem';
-
   typeLabel!: Label;
   selectType: SelectType | null = null;
 

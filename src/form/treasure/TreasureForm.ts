@@ -110,7 +110,7 @@ export class TreasureForm extends BaseForm {
     setShown(areRaresOut, this.surplusAwardBtn);
     this.surplusAwardBtn.interactable = !isEmpty;
     this.surplusAwardLabel.text = isEmpty ? '已获所有奖励' : '领取剩余奖励';
-    await fillSlots(this.treasureGridNode, TreasureGrid, TreasureGrid.prefabPath, shown);
+    await fillSlots(this.treasureGridNode, TreasureGrid, shown);
   }
 
   private showCosts(info: TreasureActivityInfo): void {

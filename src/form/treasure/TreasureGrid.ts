@@ -9,8 +9,6 @@ type PrizeCallBack = (cell: TreasureGrid, prize: PoolPrize | null, status: SELEC
 
 /** A prize of a treasure's pool, with the copies that are left and its odds. */
 export class TreasureGrid extends BinderForm {
-  static readonly prefabPath = 'prefabs/form/treasure/TreasureGrid';
-
   propNode!: Node;
   awardCountLabel!: Label;
   probabilityLabel!: Label;

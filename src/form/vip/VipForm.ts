@@ -65,7 +65,7 @@ export class VipForm extends BaseForm {
 
   override async initForm(): Promise<void> {
     const levels = Object.values(analysesRoleConfig.getVipInfos());
-    this.tabs = await fillSlots(this.menuNode, VipMenuGrid, 'prefabs/form/vip/VipMenuGrid', levels, {
+    this.tabs = await fillSlots(this.menuNode, VipMenuGrid, levels, {
       onMake: (tab) => tab.addGridEvent((_tab, info: VipInfo) => this.updateVipLevelInfo(info.level)),
     });
     if (!this.isValid) return;

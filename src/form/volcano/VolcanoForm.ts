@@ -57,7 +57,7 @@ export class VolcanoForm extends TicketScreen {
     setShown(mapType === MAP_TYPE.SNOW, this.snowNode);
 
     const maps = analysesChapterConfig.getMapInfoByType(mapType, chapterId);
-    this.points = await fillSlots(this.battleMapNode, VolcanoMapGrid, VolcanoMapGrid.prefabPath, maps, {
+    this.points = await fillSlots(this.battleMapNode, VolcanoMapGrid, maps, {
       onMake: (point) => point.addGridEvent((_point, map: MapInfo) => this.updateSelectMap(map)),
     });
     if (!this.isValid) return;

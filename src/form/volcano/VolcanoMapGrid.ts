@@ -7,8 +7,6 @@ import { MAP_COUNT } from './family';
 
 /** The point of a map on the picture. The tables say where it stands. */
 export class VolcanoMapGrid extends MapCell {
-  static readonly prefabPath = 'prefabs/form/volcano/VolcanoMapGrid';
-
   pointSprite!: Sprite;
   mapNameLabel!: Label;
 

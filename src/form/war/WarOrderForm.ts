@@ -1,4 +1,4 @@
-import { BaseForm, eachDay, follow, listen, onTap, setDotted } from '../../components/base';
+import { BaseForm, eachDay, follow, listen, loadPrefab, onTap, setDotted } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { BaseMenu } from '../../components/menu';
 import { analysesActivityConfig } from '../../config/analysesActivityConfig';
@@ -96,7 +96,7 @@ export class WarOrderForm extends BaseForm {
     this.newAwardNode.active = isNewRole;
     this.endTimeLabel.text = isNewRole ? deadline(TimeUtil.systemZeroTime(NEW_ROLE_DAYS, born) - 1) : '';
     await this.menu.init({
-      menuNode: await this.loadAsset('prefabs/form/war/WarMenuGrid', 'prefab'),
+      menuNode: await loadPrefab(this.node, 'WarMenuGrid'),
       direction: 'vertical',
       arrMenuLabelInfoList: this.orders.map(({ orderName }, i) => ({ menuIndex: i, menuLabel: orderName })),
       callBack: (tab) => {

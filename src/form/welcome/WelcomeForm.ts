@@ -1,4 +1,4 @@
-import { BaseForm, hide, listen, onTap } from '../../components/base';
+import { BaseForm, hide, listen, onTap, prefabPathOf } from '../../components/base';
 import { analysesConfig } from '../../config/analysesConfig';
 import { AudioMgr } from '../../core/AudioMgr';
 import { compareVersion } from '../../core/compareVersion';
@@ -49,12 +49,12 @@ const LAST_COMPLETE_VERSION = '2.0.429';
 const COMPLETE_VERSION = '2.1.009';
 /** Screens that players open from here. They are loaded in advance. */
 const NEXT_PREFABS = [
-  FormPath.NOTICE_FORM,
-  'prefabs/form/notice/NoticeListItem',
-  'prefabs/form/notice/NoticeMenuItem',
-  FormPath.GROUP_LIST_FORM,
-  'prefabs/form/group/GroupListItem',
-  'prefabs/form/group/AreaListItem',
+  'NoticeForm',
+  'NoticeListItem',
+  'NoticeMenuItem',
+  'GroupListForm',
+  'GroupListItem',
+  'AreaListItem',
 ];
 const NOT_AGREED = '0';
 const ROLE_COMES_WITHIN_MS = 20_000;
@@ -300,7 +300,7 @@ export class WelcomeForm extends BaseForm {
     if (logicWsConfig) configServerData.setServerWsConfig(SERVER_TYPE.LOGIC_SERVER, logicWsConfig);
     this.updateCurrentGroup();
     this.askAgreement(agreementId);
-    void assets.preload(NEXT_PREFABS, null, () => {});
+    void assets.preload(NEXT_PREFABS.map(prefabPathOf), null, () => {});
   }
 
   /** Ends other logins of the account. If one of them has thrown the player out, it stays until he enters the game. */

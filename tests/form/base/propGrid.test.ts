@@ -169,7 +169,7 @@ it.each([
 ])('who has %i coins can read that %i are wanted', async (held, needed, text) => {
   await me.finish(me.player.setValues({ [ROLE_BASE_ID.COIN]: held }));
   holder.addChild(new Node());
-  await me.finish(fillSlots(holder, ExchangeGrid, ExchangeGrid.prefabPath, [propRecord(PROPS.coin, needed)]));
+  await me.finish(fillSlots(holder, ExchangeGrid, [propRecord(PROPS.coin, needed)]));
   const { runs, node } = holder.findComponent(Label)!;
   expect(runs.map((run) => run.text).join('')).toBe(text);
   expect(Math.max(...runs.map(({ width }) => width))).toBeLessThanOrEqual(96);

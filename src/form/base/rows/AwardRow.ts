@@ -67,6 +67,6 @@ export class AwardRow<T = unknown> extends ScrollListItem<T> {
 
   private async showCosts(costs: readonly PropRecord[]): Promise<void> {
     setShown(costs.length > 0, this.costGridNode, this.arrowNode);
-    if (costs.length) await fillSlots(this.costGridNode, ExchangeGrid, ExchangeGrid.prefabPath, costs);
+    if (costs.length) await fillSlots(this.costGridNode, ExchangeGrid, costs);
   }
 }

@@ -1,4 +1,4 @@
-import { BaseForm, follow } from '../../../components/base';
+import { BaseForm, follow, loadPrefab } from '../../../components/base';
 import { type ScrollList, setUpList } from '../../../components/list';
 import { SlideMenu } from '../../../components/menu';
 import { analysesConfig } from '../../../config/analysesConfig';
@@ -57,8 +57,8 @@ export abstract class GoodsShop extends BaseForm {
         callBack: (cell, goods) => this.onClickShopGridEvent(goods, cell.buyBtn),
       }),
       this.slideMenu.init({
-        menuNode: await this.loadAsset('prefabs/form/achieve/AchieveSlideMenuGrid', 'prefab'),
-        subMenuNode: await this.loadAsset('prefabs/form/achieve/AchieveSlideSubMenuGrid', 'prefab'),
+        menuNode: await loadPrefab(this.node, 'AchieveSlideMenuGrid'),
+        subMenuNode: await loadPrefab(this.node, 'AchieveSlideSubMenuGrid'),
         rowSpaceY: 5,
         subSpaceY: 1,
         arrMenuLabelInfoList: this.tabs,

@@ -1,4 +1,4 @@
-import { binder, hide, onTap, show } from '../../../components/base';
+import { binder, hide, loadPrefab, onTap, show } from '../../../components/base';
 import { analysesPropConfig } from '../../../config/analysesPropConfig';
 import { AudioMgr } from '../../../core/AudioMgr';
 import { EventListener } from '../../../core/EventListener';
@@ -36,7 +36,7 @@ export class Drops {
   /** Makes all views before the battle, so that none has to be made while it runs. */
   async open(): Promise<void> {
     const { hud } = this;
-    const prefab = await hud.loadAsset('prefabs/form/battle/BattleDropPropView', 'prefab');
+    const prefab = await loadPrefab(hud.node, 'BattleDropPropView');
     for (let i = 0; prefab && i < POOL_SIZE; i++) {
       const view = instantiate(prefab).getComponent(BattleDropPropView)!;
       binder.bindComponent(view);

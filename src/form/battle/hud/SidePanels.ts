@@ -26,7 +26,7 @@ export class SidePanels {
     const team = battleServerData.getTeamData();
     if (!team) return;
     const others = team.arrTeamStatusList.filter(({ uin }) => uin !== roleServerData.getCurrentUin());
-    await fillSlots(hud.teamGridNode, BattleTeamGrid, BattleTeamGrid.prefabPath, others);
+    await fillSlots(hud.teamGridNode, BattleTeamGrid, others);
     const { enableMic, audioVolume } = AudioMgr.instance();
     show(hud.teamGridNode);
     setShown(enableMic, hud.enableMicNode);

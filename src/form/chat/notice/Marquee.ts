@@ -1,4 +1,4 @@
-import { binder, loadFor } from '../../../components/base';
+import { binder, loadPrefab } from '../../../components/base';
 import { MESSAGE_TYPE } from '../../../define';
 import { instantiate, type Node, type Prefab, tween } from '../../../engine';
 import type { ChatMessageData } from '../../../protocols/records';
@@ -53,7 +53,7 @@ export class Marquee {
     while (this.isHeld());
     while (this.waiting.length > 0) {
       const record = this.waiting.shift()!;
-      const template = await loadFor(this.strip, `prefabs/form/chat/notice/${noticePrefabOf(record)}`, 'prefab');
+      const template = await loadPrefab(this.strip, noticePrefabOf(record));
       if (!this.strip.isValid) return;
       if (template) this.startMove(template, record);
     }

@@ -1,4 +1,4 @@
-import { BinderForm, bindPart, loadFor } from '../../../components/base';
+import { BinderForm, bindPart, loadPrefab } from '../../../components/base';
 import { COLOR } from '../../../components/kit';
 import type { WaveEnemy } from '../../../config/records/chapter';
 import { AudioMgr } from '../../../core/AudioMgr';
@@ -51,7 +51,7 @@ export class WaveTimeline extends BinderForm {
     this.frameNode.on('touch-move', ({ touch }: NodeTouchEvent) => this.moveCurrentFrameNode(touch.x));
     this.frameNode.on('touch-end', () => this.onTouchEndFrame());
     this.frameNode.on('touch-cancel', () => this.onTouchEndFrame());
-    this.markerPrefab = await loadFor(this.node, 'prefabs/form/editor/EditorEnemyFrameItem', 'prefab');
+    this.markerPrefab = await loadPrefab(this.node, 'EditorEnemyFrameItem');
   }
 
   /** Shows the waves, and moves the current frame to the selected one. */

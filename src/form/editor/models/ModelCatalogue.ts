@@ -1,4 +1,4 @@
-import { loadFor } from '../../../components/base';
+import { loadPrefab } from '../../../components/base';
 import type { ScrollList } from '../../../components/list';
 import { SlideMenu } from '../../../components/menu';
 import { analysesConfig } from '../../../config/analysesConfig';
@@ -46,8 +46,8 @@ export class ModelCatalogue {
     });
     const catalogue = new ModelCatalogue(menuNode!.getComponent(SlideMenu)!, list, options);
     await catalogue.menu.init({
-      menuNode: await loadFor(menuNode!, 'prefabs/form/editor/EditorMenuGrid', 'prefab'),
-      subMenuNode: await loadFor(menuNode!, 'prefabs/form/editor/EditorSubMenuGrid', 'prefab'),
+      menuNode: await loadPrefab(menuNode!, 'EditorMenuGrid'),
+      subMenuNode: await loadPrefab(menuNode!, 'EditorSubMenuGrid'),
       rowSpaceY: 5,
       subSpaceY: 1,
       arrMenuLabelInfoList: catalogue.menus,

@@ -1,4 +1,4 @@
-import { BinderForm, binder, hide, loadFor, onTap, setShown, show } from '../../../components/base';
+import { BinderForm, binder, hide, loadPrefab, onTap, setShown, show } from '../../../components/base';
 import type { ScrollList } from '../../../components/list';
 import {
   type EditBox,
@@ -44,7 +44,7 @@ export class ScriptEditor extends BinderForm {
     this.fields.onPick('scriptName', () => this.onTouchEndTouchScriptNameComBox());
     onTap(this.execScriptTitleNode, () => this.onClickScriptTip());
     this.touchExecScriptEditBox.node.on('edit-ended', () => this.showRoutine());
-    this.cellPrefab = await loadFor(this.node, 'prefabs/form/editor/EditorScriptEditBoxItem', 'prefab');
+    this.cellPrefab = await loadPrefab(this.node, 'EditorScriptEditBoxItem');
     this.types = await setUpRows<ScriptRow>(this.scriptTypeListNode, EditorScrollListItem, {
       columns: 4,
       field: 'scriptName',

@@ -1,4 +1,4 @@
-import { binder, eachDay, follow, hide, listen, loadFor, newestRequest, setShown } from '../../../components/base';
+import { binder, eachDay, follow, hide, listen, loadPrefab, newestRequest, setShown } from '../../../components/base';
 import { inOrderOf, type ScrollList, setUpList } from '../../../components/list';
 import { BaseMenu } from '../../../components/menu';
 import { analysesActivityConfig } from '../../../config/analysesActivityConfig';
@@ -73,7 +73,7 @@ export class GuildBattleTeamItem extends GuildBattlePanel {
       }),
       setUpList(this.awardListNode, GuildBossAwardListItem, { itemSpaceY: 5 }),
       this.baseMenu.init({
-        menuNode: await loadFor(this.node, 'prefabs/form/guild/activity/GuildBattleMenuItem', 'prefab'),
+        menuNode: await loadPrefab(this.node, 'GuildBattleMenuItem'),
         direction: 'horizontal',
         arrMenuLabelInfoList: analysesConfig.getFormMenuLabelByType('guild_battle_team_rank') ?? [],
         callBack: (tab) => this.onClickMenuItem(tab),

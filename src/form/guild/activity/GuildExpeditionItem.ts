@@ -19,7 +19,6 @@ import { GuildBattlePanel } from './GuildBattlePanel';
 import { GuildChapterListGrid } from './GuildChapterListGrid';
 import { checkKeys } from './keys';
 
-const CHAPTER_CELL = 'prefabs/form/guild/activity/GuildChapterListGrid';
 const selectedIf = (isSelected: boolean) => (isSelected ? SELECT_STATUS.SELECT : SELECT_STATUS.UNSELECT);
 
 /** The guild's expedition: the player clears the maps of a chapter one by one, and then starts again with the first. */
@@ -64,7 +63,7 @@ export class GuildExpeditionItem extends GuildBattlePanel {
     const chapters = expedition.arrChapterIdList.map(
       ({ chapterId }) => analysesChapterConfig.getChapterInfoById(chapterId) ?? null,
     );
-    this.chapterCells = await fillSlots(this.chapterGridNode, GuildChapterListGrid, CHAPTER_CELL, chapters, {
+    this.chapterCells = await fillSlots(this.chapterGridNode, GuildChapterListGrid, chapters, {
       keepSlots: true,
       onMake: (cell) => cell.addGridEvent(() => this.onClickGuildChapterGrid(cell)),
     });

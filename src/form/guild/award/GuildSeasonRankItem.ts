@@ -18,8 +18,10 @@ export class GuildSeasonRankItem extends GuildRankPanel {
 
   override async bindComponent(): Promise<void> {
     await super.bindComponent();
-    const prefab = 'prefabs/form/guild/award/GuildSeasonRankListItem';
-    this.rankList = await setUpList(this.rankListNode, GuildRankListItem, { prefab, itemSpaceY: 2 });
+    this.rankList = await setUpList(this.rankListNode, GuildRankListItem, {
+      prefab: 'GuildSeasonRankListItem',
+      itemSpaceY: 2,
+    });
   }
 
   async updateGuildSeasonRankData(): Promise<void> {

@@ -10,8 +10,6 @@ export interface LimitChoice {
 
 /** A button for one of the levels from which players join the guild without being accepted by a leader. */
 export class GuildApplyLimitListGrid extends ScrollListItem<LimitChoice> {
-  static readonly prefabPath = 'prefabs/form/guild/info/GuildApplyLimitListGrid';
-
   descLabel!: Label;
   selectNode!: Node;
 

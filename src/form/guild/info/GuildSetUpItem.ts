@@ -111,8 +111,7 @@ export class GuildSetUpItem extends BinderForm {
   }
 
   private async offer(limit: Limit, slots: Node | null): Promise<void> {
-    const { prefabPath } = GuildApplyLimitListGrid;
-    this.cells[limit] = await fillSlots(slots, GuildApplyLimitListGrid, prefabPath, CHOICES[limit], {
+    this.cells[limit] = await fillSlots(slots, GuildApplyLimitListGrid, CHOICES[limit], {
       onMake: (cell) => cell.addGridEvent((_cell, choice: LimitChoice) => this.onClickChoice(limit, choice)),
     });
   }

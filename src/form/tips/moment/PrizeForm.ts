@@ -1,5 +1,4 @@
 import { BaseForm, bindPart, fillSlots, setShown } from '../../../components/base';
-import { prefabPathOf } from '../../../components/base/ownership';
 import { type ScrollList, setUpList } from '../../../components/list';
 import type { Button, ComponentClass, Label, Node } from '../../../engine';
 import { CARD_SIZE } from '../../base/cardParts';
@@ -78,7 +77,7 @@ export class PrizeForm extends BaseForm {
       slot.setPosition(x, y);
       slot.setScale(scale);
     });
-    const cells = await fillSlots(this.placesNode, this.cell, prefabPathOf(this.cell), items, {
+    const cells = await fillSlots(this.placesNode, this.cell, items, {
       onMake: (cell) => cell.addGridEvent((_cell, item) => this.GridClickFunction?.(item as ItemRecord)),
     });
     const shown = cells.slice(0, items.length);
