@@ -56,10 +56,6 @@ export class AnalysesAwardConfig {
     return steps?.find((step) => step.awardIndex === awardIndex) ?? null;
   }
 
-  getStarAwardInfoByType(mapType: number): Record<number, StarAwardInfo[]> | undefined {
-    return this.distStarAwardInfos[mapType];
-  }
-
   getStarAwardInfoListById(mapType: number, chapterId: number): StarAwardInfo[] {
     return this.distStarAwardInfos[mapType]?.[chapterId] ?? [];
   }
@@ -102,6 +98,12 @@ export class AnalysesAwardConfig {
 
   getBeginnerGuideAwardByIndex(index: number): AwardPropInfo | undefined {
     return this.distBeginnerGuideAwardInfos[index];
+  }
+
+  // ---------------------------------------------------------------- spare
+
+  getStarAwardInfoByType(mapType: number): Record<number, StarAwardInfo[]> | undefined {
+    return this.distStarAwardInfos[mapType];
   }
 
   getHappyAwardDisplayList(): unknown {
@@ -148,7 +150,6 @@ export class AnalysesAwardConfig {
     return this.wishingBoxAwardInfo;
   }
 
-  // Nothing calls the methods from here on yet. They replace single records.
   updateAwardInfo(info: AwardInfo): void {
     this.distAwardInfos[info.awardType] = info;
   }

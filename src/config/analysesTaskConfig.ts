@@ -98,16 +98,6 @@ export class AnalysesTaskConfig {
     return Object.fromEntries(tasks.map(({ taskId }) => [taskId, { uin, taskId, taskProgress: 0, complete: 0 }]));
   }
 
-  /** How many tasks of a type have their awards taken, at most `cap`. Type 0 means all types. */
-  getCompleteTaskCountByType(taskType: number, awardWords: AwardWords, cap: number): number {
-    const types =
-      taskType === TASK_TYPE.NONE ? Object.values(this.distTaskTypeInfos) : [this.distTaskTypeInfos[taskType]];
-    const awarded = types
-      .flatMap((tasks) => Object.values(tasks ?? {}))
-      .filter((task) => this.checkTaskAwardStatus(awardWords, task.taskId) === TASK_STATUS.AWARDED);
-    return Math.min(cap, awarded.length);
-  }
-
   checkTaskAwardStatus(awardWords: AwardWords, taskId: number): TASK_STATUS {
     return this.checkGuildTaskAwardStatus(awardWords[Math.floor(taskId / TASK_DEFINE.TASK_BIT_COUNT) + 1] ?? 0, taskId);
   }
@@ -127,6 +117,34 @@ export class AnalysesTaskConfig {
     return roleSkillTask.arrTaskScript.every((script, i) => this.getTaskCompleteCount(script) <= (progress[i] ?? 0));
   }
 
+  getTaskTypeInfos(): Record<number, Record<number, TaskInfo>> {
+    return this.distTaskTypeInfos;
+  }
+
+  /** All tasks that do not belong to achievements. */
+  private plainTasks(): TaskInfo[] {
+    const types = Object.entries(this.distTaskTypeInfos).filter(([type]) => Number(type) !== TASK_TYPE.ACHIEVE);
+    return types.flatMap(([, tasks]) => Object.values(tasks));
+  }
+
+  /** In each group of achievements, the tasks of the first achievement for which `isWanted` is true. */
+  private firstAchieveTasks(isWanted = (_info: AchieveTaskInfo) => true): TaskInfo[] {
+    const taskIds = Object.values(this.distAchieveTaskInfos).flatMap((infos) => infos.find(isWanted)?.arrTaskIds ?? []);
+    return taskIds.flatMap((taskId) => this.distTaskTypeInfos[TASK_TYPE.ACHIEVE]?.[taskId] ?? []);
+  }
+
+  // ---------------------------------------------------------------- spare
+
+  /** How many tasks of a type have their awards taken, at most `cap`. Type 0 means all types. */
+  getCompleteTaskCountByType(taskType: number, awardWords: AwardWords, cap: number): number {
+    const types =
+      taskType === TASK_TYPE.NONE ? Object.values(this.distTaskTypeInfos) : [this.distTaskTypeInfos[taskType]];
+    const awarded = types
+      .flatMap((tasks) => Object.values(tasks ?? {}))
+      .filter((task) => this.checkTaskAwardStatus(awardWords, task.taskId) === TASK_STATUS.AWARDED);
+    return Math.min(cap, awarded.length);
+  }
+
   /** Fills a new script with the initial values for its name. */
   initTaskScript(script: TaskScript): void {
     const kind = TASK_SCRIPT_KINDS[script.taskScriptName];
@@ -144,10 +162,6 @@ export class AnalysesTaskConfig {
     return scripts.map((script) => ({ taskScriptName: script.taskScriptName, taskDesc: formateTaskDesc(script) }));
   }
 
-  getTaskTypeInfos(): Record<number, Record<number, TaskInfo>> {
-    return this.distTaskTypeInfos;
-  }
-
   getTaskScriptInfos(): Record<number, TaskScript | TaskScript[]> {
     return this.distTaskScripts;
   }
@@ -156,7 +170,6 @@ export class AnalysesTaskConfig {
     return this.distTaskAwardInfos;
   }
 
-  // Nothing calls the public methods from here on yet. They change single records.
   updateTaskInfo(taskInfo: TaskInfo): void {
     this.distTaskTypeInfos[taskInfo.taskType] ??= {};
     this.distTaskTypeInfos[taskInfo.taskType]![taskInfo.taskId] = taskInfo;
@@ -184,18 +197,6 @@ export class AnalysesTaskConfig {
 
   /** Does nothing: only the server changes a task's status. */
   updateTaskStatus(): void {}
-
-  /** All tasks that do not belong to achievements. */
-  private plainTasks(): TaskInfo[] {
-    const types = Object.entries(this.distTaskTypeInfos).filter(([type]) => Number(type) !== TASK_TYPE.ACHIEVE);
-    return types.flatMap(([, tasks]) => Object.values(tasks));
-  }
-
-  /** In each group of achievements, the tasks of the first achievement for which `isWanted` is true. */
-  private firstAchieveTasks(isWanted = (_info: AchieveTaskInfo) => true): TaskInfo[] {
-    const taskIds = Object.values(this.distAchieveTaskInfos).flatMap((infos) => infos.find(isWanted)?.arrTaskIds ?? []);
-    return taskIds.flatMap((taskId) => this.distTaskTypeInfos[TASK_TYPE.ACHIEVE]?.[taskId] ?? []);
-  }
 }
 
 /** The role's values for the conditions that open tasks. */

@@ -77,16 +77,6 @@ function convertBattleEntityData(
   return configuredBattleCard(info, cardStar ? covertCardStar(star, cardStar) : {}, { modelID, star });
 }
 
-/** One of the player's cards with its plain values, without stars, skills and dishes. */
-const covertBaseCardData = ({ uniqueId, cardId, level }: CardData, info: CardInfo): BattleCardData =>
-  configuredBattleCard(info, {}, { uniqueId, cardId, level });
-
-/** The gems in a piece of equipment, in their order; 0 stands for a closed slot and 1 for an empty one. */
-const covertEquipGems = (
-  { gem0, gem1, gem2 }: Pick<EquipData, 'gem0' | 'gem1' | 'gem2'>,
-  gemLevels: Record<string, GemLevel>,
-): GemLevel[] => [gem0, gem1, gem2].flatMap((gem) => (gem > 1 && gemLevels[MathUtil.dec2hex(gem)]) || []);
-
 /** A card's attributes by their id: the random ones unless they have expired, and the fixed ones, which win. */
 function convertCardRandAttr(
   card: CardData,
@@ -151,6 +141,18 @@ function convertBattleCardData(
 const generateSignature = (values: Record<string, string | number>, key: string): string =>
   MathUtil.utf8Encode([...Object.values(values), key].join());
 
+// ---------------------------------------------------------------- spare
+
+/** One of the player's cards with its plain values, without stars, skills and dishes. */
+const covertBaseCardData = ({ uniqueId, cardId, level }: CardData, info: CardInfo): BattleCardData =>
+  configuredBattleCard(info, {}, { uniqueId, cardId, level });
+
+/** The gems in a piece of equipment, in their order; 0 stands for a closed slot and 1 for an empty one. */
+const covertEquipGems = (
+  { gem0, gem1, gem2 }: Pick<EquipData, 'gem0' | 'gem1' | 'gem2'>,
+  gemLevels: Record<string, GemLevel>,
+): GemLevel[] => [gem0, gem1, gem2].flatMap((gem) => (gem > 1 && gemLevels[MathUtil.dec2hex(gem)]) || []);
+
 /** Copies those fields of the source that the target has too. */
 function copyCommonValues(source: object, target: object): void {
   for (const [key, value] of Object.entries(source)) if (Object.hasOwn(target, key)) Reflect.set(target, key, value);
@@ -161,11 +163,13 @@ export const CommonUtil = {
   covertCardStar,
   convertSkillAttr,
   convertBattleEntityData,
-  covertBaseCardData,
-  covertEquipGems,
   convertCardRandAttr,
   convertCookeryAttr,
   convertBattleCardData,
   generateSignature,
+
+  // Spare
+  covertBaseCardData,
+  covertEquipGems,
   copyCommonValues,
 };

@@ -19,16 +19,12 @@ const formatMoney = (amount: number) => {
   return String(Math.floor(amount));
 };
 
-const toFixed = (value: number, digits: number) => value.toFixed(digits);
-
-/** As `toFixed`, but without zeros at the end. */
+/** Rounded to so many decimals, without zeros at the end. */
 const toFixedStr = (value: number, digits: number) => String(Number(value.toFixed(digits)));
 
 /** Above 100,000 in tens of thousands, which are rounded down although decimals are shown: "12.0w". */
 const toFixedWan = (value: number, digits = 1) =>
   value > 100_000 ? `${Math.floor(value / TEN_THOUSAND).toFixed(digits)}w` : toFixedStr(value, digits);
-
-const toPercentStr = (ratio: number, digits: number) => `${toFixedStr(ratio * 100, digits)}%`;
 
 // ---------------------------------------------------------------- texts
 
@@ -56,23 +52,42 @@ const isValidChinesePhoneNumber = (text: string) => /^1[3-9]\d{9}$/.test(text);
 
 // ---------------------------------------------------------------- random values
 
+/** A whole number between the bounds, which are included. */
+export const getRandomInt = (min: number, max: number): number => Math.floor(Math.random() * (max + 1 - min) + min);
+
+/** undefined if the list is empty. */
+export const getRandomItemFromArray = <T>(list: ArrayLike<T>): T | undefined => list[getRandomInt(0, list.length - 1)];
+/** For a list that is never empty. */
+const randomArray = <T>(list: ArrayLike<T>) => getRandomItemFromArray(list)!;
+
+const randomText = (alphabet: ArrayLike<string>, length: number) =>
+  Array.from({ length }, () => randomArray(alphabet)).join('');
+
+const DIGITS_AND_LETTERS = '0123456789abcdefghijklmnopqrstuvwxyz';
+const generateUniqueID = () => randomText(DIGITS_AND_LETTERS, 12);
+
+// ---------------------------------------------------------------- packed values
+
+/** Two counters that a server packs into one number: the first signed, the second from 0 to 65535. */
+const splitFrom32bit = (packed: number) => ({ num1: packed >> 16, num2: packed & 0xffff });
+
+// ---------------------------------------------------------------- spare
+
+const toFixed = (value: number, digits: number) => value.toFixed(digits);
+const toPercentStr = (ratio: number, digits: number) => `${toFixedStr(ratio * 100, digits)}%`;
+
 /** A random number between two bounds, which may come in any order. */
 const limit = (one: number, other: number) => Math.min(one, other) + Math.random() * Math.abs(other - one);
 const limitInteger = (one: number, other: number) => Math.round(limit(one, other));
 
-const randomArray = <T>(list: ArrayLike<T>) => list[Math.floor(Math.random() * list.length)]!;
-const randomText = (alphabet: ArrayLike<string>, length: number) =>
-  Array.from({ length }, () => randomArray(alphabet)).join('');
+const generateBillNo = (prefix: string) => `${prefix}_${randomText(DIGITS_AND_LETTERS, 12)}`;
 
 const DIGITS = '0123456789';
-const DIGITS_AND_LETTERS = `${DIGITS}abcdefghijklmnopqrstuvwxyz`;
+const MOBILE_PREFIXES = ['130', '131', '132', '133', '135', '137', '138', '170', '187', '189'];
+const mobileNum = () => randomArray(MOBILE_PREFIXES) + randomText(DIGITS, 8);
+
 /** Without characters that are easily confused, such as 0 and o. */
 const CODE_LETTERS = '123456789abcdefghjkmnpqrstuvwxyz';
-const MOBILE_PREFIXES = ['130', '131', '132', '133', '135', '137', '138', '170', '187', '189'];
-
-const generateUniqueID = () => randomText(DIGITS_AND_LETTERS, 12);
-const generateBillNo = (prefix: string) => `${prefix}_${randomText(DIGITS_AND_LETTERS, 12)}`;
-const mobileNum = () => randomArray(MOBILE_PREFIXES) + randomText(DIGITS, 8);
 const generateUniqueCdk = (length: number) => randomText(CODE_LETTERS, length);
 
 /** All codes differ. With a `count` above the number of possible codes this would never end. */
@@ -86,8 +101,6 @@ const getCirclePoint = (radius: number) => {
   const angle = Math.random() * 2 * Math.PI;
   return { x: radius * Math.cos(angle), y: radius * Math.sin(angle) };
 };
-
-// ---------------------------------------------------------------- arithmetic
 
 const getAngle = (radians: number) => (radians * 180) / Math.PI;
 const getRadian = (degrees: number) => (degrees / 180) * Math.PI;
@@ -107,10 +120,8 @@ const getFinalValueBasedOnParams = (x: number, params: readonly number[], roundU
   return roundUp ? Math.ceil(value) : value;
 };
 
-/** Two counters in one number: the first signed, the second from 0 to 65535. */
+/** What `splitFrom32bit` takes apart. */
 const combineTo32bit = (high: number, low: number) => (high << 16) | low;
-const splitFrom32bit = (packed: number) => ({ num1: packed >> 16, num2: packed & 0xffff });
-
 const int2bit = (value: number, width = 32) => value.toString(2).padStart(width, '0');
 /** Reads a DECIMAL number, whatever the name says. */
 const bit2int = (text: string) => Number.parseInt(text, 10);
@@ -120,17 +131,20 @@ export const MathUtil = {
   hex2int,
   getStarLevelID,
   formatMoney,
-  toFixed,
   toFixedStr,
   toFixedWan,
-  toPercentStr,
   substring,
   utf8Encode,
   isValidChinesePhoneNumber,
-  limit,
-  limitInteger,
   randomArray,
   generateUniqueID,
+  splitFrom32bit,
+
+  // Spare
+  toFixed,
+  toPercentStr,
+  limit,
+  limitInteger,
   generateBillNo,
   mobileNum,
   generateUniqueCdk,
@@ -144,7 +158,6 @@ export const MathUtil = {
   getNextMultiple,
   getFinalValueBasedOnParams,
   combineTo32bit,
-  splitFrom32bit,
   int2bit,
   bit2int,
 };

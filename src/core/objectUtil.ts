@@ -2,10 +2,26 @@ type Keyed = Record<string, unknown>;
 
 const isReference = (value: unknown): value is object => typeof value === 'object' && value !== null;
 
+/** The number of members, without functions; with a `type`, only of those whose field `type` has that value. */
+const size = (record: object, type: unknown = null): number =>
+  Object.values(record).filter((item) => typeof item !== 'function' && (type === null || item?.type === type)).length;
+
+function isEqual(one: unknown, other: unknown): boolean {
+  if (one === other || ((one ?? null) === null && (other ?? null) === null)) return true;
+  if (!isReference(one) || !isReference(other)) return false;
+  const keys = Object.keys(one);
+  return (
+    keys.length === Object.keys(other).length &&
+    keys.every((key) => Object.hasOwn(other, key) && isEqual((one as Keyed)[key], (other as Keyed)[key]))
+  );
+}
+
+// ---------------------------------------------------------------- spare
+
 /** A plain keyed record: no list, date, map or set. */
 const isObject = (value: unknown): value is Keyed => Object.prototype.toString.call(value) === '[object Object]';
 
-/** A deep copy. Class instances keep their class, and shared or circular references stay so within the copy. */
+/** A deep copy in which class instances keep their class. For plain records, `structuredClone` is enough. */
 const deepCopy = <T>(value: T): T => copyOf(value, new Map()) as T;
 
 function copyOf(value: unknown, copies: Map<unknown, unknown>): unknown {
@@ -46,18 +62,13 @@ function dump(value: unknown, out: Keyed): unknown {
 /** A copy made through JSON: without functions, and with dates as texts. */
 const copy = <T>(value: T): T => JSON.parse(JSON.stringify(value));
 
-/** The number of members, without functions; with a `type`, only of those whose field `type` has that value. */
-const size = (record: object, type: unknown = null): number =>
-  Object.values(record).filter((item) => typeof item !== 'function' && (type === null || item?.type === type)).length;
+export const ObjectUtil = {
+  size,
+  isEqual,
 
-function isEqual(one: unknown, other: unknown): boolean {
-  if (one === other || ((one ?? null) === null && (other ?? null) === null)) return true;
-  if (!isReference(one) || !isReference(other)) return false;
-  const keys = Object.keys(one);
-  return (
-    keys.length === Object.keys(other).length &&
-    keys.every((key) => Object.hasOwn(other, key) && isEqual((one as Keyed)[key], (other as Keyed)[key]))
-  );
-}
-
-export const ObjectUtil = { isObject, deepCopy, dump, copy, size, isEqual };
+  // Spare
+  isObject,
+  deepCopy,
+  dump,
+  copy,
+};

@@ -1,6 +1,6 @@
 /**
- * Moments are whole seconds since 1970 and durations are seconds, as the servers send them. The few functions that take
- * or give milliseconds stand together at the end of `TimeUtil`: use what is exported beside it instead.
+ * Moments are whole seconds since 1970 and durations are seconds, as the servers send them. Only a few spare functions
+ * at the end of `TimeUtil` take or give milliseconds.
  *
  * "Now" is the device's clock here. What the servers decide, such as whether an offer is over, goes by their clock:
  * `systemTimeMgr.systemTime`. Days, weeks and months begin at midnight of the device's time zone.
@@ -8,7 +8,6 @@
 
 export const HOUR = 3600;
 export const DAY = 24 * HOUR;
-const WEEK = 7 * DAY;
 
 /** Whether a lent item has expired. Items that are given for good have an `expiredTime` of 0. */
 export const isDueBack = ({ expiredTime }: { expiredTime: number }, now: number): boolean =>
@@ -44,7 +43,6 @@ const monthStart = (time: number, monthsOn: number) => {
   return midnight(date.getFullYear(), date.getMonth() + monthsOn, 1);
 };
 const getMonthFirstTime = (time: number) => monthStart(time, 0);
-const getLastMonthTime = (time: number) => monthStart(time, -1);
 /** The month's last second. */
 const getMonthEndTime = (time: number) => monthStart(time, 1) - 1;
 
@@ -53,18 +51,10 @@ const getSeasonFirstTime = (time: number) => monthStart(time, -(dateOf(time).get
 /** The season's last second. */
 const getSeasonLastTime = (time: number) => monthStart(time, 3 - (dateOf(time).getMonth() % 3)) - 1;
 
-const getNextMondayTime = () => getWeeklyMondayTimestamp() + WEEK;
-
-/** The moment of today that is this long after midnight. */
-const getTargetTimes = (seconds: number) => systemZeroTime() + seconds;
-
 /** 1 for Monday to 7 for Sunday. */
 export const weekDayOf = (time: number): number => dateOf(time).getDay() || 7;
 /** 1 to 31. */
 export const monthDayOf = (time: number): number => dateOf(time).getDate();
-
-/** Today's date as text, in the form that the browser's language has for dates. */
-const getDate = () => new Date(Date.now()).toLocaleDateString();
 
 // ---------------------------------------------------------------- comparing
 
@@ -75,12 +65,6 @@ const within = (startOf: (time: number) => number) => (one: Moment, other: Momen
   startOf(secondsOf(one)) === startOf(secondsOf(other));
 
 const isSameDay = within((time) => systemZeroTime(0, time));
-const isSameWeek = within(getWeeklyMondayTimestamp);
-const isSameMouth = within(getMonthFirstTime);
-const isSameSeason = (moment: Moment) => within(getSeasonFirstTime)(moment, getTimestamp());
-
-/** Midnight of the week's Monday. */
-const weekDate = (date: Moment) => new Date(getWeeklyMondayTimestamp(secondsOf(date)) * 1000);
 
 // ---------------------------------------------------------------- texts
 
@@ -111,41 +95,11 @@ export const minutesAndSeconds = (seconds: number): string => formatTime(seconds
 const formatSpan = (seconds: number) =>
   seconds > DAY ? `${Math.floor(seconds / DAY)}天` : formatTimeForSecond(seconds, true);
 
-/** The time until `time`, from now or another moment: the bare number of whole days, or "hh:mm:ss" up to one day. */
-const between = (time: number, from = 0) => {
-  const seconds = time - (from || getTimestamp());
-  return seconds > DAY ? String(Math.floor(seconds / DAY)) : formatTimeForSecond(seconds, true);
-};
-
-/** A duration in minutes, rounded up. */
-const formatFen = (seconds: number) => `${Math.ceil(seconds / 60)}分`;
-
-// ---------------------------------------------------------------- milliseconds
-
-/** The season's first and last millisecond. */
-const getCurrentSeasonDate = (time = 0) => ({
-  firstTime: getSeasonFirstTime(time) * 1000,
-  lastTime: getSeasonLastTime(time) * 1000 + 999,
-});
-
-/** The beginning of this month, as `getMonthFirstTime` gives it in seconds. */
-const getMonthTimestamp = () => getMonthFirstTime(0) * 1000;
-/** A clock time of today, as `getTargetTimes` gives it in seconds. */
-const getTargetTimestamp = (hours = 0, minutes = 0, seconds = 0) =>
-  getTargetTimes(hours * HOUR + minutes * 60 + seconds) * 1000;
-
-const getWeekDay = (ms = 0) => weekDayOf(ms / 1000);
-const getMonthDay = (ms = 0) => monthDayOf(ms / 1000);
-
 /** A date, a date's text or milliseconds. */
 type DateLike = string | number | Date;
 
 /** A date with hyphens is not local time in every browser, but one with slashes is. */
 const parse = (value: DateLike) => new Date(typeof value === 'string' ? value.replaceAll('-', '/') : value);
-
-/** Whether it is now between two dates; false when one of them is not a valid date. */
-const isNowValid = (start: DateLike, end: DateLike) =>
-  Date.now() > parse(start).getTime() && Date.now() < parse(end).getTime();
 
 const digits = (count: number, part: number) => String(part).padStart(count, '0');
 
@@ -182,6 +136,49 @@ const formatTime = (ms: number, format = 'hh:mm:ss') => {
   return format.replace('hh', digits(2, hour)).replace('mm', digits(2, minute)).replace('ss', digits(2, second));
 };
 
+// ---------------------------------------------------------------- spare
+
+const getLastMonthTime = (time: number) => monthStart(time, -1);
+const getNextMondayTime = () => getWeeklyMondayTimestamp() + 7 * DAY;
+
+/** The moment of today that is this long after midnight. */
+const getTargetTimes = (seconds: number) => systemZeroTime() + seconds;
+
+/** Today's date as text, in the form that the browser's language has for dates. */
+const getDate = () => new Date(Date.now()).toLocaleDateString();
+
+const isSameWeek = within(getWeeklyMondayTimestamp);
+const isSameMouth = within(getMonthFirstTime);
+const isSameSeason = (moment: Moment) => within(getSeasonFirstTime)(moment, getTimestamp());
+
+/** Midnight of the week's Monday. */
+const weekDate = (date: Moment) => new Date(getWeeklyMondayTimestamp(secondsOf(date)) * 1000);
+
+/** The time until `time`, from now or another moment: as `formatSpan` writes it, but days have no unit. */
+const between = (time: number, from = 0) => formatSpan(time - (from || getTimestamp())).replace('天', '');
+
+/** A duration in minutes, rounded up. */
+const formatFen = (seconds: number) => `${Math.ceil(seconds / 60)}分`;
+
+/** The season's first and last millisecond. */
+const getCurrentSeasonDate = (time = 0) => ({
+  firstTime: getSeasonFirstTime(time) * 1000,
+  lastTime: getSeasonLastTime(time) * 1000 + 999,
+});
+
+/** The beginning of this month, as `getMonthFirstTime` gives it in seconds. */
+const getMonthTimestamp = () => getMonthFirstTime(0) * 1000;
+/** A clock time of today, as `getTargetTimes` gives it in seconds. */
+const getTargetTimestamp = (hours = 0, minutes = 0, seconds = 0) =>
+  getTargetTimes(hours * HOUR + minutes * 60 + seconds) * 1000;
+
+const getWeekDay = (ms = 0) => weekDayOf(ms / 1000);
+const getMonthDay = (ms = 0) => monthDayOf(ms / 1000);
+
+/** Whether it is now between two dates; false when one of them is not a valid date. */
+const isNowValid = (start: DateLike, end: DateLike) =>
+  Date.now() > parse(start).getTime() && Date.now() < parse(end).getTime();
+
 export const TimeUtil = {
   getTimestamp,
   systemTime,
@@ -193,6 +190,12 @@ export const TimeUtil = {
   getMonthEndTime,
   getSeasonFirstTime,
   getSeasonLastTime,
+  isSameDay,
+  formatHourTimeStr,
+  formatTimeForSecond,
+  formatSpan,
+
+  // Spare
   getLastMonthTime,
   getNextMondayTime,
   getTargetTimes,
@@ -201,18 +204,14 @@ export const TimeUtil = {
   isWeek: (moment: Moment) => isSameWeek(moment, getTimestamp()),
   isMonth: (moment: Moment) => isSameMouth(moment, getTimestamp()),
   isSeason: isSameSeason,
-  isSameDay,
   isSameWeek,
   isSameMouth,
   isSameSeason,
   weekDate,
-  formatHourTimeStr,
-  formatTimeForSecond,
   formatFen,
-  formatSpan,
   between,
 
-  // In milliseconds
+  // Spare, and in milliseconds: `dateText` and `minutesAndSeconds` write the game's dates and times.
   getCurrentSeasonDate,
   getMonthTimestamp,
   getTargetTimestamp,
@@ -222,6 +221,7 @@ export const TimeUtil = {
   formatDate,
   formatTime,
   formatTimeForMillisecond,
+  /** The game waits by `timers.delay` of the engine, whose time a test can play. */
   // biome-ignore lint/style/noRestrictedGlobals: the tables' readers use this file, and they run without the engine.
   delay: (ms: number) => new Promise<void>((resolve) => setTimeout(resolve, ms)),
 };

@@ -1,4 +1,4 @@
-// Not used yet: players never see the administrator.
+// Spare: players never see the administrator.
 
 /** Role id of the administrator. */
 export const ROOT_ROLE_ID = 1;

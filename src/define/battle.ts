@@ -191,7 +191,7 @@ export const ALL_STARS = 3;
 /** The fixed speed of four-player battles; players cannot change it there. */
 export const FOUR_PASS_SPEED = 5;
 
-// Nothing reads what follows.
+// ---------------------------------------------------------------- spare
 
 /** Draw orders of the parts of the player's character. */
 export const MODEL_PLAYER_SUPER_GUN_ORDER = 8;

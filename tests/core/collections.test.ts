@@ -1,8 +1,8 @@
 import { describe, expect, it, test } from 'vitest';
-import { lodash } from '../../src/core/lodash';
 import { ObjectUtil } from '../../src/core/objectUtil';
-import { PriorityQueue, Queue } from '../../src/core/queues';
-import * as utils from '../../src/core/utils';
+import { lodash } from '../../src/core/spare/lodash';
+import { PriorityQueue, Queue } from '../../src/core/spare/queues';
+import * as utils from '../../src/core/spare/utils';
 
 describe('records', () => {
   class Card {

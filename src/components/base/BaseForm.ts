@@ -158,7 +158,7 @@ export class BaseForm extends BinderForm {
     return true;
   }
 
-  /** Nothing calls this or `hideAnimation` yet. */
+  /** Spare, as `hideAnimation`. */
   showAnimation(): unknown {
     return undefined;
   }

@@ -476,7 +476,7 @@ export class ScrollList<T = unknown> extends BinderForm {
     for (const cell of this.cells) cell.setRedDot(this.distItemRedDotIdx[cell.scrollItemIdx]);
   }
 
-  // ---------------------------------------------------------------- nothing uses these yet: owners call `mark`
+  // ---------------------------------------------------------------- spare: owners call `mark`
 
   /** The slot whose cell shows this very record, or -1. */
   findItemGridIndex(data: unknown): number {

@@ -302,7 +302,7 @@ export enum EDITOR_SELECT_ITEM_TYPE {
   CARD_STAR_TYPE = 11,
 }
 
-// Nothing reads what follows.
+// ---------------------------------------------------------------- spare
 
 /** How a scene map image is stored. */
 export enum MAP_LOAD_MODEL {

@@ -131,7 +131,7 @@ export const HotUpdateEvent = {
   NOTIFY_LASTER_VERSION: 'notifyLasterVersion',
 } as const;
 
-/** Nothing reads these keys: the dots of the town's buttons come from `townButtons.ts`. */
+/** Spare: the dots of the town's buttons come from `townButtons.ts`. */
 export const TOWN_BUTTON_DOT = {
   DAILY_AWARD_BTN: 'dailyAwardBtn',
   DAILY_PASS_BTN: 'dailyPassBtn',

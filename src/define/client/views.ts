@@ -114,7 +114,7 @@ export const BATTLE_LOST_SOUND = 'sound/game_lost';
 /** Highest battle speed. */
 export const BATTLE_MAX_SPEED_VALUE = 9;
 
-// Nothing reads what follows.
+// ---------------------------------------------------------------- spare
 
 /** Default text colour of the card transfer view. */
 export const TRANS_DEFAULT_COLOR = '#ABA199';

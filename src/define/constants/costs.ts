@@ -53,7 +53,7 @@ export const ARR_AUTO_SET_UPGRADE_INFO_LIST = [
   upgradePreset(11, '选择11星强化参数(年)', 9, 1, 5, 5),
 ];
 
-// Nothing reads what follows.
+// ---------------------------------------------------------------- spare
 
 /** What an extra entry costs, by map type. */
 export const BUY_PASS_MAP_C0ST: Record<number, number> = { 5: 10, 8: 20, 21: 30 };

@@ -186,7 +186,7 @@ export const DIST_ROLE_SKILL_ID_NAME: Record<number, string> = {
   [ROLE_SKILL_ID.STRENGTH]: '力量真言',
 };
 
-// Nothing reads what follows.
+// ---------------------------------------------------------------- spare
 
 const weightsA = [9000, 1000, 500, 400, 300, 200, 100, 50, 10, 1];
 const weightsB = [9000, 500, 300, 100, 50, 40, 30, 20, 10, 1];

@@ -112,7 +112,7 @@ export const COMM_CANNEL = {
 
 /**
  * Fire income, placement columns and length of a player-versus-player match. `addInterval` is in logic frames,
- * `middleFrame` and `gameTime` are in ticks. Nothing reads `mouseVertigoTime` and the `ai…` fields.
+ * `middleFrame` and `gameTime` are in ticks. `mouseVertigoTime` and the `ai…` fields are spare.
  */
 export const MATCH_DATA = {
   initialFire: 300,
@@ -134,7 +134,7 @@ export const MATCH_DATA = {
   aiCardDelay: 250,
 };
 
-// Nothing reads what follows.
+// ---------------------------------------------------------------- spare
 
 export const PLAYER_SPEED_Y = 30;
 /** The lowest and the highest place in the town where players can walk. */

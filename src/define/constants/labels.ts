@@ -163,7 +163,7 @@ export const ARR_MAP_HASH_LAYER_DATA = [
   { mapHashValue: MAP_HASH_LAYER.MOUSE_TOOL, label: '老鼠工具(3)' },
 ];
 
-// Nothing reads what follows.
+// ---------------------------------------------------------------- spare
 
 /** Templates of the server-wide announcements. */
 export const WORLD_NOTICE_INFO: Record<number, string> = {

@@ -462,7 +462,7 @@ export const DIST_CARD_BASE_TYPE: Record<number, string> = {
   [CARD_BASE_TYPE.THROW_ATTACK]: '投掷攻击型',
 };
 
-// Nothing reads what follows.
+// ---------------------------------------------------------------- spare
 
 /** Short names of the role counters that are currencies. */
 export const DIST_ROLE_BASE_ID_NAME: Record<number, string> = {

@@ -245,7 +245,7 @@ export const DIST_SPEED_PROP: Record<string, { baseId: number; speedTime: number
   '0x12310154': { baseId: ROLE_BASE_ID.BATTLE_SPEED_9, speedTime: 3600, speed: 9, propID: '0x12310154' },
 };
 
-/** Nothing reads this: props that double drops (1) or experience (2). `doubleTime` is in seconds. */
+/** Spare: props that double drops (1) or experience (2). `doubleTime` is in seconds. */
 export const DIST_DOUBLE_PROP: Record<string, { doubleTime: number; doubleType: number; propID: string }> = {
   '0x13120210': { doubleTime: 3600, doubleType: 1, propID: '0x13120210' },
   '0x13120220': { doubleTime: 7200, doubleType: 1, propID: '0x13120220' },

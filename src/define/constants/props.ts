@@ -148,7 +148,7 @@ export const DIST_PROP_SORT_LIST: Record<number, number> = {
   [PROP_SUBTYPE.TRANSFER]: 13,
 };
 
-// Nothing reads what follows.
+// ---------------------------------------------------------------- spare
 
 /** From each of the two crystals to the other one. */
 export const DIST_PEBBLE_ID_LIST: Record<string, string> = {

@@ -180,7 +180,7 @@ export const ARR_WAR_NEW_AWARD_LIST = [
   newRoleOrder(WAR_ORDER_TYPE.UPGRADE_COUNT, '强化福利'),
 ];
 
-// Nothing reads what follows.
+// ---------------------------------------------------------------- spare
 
 /** Recharge amounts in yuan. */
 export const ARR_RECHARGE_RMB_DATA = [

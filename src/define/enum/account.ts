@@ -13,7 +13,7 @@ export enum ACCOUNT_WHITE {
   WHITE_TEST = 5,
 }
 
-/** Nothing reads this: the market uses COST_TYPE. The numbers are those of ROLE_BASE_ID. */
+/** Spare: the market uses COST_TYPE. The numbers are those of ROLE_BASE_ID. */
 export enum ROLE_CURRENCY_TYPE {
   COIN = 1,
   MONEY = 2,
@@ -49,7 +49,7 @@ export enum ROLE_GANDER_TYPE {
   GIRL = 2,
 }
 
-/** Nothing reads this state of a server group. */
+/** Spare: the state of a server group. */
 export enum GAME_GROUP_STATUS {
   IDLE = 1,
   BUSY = 2,
@@ -58,20 +58,20 @@ export enum GAME_GROUP_STATUS {
   WHITE = 5,
 }
 
-/** Nothing reads this. */
+/** Spare. */
 export enum ACCOUNT_TYPE {
   PLAYER = 0,
   ROBOT = 1,
 }
 
-/** Nothing reads this. */
+/** Spare. */
 export enum SERVER_STATUS {
   OPENED = 1,
   CLOSING = 2,
   CLOSED = 0,
 }
 
-/** Nothing reads this state of a payment. */
+/** Spare: the state of a payment. */
 export enum RECHARGE_MONEY_VEXA_STATUS {
   ERROR = 1,
   SUCCESS = 2,
@@ -86,7 +86,7 @@ export enum PUNISH_METHOD_TYPE {
   ACCOUNT_BANNED = 5,
 }
 
-/** Why a role was punished. Nothing reads this. */
+/** Spare: why a role was punished. */
 export enum PUNISH_ORIGIN_TYPE {
   NONE = 0,
   SYSTEM = 1,
@@ -105,7 +105,7 @@ export enum RECHARGE_TYPE {
   MONTH = 3,
 }
 
-/** Nothing reads this: the client's own numbers for month cards (DIST_MONTH_CARD_LEVEL) are one lower. */
+/** Spare: the client's own numbers for month cards (DIST_MONTH_CARD_LEVEL) are one lower. */
 export enum MONTH_CARD_LEVEL_TYPE {
   WEEKLY = 3,
   MONTH = 4,
@@ -113,7 +113,7 @@ export enum MONTH_CARD_LEVEL_TYPE {
   YEAR = 6,
 }
 
-/** What a server has done to a stored record. Nothing reads this. */
+/** Spare: what a server has done to a stored record. */
 export enum DATA_OPT_STATUS {
   NONE = 0,
   ADD = 1,
@@ -123,7 +123,7 @@ export enum DATA_OPT_STATUS {
   DELTA = 5,
 }
 
-/** What administrators can give to players, or take from them. Nothing reads this. */
+/** Spare: what administrators can give to players, or take from them. */
 export enum WELFARE_APPLY_TYPE {
   BASE = 1,
   CARD = 2,
@@ -136,7 +136,7 @@ export enum WELFARE_APPLY_TYPE {
   UPDATE_CARD = 9,
 }
 
-/** What ingots were spent for. Nothing reads this. */
+/** Spare: what ingots were spent for. */
 export enum CONSUME_TYPE {
   SHOP = 1,
   HAPPY = 2,

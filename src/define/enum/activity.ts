@@ -95,7 +95,7 @@ export enum ACTIVITY_TAB_TYPE {
   MAINTENANCE = 10,
 }
 
-/** Nothing reads this. */
+/** Spare. */
 export enum OPEN_ACTIVITY_TAB_TYPE {
   NONE = 0,
   OPEN_SUPER_DISCOUNT = 1,
@@ -111,7 +111,7 @@ export enum OPEN_ACTIVITY_TAB_TYPE {
   DAILY_FIRST_RECHARGE_RMB = 11,
 }
 
-/** Nothing reads this: awards have an ACTIVITY_EXCHANGE_TYPE. */
+/** Spare: awards have an ACTIVITY_EXCHANGE_TYPE. */
 export enum ACTIVITY_AWARD_TYPE {
   NONE = 0,
   AWARD = 1,
@@ -276,7 +276,7 @@ export enum AWARD_STATUS {
   AWARDED = 1,
 }
 
-// Nothing reads the two enums about weekly buffs.
+// Spare: the two enums about weekly buffs.
 
 export enum WEEKLY_BUFF_FUNCTION_TYPE {
   function_1 = 1,
@@ -342,7 +342,7 @@ export enum AWARD_TYPE {
   PASS_MAGIC_2 = 21,
 }
 
-/** Nothing reads this. */
+/** Spare. */
 export enum AWARD_TYPE_RESET {
   NONE = 0,
   DAILY = 1,

@@ -215,7 +215,7 @@ export enum CUSTOM_STATUS {
   FIRE = 5,
 }
 
-/** Nothing reads this shorter copy of CUSTOM_STATUS. */
+/** Spare: a shorter copy of CUSTOM_STATUS. */
 export enum BATTLE_CUSTOM_STATUS {
   NONE = 0,
   ATTACK = 1,
@@ -283,7 +283,7 @@ export enum BATTLE_DROP_TYPE {
   CARD_TYPE = 3,
   /** Equipment for this battle only, among which the player chooses. */
   EQUIP = 4,
-  /** Nothing reads this. */
+  /** Spare. */
   BATTLE = 5,
 }
 
@@ -304,7 +304,7 @@ export enum GUIDE_BATTLE_STATUS {
   STOP_ENEMY = 2,
 }
 
-/** What a server group gives twice for some hours. Nothing reads this. */
+/** Spare: what a server group gives twice for some hours. */
 export enum DOUBLE_TYPE {
   ALL = 0,
   EXP = 1,

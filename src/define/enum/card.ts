@@ -205,7 +205,7 @@ export enum CARD_TRAIN_TYPE {
   DIVINE_CARD = 6,
 }
 
-/** Nothing reads this: a card has its random attributes in `randAttr1` to `randAttr4`, as id, level, id, level. */
+/** Spare: a card has its random attributes in `randAttr1` to `randAttr4`, as id, level, id, level. */
 export enum CARD_RAND_ATTR_POS {
   ATTR_ID_1 = 1,
   ATTR_LEVEL_1 = 2,
@@ -213,20 +213,20 @@ export enum CARD_RAND_ATTR_POS {
   ATTR_LEVEL_2 = 4,
 }
 
-/** Nothing reads this: the privileges are in ROLE_PRIVILEGE_TYPE. */
+/** Spare: the privileges are in ROLE_PRIVILEGE_TYPE. */
 export enum COMPOSE_PRIV_TYPE {
   DISCOUNT = 1,
   PROBABILITY_ADD = 2,
 }
 
-/** Nothing reads this: what protects a player's cards when upgrades fail. */
+/** Spare: what protects a player's cards when upgrades fail. */
 export enum CARD_PROTECT_FORM_TYPE {
   guild_compose_level = 1,
   unlimit_copy_level = 2,
   season_level = 3,
 }
 
-/** Whether a card is being trained. Nothing reads this: a training record has an end time. */
+/** Spare: whether a card is being trained. A training record has an end time instead. */
 export enum TRAIN_SKILL_STATUS {
   UN_TRAIN = 0,
   TRAINING = 1,

@@ -98,7 +98,7 @@ export enum GIFT_OPERATOR {
   OPEN_TIP = 2,
 }
 
-/** Nothing reads these kinds of decorations. */
+/** Spare: kinds of decorations. */
 export enum ASSET_PATH_TYPE {
   FLOOR_ASSETS = 1,
   TREE_ASSETS = 2,
@@ -170,7 +170,7 @@ export enum ITEM_BIND_STATUS {
   BIND_ED = 1,
 }
 
-/** Nothing reads this copy of TRADE_TYPE. */
+/** Spare: a copy of TRADE_TYPE. */
 export enum PROP_TRADE_TYPE {
   UN_TRADE = 0,
   TRADE = 1,
@@ -211,7 +211,7 @@ export enum EQUIP_WEAR_STATUS {
   WEARING = 1,
 }
 
-/** The grade of a skill book. Nothing reads this. */
+/** Spare: the grade of a skill book. */
 export enum SKILL_BOOK_TYPE {
   NONE = 0,
   FIRST = 1,

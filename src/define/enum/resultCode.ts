@@ -514,7 +514,7 @@ export enum GAME_CODE {
   ADMIN_NO_PERMISSION = 21003,
 }
 
-/** Nothing reads these codes. */
+/** Spare. */
 export enum GAME_NULL_CODE {
   SESSION_DATA_NULL = -2,
   ROLE_NULL = -3,

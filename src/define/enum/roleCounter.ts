@@ -290,7 +290,7 @@ export enum ROLE_SKILL_ID {
   DEXTERITY = 204,
 }
 
-/** Nothing reads these parts of random names. */
+/** Spare: the parts of random names. */
 export enum RAND_NAME_TYPE {
   RANDOM_FIRST_NAME = 1,
   RANDOM_NAME_BOY = 2,

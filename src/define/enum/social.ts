@@ -73,7 +73,7 @@ export enum MAIL_TYPE {
   TRADE = 3,
 }
 
-/** Nothing reads this. */
+/** Spare. */
 export enum FRIEND_LIMIT {
   MAX_FRIEND_COUNT = 100,
   MAX_FRIEND_TOTAL_COUNT = 100,
@@ -117,7 +117,7 @@ export enum WORLD_NOTICE_TYPE {
   PHILANTHROPIST_LOGIN = 13,
 }
 
-// From here to GAME_ROLE_DATA_TYPE, the names under which the servers store things. Nothing in the client reads them.
+// Spare, from here to GAME_ROLE_DATA_TYPE: the names under which the servers store things.
 
 /** Statistics. */
 export enum GAME_DATA_STAT_TYPE {

@@ -26,7 +26,7 @@ export enum TASK_TYPE {
   HIDDEN = 12,
 }
 
-/** Nothing reads this. */
+/** Spare. */
 export enum TASK_EXECUTE_TYPE {
   IS_CHECK_COMPLETE = 1,
   IS_CHECK_PROGRESS = 2,

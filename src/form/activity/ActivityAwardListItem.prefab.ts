@@ -1,5 +1,5 @@
 import { awardRowPrefab } from '../base/rows/look';
 import { ActivityListItem } from './ActivityListItem';
 
-/** Nothing loads this prefab yet: screens use `ActivityListItem.prefab.ts`, or rows of their own. */
+/** Spare: screens use `ActivityListItem.prefab.ts`, or rows of their own. */
 export default awardRowPrefab(ActivityListItem);

@@ -1,8 +1,10 @@
+// Spare: `EquipTips` shows the tips of weapons.
+
 import { register } from '../../engine';
 import type { ItemRecord } from '../base/items';
 import { TipPanel } from './TipPanel';
 
-/** An empty panel that nothing uses yet. The tips of weapons are shown by `EquipTips`. */
+/** An empty panel for a weapon. */
 export class GunTips extends TipPanel {
   gunData: ItemRecord | null = null;
 

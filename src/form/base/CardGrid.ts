@@ -124,9 +124,7 @@ export class CardGrid extends ScrollListItem<ItemRecord> {
     this.parts.hide('groundNode');
   }
 
-  /**
-   * Nothing calls this yet. It shows the hall server's picture of the card, or keeps the client's own if loading fails.
-   */
+  /** Spare: shows the hall server's picture of the card, or keeps the client's own if loading fails. */
   async updateRemoteImage(): Promise<void> {
     const { itemData, modelID } = this;
     if (itemData?.dataType !== DATA_TYPE.CARD) return;

@@ -68,7 +68,7 @@ declare module '../../core/formMgr' {
   }
 }
 
-/** Nothing uses this yet. Both functions show or hide the bar after an open screen has changed its `currencyBar`. */
+/** Spare: both functions show or hide the bar after an open screen has changed its `currencyBar`. */
 export const currencyView = {
   openView: () => formMgr.placeCurrencyBar(),
   closeView: () => formMgr.placeCurrencyBar(),

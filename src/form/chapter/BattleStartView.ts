@@ -1,4 +1,4 @@
-// Nothing uses this panel yet. Players start stages from `MapStartForm`.
+// Spare: players start stages from `MapStartForm`.
 
 import { BinderForm, binder, fillSlots, hide, onTap } from '../../components/base';
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';

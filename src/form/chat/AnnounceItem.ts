@@ -1,4 +1,4 @@
-// Nothing uses this yet. The chat shows announcements in the same list as all other messages.
+// Spare: the chat shows announcements in the same list as all other messages.
 
 import { Component, RichText, register } from '../../engine';
 import { richWords } from '../base/words';

@@ -1,4 +1,4 @@
-// Nothing uses this yet. The chat shows emojis among the words of a message.
+// Spare: the chat shows emojis among the words of a message.
 
 import { Component, register, Sprite, type SpriteFrame } from '../../engine';
 

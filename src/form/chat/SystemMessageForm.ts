@@ -115,10 +115,7 @@ export class SystemMessageForm extends BaseForm {
     this.marquee.add(record);
   }
 
-  /**
-   * Nothing calls this yet: no screen listens to `BATTLE_DROP_PROP_RECORD`. It would tell the player about each drop
-   * during the battle.
-   */
+  /** Spare, since no screen listens to `BATTLE_DROP_PROP_RECORD`: tells about each drop during the battle. */
   battleDropPropRecord(kind: number, record: AwardRecord, drops: AwardRecord[]): void {
     if (kind !== CLIENT_MESSAGE_FORM_TYPE.DROP_PROP) return;
     baseData.arrBattleDropDataList = drops;

@@ -77,7 +77,7 @@ export default {
     }
     return chat(4);
   },
-  /** The two cells that no screen uses, beside the chat window. */
+  /** The two spare cells, beside the chat window. */
   async 'ChatForm.spareCells'() {
     const form = await chat(2);
     const place = (x: number, y: number) => {

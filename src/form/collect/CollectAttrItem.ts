@@ -1,6 +1,5 @@
 import { analysesCardConfig } from '../../config/analysesCardConfig';
-import { MathUtil } from '../../core/mathUtil';
-import { getRandomItemFromArray } from '../../core/utils';
+import { getRandomItemFromArray, MathUtil } from '../../core/mathUtil';
 import { RAND_ATTR_TYPE } from '../../define';
 import { register } from '../../engine';
 import { talentText } from '../bag/tipTexts';

@@ -1,4 +1,4 @@
-// Nothing uses this panel yet, and the servers don't have a request for it.
+// Spare: the servers don't have a request for this yet.
 
 import { setGrey } from '../../components/kit';
 import { analysesCardConfig } from '../../config/analysesCardConfig';

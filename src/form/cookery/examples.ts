@@ -10,7 +10,7 @@ export default {
   'CookeryForm.learnt': () => open(0),
   'CookeryForm.recipe': () => open(2),
   'CookeryForm.beginner': { account: 'fresh', show: () => open(1) },
-  // Shows `CookeryCardInfo`, which no screen uses, in place of the usual dish board.
+  // Shows `CookeryCardInfo`, which is spare, in place of the usual dish board.
   'CookeryForm.paidPanel': async () => {
     const { dishBoardNode, board } = (await open(1))!;
     hide(...dishBoardNode.children);

@@ -4,7 +4,6 @@ import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import type { EnemyGroup, MapEnemyInfo, MapGridInfo, SingleEnemy, WaveEnemy } from '../../config/records/chapter';
 import { EventListener } from '../../core/EventListener';
 import { formMgr } from '../../core/formMgr';
-import { ObjectUtil } from '../../core/objectUtil';
 import { baseData } from '../../data/baseData';
 import { ENEMY_GROUP_TYPE } from '../../define';
 import { BATTLE_EVENT } from '../../define/battle';
@@ -253,7 +252,7 @@ export class EditorMapEnemyForm extends BaseForm {
   }
 
   private openEntry(entry: SingleEnemy, mode: EDITOR_BATTLE_ENEMY_TYPE): void {
-    void formMgr.openFormPath(FormPath.EDITOR_SINGLE_ENEMY_FORM, this.group!, ObjectUtil.deepCopy(entry), mode);
+    void formMgr.openFormPath(FormPath.EDITOR_SINGLE_ENEMY_FORM, this.group!, structuredClone(entry), mode);
   }
 
   addSingleEnemyInfo(entry: SingleEnemy): Promise<boolean> {

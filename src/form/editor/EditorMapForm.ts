@@ -3,7 +3,6 @@ import type { ScrollList } from '../../components/list';
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import type { MapInfo } from '../../config/records/chapter';
 import { formMgr } from '../../core/formMgr';
-import { ObjectUtil } from '../../core/objectUtil';
 import { FormPath } from '../../define/client';
 import { type Button, type Node, register, type Sprite } from '../../engine';
 import { http } from '../../net/HttpUtil';
@@ -64,7 +63,7 @@ export class EditorMapForm extends DraftForm {
   setEditorMapInfo(mapId: number): void {
     const map = analysesChapterConfig.getMapInfoById(mapId);
     this.editorMapId = mapId;
-    this.editorMapInfo = ObjectUtil.deepCopy(map ?? { ...this.editorMapInfo, mapId: 0, mapName: '', mapDesc: '' });
+    this.editorMapInfo = structuredClone(map ?? { ...this.editorMapInfo, mapId: 0, mapName: '', mapDesc: '' });
     settle(this.editorMapInfo);
     this.fields.show(this.editorMapInfo);
     this.loadMapAssets();

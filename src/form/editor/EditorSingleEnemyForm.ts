@@ -3,7 +3,6 @@ import { analysesCardConfig } from '../../config/analysesCardConfig';
 import type { ModelInfo } from '../../config/records/card';
 import type { EnemyGroup, SingleEnemy } from '../../config/records/chapter';
 import { formMgr, type PathFor } from '../../core/formMgr';
-import { ObjectUtil } from '../../core/objectUtil';
 import { baseData } from '../../data/baseData';
 import { MODEL_TYPE } from '../../define';
 import { EDITOR_BATTLE_ENEMY_TYPE, FormPath } from '../../define/client';
@@ -80,8 +79,8 @@ export class EditorSingleEnemyForm extends MapDialog {
   override initForm(group: EnemyGroup, entry: SingleEnemy, mode: EDITOR_BATTLE_ENEMY_TYPE): void {
     this.enemyGroup = group;
     this.editType = mode;
-    this.given = ObjectUtil.deepCopy(entry);
-    this.singleEnemy = ObjectUtil.deepCopy(entry);
+    this.given = structuredClone(entry);
+    this.singleEnemy = structuredClone(entry);
     this.takeCardType();
     settle(this.singleEnemy);
     setShown(this.isEdit, this.editBtn, this.deleteBtn);
@@ -140,7 +139,7 @@ export class EditorSingleEnemyForm extends MapDialog {
 
   onClickAddEntityModel(): Promise<void> {
     const { selectModelInfo: info, enemyEditor: editor } = this;
-    const entry = ObjectUtil.deepCopy(this.singleEnemy);
+    const entry = structuredClone(this.singleEnemy);
     if (!info) slideTips.addTips(NO_MODEL);
     return this.closeAfter(async () => {
       if (!info || !editor) return false;
@@ -154,7 +153,7 @@ export class EditorSingleEnemyForm extends MapDialog {
   onClickEditSingleEnemy(): Promise<void> {
     this.takeCardType();
     const { enemyID, singleEnemyIndex: position } = this.singleEnemy;
-    const entry = { ...ObjectUtil.deepCopy(this.singleEnemy), singleEnemyIndex: this.given.singleEnemyIndex };
+    const entry = { ...structuredClone(this.singleEnemy), singleEnemyIndex: this.given.singleEnemyIndex };
     return this.closeAfter(() => enemyID !== '' && this.enemyEditor?.editSingleEnemyInfo(entry, position));
   }
 

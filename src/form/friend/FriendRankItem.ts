@@ -1,4 +1,4 @@
-// Nothing uses this yet: the server keeps no ranking among friends.
+// Spare: the server keeps no ranking among friends.
 
 import { BinderForm, binder, loadPrefab } from '../../components/base';
 import { setUpList } from '../../components/list';

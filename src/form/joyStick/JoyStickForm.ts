@@ -52,7 +52,7 @@ export class JoyStickForm extends BaseForm {
     this.onStickEnd();
   }
 
-  /** Steers when the stick itself is dragged. Nothing calls this yet; a caller must also connect `onStickEnd`. */
+  /** Spare: steers when the stick itself is dragged. Whoever connects it must also connect `onStickEnd`. */
   onStickMove({ touch }: NodeTouchEvent): void {
     const { x, y } = this.disk.toLocal(touch);
     const length = Math.hypot(x, y) || 1;

@@ -1,4 +1,4 @@
-// Nothing uses this yet: `TaskForm` lists the same awards as rows.
+// Spare: `TaskForm` lists the same awards as rows.
 
 import { BinderForm, fillSlots, follow, setShown } from '../../components/base';
 import { type Label, type Node, type ProgressBar, register } from '../../engine';

@@ -1,9 +1,8 @@
 import { BaseForm } from '../../components/base/BaseForm';
 import { onTap } from '../../components/base/taps';
 import { formMgr } from '../../core/formMgr';
-import { MathUtil } from '../../core/mathUtil';
+import { getRandomInt, MathUtil } from '../../core/mathUtil';
 import { systemTimeMgr } from '../../core/systemTimeMgr';
-import { getRandomInt } from '../../core/utils';
 import { FORM_TYPE, FormPath } from '../../define/client';
 import { type Button, type EditBox, Label, type Node, register } from '../../engine';
 import { ungrouped } from '../base/typed';

@@ -2,7 +2,6 @@ import { setPicture } from '../../components/base/pictures';
 import { FONT } from '../../components/kit';
 import { COLOR } from '../../components/kit/look';
 import { formMgr, type Unopened } from '../../core/formMgr';
-import { ObjectUtil } from '../../core/objectUtil';
 import { DATA_TYPE } from '../../define';
 import { assets, Label, Node, Sprite, tween } from '../../engine';
 import { CardGrid } from '../base/CardGrid';
@@ -53,7 +52,7 @@ export class SlideTips {
 
   addCardTips(card: ItemRecord, text?: string): void {
     const cell = this.float('CardGrid', 140)?.addComponent(CardGrid);
-    cell?.updateItem({ ...ObjectUtil.deepCopy(card), dataType: DATA_TYPE.CARD }, 0);
+    cell?.updateItem({ ...structuredClone(card), dataType: DATA_TYPE.CARD }, 0);
     if (text) this.addTips(text);
   }
 

@@ -1,4 +1,4 @@
-// Nothing calls `sendFixedVictory` yet. Developers can use it to see the result screen without a battle.
+// Spare: shows developers the result screen without a battle.
 
 import { formMgr } from '../../core/formMgr';
 import { roleServerData } from '../../data/roleServerData';

@@ -1,4 +1,4 @@
-// Nothing uses this yet: the panel is kept for buy orders, to which no menu leads.
+// Spare: for buy orders, to which no menu leads.
 
 import { register } from '../../engine';
 import { TradeGoodsListItem } from './TradeGoodsListItem';

@@ -1,4 +1,4 @@
-// Nothing uses this yet: `CookeryForm` has a dish board of its own.
+// Spare: `CookeryForm` has a dish board of its own.
 
 import type { CookeryCard, CookeryInfo } from '../../config/records/cookery';
 import { cardServerData } from '../../data/cardServerData';

@@ -1,4 +1,4 @@
-// Nothing uses this file yet: today's room server sends positions, which `StateSystem` handles.
+// Spare: today's room server sends positions, which `StateSystem` handles.
 
 import { PLAYER_ANI_TYPE } from '../../define';
 import { clamp, ENTITY_SPEED, type MoveInput, stepOf } from './movement';

@@ -1,4 +1,4 @@
-// Only the gallery's example `Town.road` uses this file. It shows where players can walk.
+// Spare: shows where players can walk, as in the gallery's example `Town.road`.
 
 import { setPicture } from '../../components/base';
 import { COLOR, FONT } from '../../components/kit';

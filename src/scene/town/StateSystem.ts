@@ -35,7 +35,7 @@ export class StateSystem {
    */
   inputEntityStateData: PendingInput[] = [];
 
-  /** Serial number of each player's last step, by uin. Nothing writes into this yet. */
+  /** Spare: the serial number of each player's last step, by uin. */
   readonly lastSns: Record<number, number> = {};
   /** When the server's last frame arrived, in milliseconds since 1970. */
   lastRecvServerStateTime = 0;

@@ -1,5 +1,4 @@
 /** Saves drafts on the hall server. Caches change only after the server has accepted them; failures are always told. */
-import { ObjectUtil } from '../../../core/objectUtil';
 import { http } from '../../../net/HttpUtil';
 import type { CallResult } from '../../../net/rpc/frames';
 import { succeeded } from '../../../net/success';
@@ -33,7 +32,7 @@ async function sendCopy<R, Res extends Reply>(
   send: (copy: R) => Promise<CallResult<Res>>,
   { keep, saved = '保存成功', failed }: SaveRules<R, Res>,
 ): Promise<boolean> {
-  const sent = ObjectUtil.deepCopy(draft);
+  const sent = structuredClone(draft);
   const reply = await send(sent);
   if (!succeeded(reply)) {
     tellFailure(failed ?? `保存失败,error=${reply.isSucc ? refusalText(reply.res.code) : reply.err.message}`);

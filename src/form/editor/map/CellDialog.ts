@@ -3,7 +3,6 @@ import { analysesChapterConfig } from '../../../config/analysesChapterConfig';
 import type { MapEnemyInfo, MapGridInfo, MapInfo } from '../../../config/records/chapter';
 import { EventListener } from '../../../core/EventListener';
 import { formMgr } from '../../../core/formMgr';
-import { ObjectUtil } from '../../../core/objectUtil';
 import { EDITOR_FORM_EVENT, FormPath } from '../../../define/client';
 import { groundModelID } from '../../../scene/battle/view/map/MapGrid';
 import { baseTips } from '../../tips/messageBox';
@@ -54,13 +53,13 @@ export abstract class CellDialog extends MapDialog {
     this.place = this.placeOfTap({ column, row });
     const stored = this.part.of(cellAt(record.arrMapGridInfoList, this.place));
     this.isEdit = stored !== null;
-    this.mapGridInfo = ObjectUtil.deepCopy(stored ?? this.newEntry());
+    this.mapGridInfo = structuredClone(stored ?? this.newEntry());
     await this.showEntry();
     settle(this.mapGridInfo);
   }
 
   protected saveEntry(entry: MapGridInfo): Promise<boolean> {
-    const sent = ObjectUtil.deepCopy(entry);
+    const sent = structuredClone(entry);
     return this.saveMapEnemyInfo((cells) => {
       const changed = this.part.put(cells, this.place, sent);
       if (!changed) void baseTips.openView(occupiedText(sent, nameOf(cellAt(cells, sent))));

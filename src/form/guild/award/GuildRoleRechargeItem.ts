@@ -1,4 +1,4 @@
-// Nothing uses this yet: no menu leads to this panel.
+// Spare: no menu leads to this panel.
 
 import { analysesActivityConfig } from '../../../config/analysesActivityConfig';
 import { ACTIVITY_ID } from '../../../define';

@@ -102,7 +102,7 @@ export class BattleAIControl {
     this.distAiTypeCountList.clear();
   }
 
-  /** Nothing calls this yet. */
+  /** Spare. */
   updateNextConsiderTime(): void {
     this.considerTime = 0;
     this.considerEndTime = 45;

@@ -24,7 +24,7 @@ const unlink = <T>(links: ReadonlyMap<number, T>, key: number) =>
 export class EntityModel extends BaseModel {
   /** In the editor, the wave entry that this model stands for. */
   singleEnemy: SingleEnemy | null = null;
-  /** Nothing uses this yet: it is always 0. */
+  /** Spare: always 0. */
   teamId = 0;
 
   /** The unique id of the big mouse that this mouse is a part of. */

@@ -1,5 +1,4 @@
 import { formMgr } from '../../../core/formMgr';
-import { ObjectUtil } from '../../../core/objectUtil';
 import { battleServerData } from '../../../data/battleServerData';
 import { cardServerData } from '../../../data/cardServerData';
 import { BATTLE_RESULT_TYPE, BATTLE_STATE, MODEL_ID, SYNCHRO_TYPE } from '../../../define';
@@ -37,7 +36,7 @@ export class BattleMatchScene extends BattleBaseScene {
   /** Null while the match loads. */
   battleMatchForm: BattleMatchForm | null = null;
   /** The team as it entered the match: members who leave are still part of the result. */
-  readonly teamData = ObjectUtil.deepCopy(battleServerData.getTeamData());
+  readonly teamData = structuredClone(battleServerData.getTeamData());
   /** Resolves when the match is laid out. The server may have begun it before. */
   private setUp: Promise<void> = Promise.resolve();
 

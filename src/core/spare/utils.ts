@@ -1,6 +1,8 @@
-/** Small functions for all code. Only `getRandomInt` and `getRandomItemFromArray` are in use so far. */
-import type { Node } from '../engine';
-import { PUBLIC_IP_ADDRESS } from '../startup/env';
+// Spare: small functions of all kinds. Those that the game uses are in `mathUtil.ts` and the files beside it.
+
+import type { Node } from '../../engine';
+import { PUBLIC_IP_ADDRESS } from '../../startup/env';
+import { getRandomInt, getRandomItemFromArray, MathUtil } from '../mathUtil';
 
 // ---------------------------------------------------------------- nodes
 
@@ -8,7 +10,7 @@ import { PUBLIC_IP_ADDRESS } from '../startup/env';
 export const convert = (target: Node, node: Node) => target.toLocal(node.worldPosition);
 
 /** The distance between two points on the ground; y would be the height. */
-export const getTwoPosXZLength = (x1: number, z1: number, x2: number, z2: number) => Math.hypot(x1 - x2, z1 - z2);
+export const getTwoPosXZLength = MathUtil.getDistance;
 /** The direction from the second point to the first: an angle in radians, from the z axis toward the x axis. */
 export const getTwoPosXZRadius = (x1: number, z1: number, x2: number, z2: number) => Math.atan2(x1 - x2, z1 - z2);
 
@@ -50,10 +52,8 @@ export const parseStringData = (text: string, separator = '#') => text.split(sep
 
 // ---------------------------------------------------------------- chance
 
+export { getRandomInt, getRandomItemFromArray };
 export const getRandom = (min: number, max: number) => Math.random() * (max - min) + min;
-/** A whole number between the bounds, which are included. */
-export const getRandomInt = (min: number, max: number) => Math.floor(getRandom(min, max + 1));
-export const getRandomItemFromArray = <T>(list: readonly T[]) => list[getRandomInt(0, list.length - 1)];
 /** Quick, but some orders are more likely than others. */
 export const shuffle = <T>(list: readonly T[]) =>
   Array.isArray(list) ? [...(list as T[])].sort(() => 0.5 - Math.random()) : undefined;
@@ -92,7 +92,7 @@ function withUnit(value: number, units: readonly string[]): string {
   return `${Math.floor(left)}${units[step]}`;
 }
 
-/** 9999, 10K, 12M. */
+/** 9999, 10K, 12M: in thousands. Players are shown ten thousands, as `MathUtil.formatMoney` writes them: 9999, 1w. */
 export const formatMoney = (value: number) => withUnit(value, ['', ...'KMGTPEZYBNDU']);
 /** 500a, 12b; the empty text when the value is too large even for z. */
 export const formatValue = (value: number) =>

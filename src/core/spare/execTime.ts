@@ -1,4 +1,4 @@
-// Nothing uses this yet: it helps to find a slow step.
+// Spare: finds the slow step of a task.
 
 interface Step {
   name: string;

@@ -1,6 +1,6 @@
-// Nothing uses this yet: it can tell which effects a phone is too slow for.
+// Spare: tells how fast a phone is, and so which effects it is too slow for.
 
-import { platform } from '../engine';
+import { platform } from '../../engine';
 
 /** Phone models by their level. A model in two lists has the lower level. */
 const PHONE_LEVELS: [level: number, models: string[]][] = [

@@ -1,6 +1,6 @@
-// Nothing uses this yet: it stands here for a map builder that may come.
+// Spare: the place of a map builder that may come.
 
-import type { Node } from '../engine';
+import type { Node } from '../../engine';
 
 export class MapMgr {
   groundNodes: Node[] = [];

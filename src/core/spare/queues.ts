@@ -1,4 +1,4 @@
-// Nothing uses this yet: it is for work that has to wait for its turn.
+// Spare: for work that has to wait for its turn.
 
 /** A value and how urgent it is. */
 export class PriorityElement<T> {

@@ -1,4 +1,4 @@
-// Nothing uses this yet: the language's own functions and `ObjectUtil` are enough for the client.
+// Spare: the language's own functions and `ObjectUtil` are enough for the client so far.
 
 /** A list, or a record whose values are taken in the order of its keys. */
 type Collection<T> = readonly T[] | Readonly<Record<string, T>>;
