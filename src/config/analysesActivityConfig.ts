@@ -86,7 +86,7 @@ export class AnalysesActivityConfig {
     return awards?.find((award) => award.awardIndex === awardIndex) ?? null;
   }
 
-  /** The first activity that gives the prop as an award. Negative counts are prices, not awards. */
+  /** Spare: the first activity that gives the prop as an award. Negative counts are prices, not awards. */
   getActivityPropFrom(propID: string): ActivityInfo | null {
     const gives = ({ arrAwardPropInfoList }: ActivityAwardInfo) =>
       arrAwardPropInfoList.some((prop) => prop.propID === propID && !(prop.propCount < 0));

@@ -212,6 +212,7 @@ export class AnalysesChapterConfig {
     return this.arrMapImageList;
   }
 
+  /** Spare. */
   getMapImageByID(mapModelID: string): MapImage | null {
     return this.arrMapImageList.find((image) => image.mapModelID === mapModelID) ?? null;
   }

@@ -149,6 +149,7 @@ export class AnalysesConfig {
     return Object.keys(serverIDs).filter((name) => serverIDs[name] !== this.jsonFileUniqueIDs[name]);
   }
 
+  /** Spare. */
   setServerJsonFileUniqueIDs(serverIDs: FileIDs): void {
     this.distJsonFileUniqueIDs = serverIDs;
   }
@@ -224,6 +225,7 @@ export class AnalysesConfig {
     return this.distTownSceneAssets[sceneMapId];
   }
 
+  /** Spare. */
   getSceneMapAssetById(sceneMapId: number): SceneMapAsset | undefined {
     return this.distSceneMapAssets[sceneMapId];
   }

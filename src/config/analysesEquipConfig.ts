@@ -123,6 +123,7 @@ export class AnalysesEquipConfig {
     return this.distMakeEquipRuleInfos[equipID];
   }
 
+  /** Spare. */
   getMakeEquipRuleByPos(pos: number): MakeEquipRule[] {
     return Object.values(this.distMakeEquipRuleInfos).filter((rule) => rule.pos === pos);
   }
@@ -139,6 +140,7 @@ export class AnalysesEquipConfig {
     return this.distEquipRandAttrList[attrId];
   }
 
+  /** Spare. */
   getEquipRandAttrList(): EquipRandAttr[] {
     return Object.values(this.distEquipRandAttrList);
   }

@@ -27,6 +27,7 @@ export class AnalysesMatchConfig {
     return this.distPvpLevelInfos[level];
   }
 
+  /** Spare. */
   getMatchCardInfoListByLevel(level: number): string[] {
     const holds = (info: MatchCardInfo) => info.minLevel <= level && level <= info.maxLevel;
     return this.arrMatchCardInfoList.find(holds)?.arrUseCardList ?? [];

@@ -62,6 +62,7 @@ export class AnalysesRoleConfig {
     return level;
   }
 
+  /** Spare. */
   getRoleNextVipLevel(vipExp: number): number {
     return Math.min(MAX_VIP_LEVEL, this.getRoleVipLevel(vipExp) + 1);
   }
@@ -74,6 +75,7 @@ export class AnalysesRoleConfig {
     return this.distVipInfos[level];
   }
 
+  /** Spare. */
   getRoleVipInfoByLevel(level: number): VipInfo | undefined {
     return this.distVipInfos[level];
   }

@@ -115,6 +115,7 @@ export class CardTables {
     return this.distCardSkillAttrs[baseCardID];
   }
 
+  /** Spare. */
   getCardRandAttr(): Record<number, RandAttr> {
     return this.distRandAttrs;
   }
@@ -135,7 +136,7 @@ export class CardTables {
     return this.distTrainInfos;
   }
 
-  /** Sorts the stored list in place. */
+  /** Spare: sorts the stored list in place. */
   getTrainInfosByType(trainType: number): TrainInfo[] {
     return this.distTrainInfos[trainType]?.sort((a, b) => a.order - b.order) ?? [];
   }
@@ -148,6 +149,7 @@ export class CardTables {
     return this.findTrainInfo((info) => info.modelID === baseCardID);
   }
 
+  /** Spare. */
   getCardTrainInfoByPropID(propID: string): TrainInfo | null {
     return this.findTrainInfo((info) => info.arrSkillBookList.some((book) => book.propID === propID));
   }

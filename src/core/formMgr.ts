@@ -225,7 +225,7 @@ export class FormMgr {
     return opening.signal;
   }
 
-  /** Makes the screens of these classes without showing them. */
+  /** Spare: makes the screens of these classes without showing them. */
   async preloadForms(...types: FormClass[]): Promise<void> {
     for (const path of types.map(pathOf)) {
       if (this.isKnown(path) || (await this.loadResForm(path))) continue;
@@ -233,7 +233,7 @@ export class FormMgr {
     }
   }
 
-  /** Opens the screens that do not exist yet and are not loading, and returns them. */
+  /** Spare: opens the screens that do not exist yet and are not loading, and returns them. */
   async openForms(types: readonly FormClass[], ...args: unknown[]): Promise<BaseForm[]> {
     const opened: BaseForm[] = [];
     for (const path of types.map(pathOf)) {

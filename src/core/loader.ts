@@ -105,6 +105,7 @@ export class Loader {
     }
   }
 
+  /** Spare. */
   downloadZip(path: string): Promise<Asset> {
     return assets.load(path);
   }
@@ -147,7 +148,7 @@ export class Loader {
     return this.loadOrNull(`${folder}/${name}/${file}`, 'skeleton', `${folder} [资源加载] 错误 `);
   }
 
-  /** A skeleton on a new node. */
+  /** Spare: a skeleton on a new node. */
   async loadSpine(folder: string, name: string, file = 'root'): Promise<Skeleton | null> {
     const data = await this.loadSpineSkeletonData(folder, name, file);
     if (!data) return null;

@@ -49,6 +49,7 @@ export class SystemTimeMgr {
     if (this.toldTime && minuteOf(this.systemTime) !== minuteOf(this.toldTime)) this.tell();
   }
 
+  /** Spare. */
   getGameFrame(): number {
     return this.totalFrame;
   }

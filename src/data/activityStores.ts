@@ -202,7 +202,7 @@ export class ActivityStores {
     );
   }
 
-  /** Those of the cards that the player has collected. The ids are no unique ids, but those of base cards. */
+  /** Spare: those of the cards that the player has collected. The ids are no unique ids, but those of base cards. */
   getCookeryComposeCardUniqueIds(collectIds: number[]): number[] {
     return collectIds.filter((collectId) => this.distCollectDatas[collectId]);
   }

@@ -152,6 +152,7 @@ export class BattleServerData {
     this.teamMatchMember = teamMatchMember;
   }
 
+  /** Spare. */
   getTeamMatchMember(): Msg<'team/notify/NotifyTeamMatchMember'> | null {
     return this.teamMatchMember;
   }

@@ -88,6 +88,7 @@ export class CardServerData {
     return this.arrMatchSelectCardUidList.flatMap((uniqueId) => this.getCardDataByUID(uniqueId) ?? []);
   }
 
+  /** Spare. */
   getMatchSelectCardByUid(uniqueId: string): CardData | undefined {
     return this.arrMatchSelectCardUidList.includes(uniqueId) ? this.getCardDataByUID(uniqueId) : undefined;
   }

@@ -41,6 +41,7 @@ export class PropServerData {
     return this.getPropDataById(MathUtil.hex2int(propID)).propsCount;
   }
 
+  /** Spare. */
   getPropDataByType(propType: number, distPropInfos: Record<string, PropInfo>): PropData[] {
     return Object.entries(this.distPropDatas)
       .map(([id, propsCount]) => ({ dataType: DATA_TYPE.PROP, propsId: Number(id), propsCount }))

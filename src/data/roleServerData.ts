@@ -165,6 +165,7 @@ export class RoleServerData {
     this.distTrainSkillDatas[trainSkillData.cardId] = trainSkillData;
   }
 
+  /** Spare. */
   getTrainSkillData(): Record<number, TrainSkillData> {
     return this.distTrainSkillDatas;
   }

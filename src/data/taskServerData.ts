@@ -35,6 +35,7 @@ export class TaskServerData {
     return this.distTaskDatas[taskId];
   }
 
+  /** Spare. */
   getTaskAwardValues(): Record<number, number> {
     return this.distTaskAwardValues;
   }

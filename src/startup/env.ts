@@ -42,7 +42,7 @@ export const WECHAT_OFFER_ID = '';
 /** Numbers of the chat groups to which the town invites players, by where they play. Empty means no invitation. */
 export const COMMUNITY_GROUPS = { web: '', other: '' };
 
-/** The customer service's page, which is shown in a window inside the game. */
+/** Spare: the customer service's page, which would be shown in a window inside the game. */
 export const SUPPORT_ADDRESS: string = '';
 
 /** The page on which anybody can look up the game's official registration number. */
@@ -51,8 +51,9 @@ export const FILING_ADDRESS = '';
 export const PUBLICATION_NOTICE = '';
 
 /**
- * The server with the help videos, "<name>.mp4". Empty means the page's own server. Must use https if the page does.
+ * Spare: the server with the help videos, "<name>.mp4". Empty means the page's own server. Must use https if the page
+ * does.
  */
 export const HELP_VIDEO_HOST = '';
-/** A service that returns the caller's IP address as `{"ip": "…"}`. */
+/** Spare: a service that returns the caller's IP address as `{"ip": "…"}`. */
 export const PUBLIC_IP_ADDRESS = '';

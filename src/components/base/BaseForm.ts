@@ -178,7 +178,7 @@ export class BaseForm extends BinderForm {
     formMgr.closeForm(this.constructor as new () => BaseForm);
   }
 
-  /** Resolves with what the screen hands to `callback`. */
+  /** Spare: resolves with what the screen hands to `callback`. */
   waitPromise<T = unknown>(): Promise<T> {
     return new Promise((resolve) => {
       this.callback = (value) => resolve(value as T);

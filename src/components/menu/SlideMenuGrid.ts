@@ -22,6 +22,7 @@ export class SlideMenuGrid extends MenuGrid {
     if (info) await this.showLabelInfo(info);
   }
 
+  /** Spare. */
   updateMenuGridData(data: unknown): void {
     this.menuItemData = data;
   }

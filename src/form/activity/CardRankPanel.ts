@@ -1,3 +1,5 @@
+// Spare: `OpenGroupRankForm` shows these rankings.
+
 import { BinderForm, binder, onTap } from '../../components/base';
 import { type ScrollList, type ScrollListItem, setUpList } from '../../components/list';
 import type { ActivityAwardInfo, ActivityInfo } from '../../config/records/activity';
@@ -18,7 +20,7 @@ import { TransferRankListItem } from './TransferRankListItem';
 
 const PLACES = 100;
 
-/** A ranking of the players who have improved the most cards, with its awards. No screen shows this panel. */
+/** A ranking of the players who have improved the most cards, with its awards. */
 export abstract class CardRankPanel extends BinderForm {
   activityTimeLabel!: Label;
   ownRankLabel!: Label;

@@ -1,3 +1,5 @@
+// Spare: a row of `LuckyCatItem`.
+
 import { ScrollListItem } from '../../components/list';
 import { MathUtil } from '../../core/mathUtil';
 import { DIST_BASE_ID_NAME } from '../../define';

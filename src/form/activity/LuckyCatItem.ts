@@ -1,4 +1,4 @@
-// No screen of the game shows this panel yet.
+// Spare: no tab of the activities leads to this panel.
 
 import { BinderForm, binder, follow, newestRequest, onTap } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';

@@ -1,3 +1,5 @@
+// Spare: a row of `CardRankPanel`.
+
 import { onTap } from '../../components/base';
 import { formMgr } from '../../core/formMgr';
 import { MathUtil } from '../../core/mathUtil';

@@ -18,7 +18,7 @@ export default {
   'ActivityForm.giftCode': hub(TAB.CDK_EXCHANGE),
   'ActivityForm.giftCodeWithoutMail': { account: 'fresh', show: hub(TAB.CDK_EXCHANGE) },
   'ActivityForm.maintenance': hub(TAB.MAINTENANCE),
-  /** No screen of the game shows this panel. */
+  /** The panel is spare. */
   async 'ActivityForm.luckyCat'() {
     const form = await hub(TAB.CDK_EXCHANGE)();
     const cat = await form?.panels?.show(LuckyCatItem);

@@ -1,3 +1,5 @@
+// Spare: `CardTips` shows talents as text.
+
 import { setPicture } from '../../components/base';
 import { ScrollListItem } from '../../components/list';
 import { type Label, register, type Sprite } from '../../engine';

@@ -1,3 +1,5 @@
+// Spare: `CardTips` describes only the form that the card has.
+
 import { ScrollListItem } from '../../components/list';
 import { analysesConfig } from '../../config/analysesConfig';
 import type { ModelInfo } from '../../config/records/card';

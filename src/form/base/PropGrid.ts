@@ -108,6 +108,7 @@ export class PropGrid extends ScrollListItem<ItemRecord> {
     this.parts.setPicture('itemIconNode', name ? propIcon(name) : '');
   }
 
+  /** Spare. */
   setEnemyGridIcon(modelID: string | null): void {
     this.parts.setPicture('itemIconNode', modelID ? mouseIcon(modelID) : '');
   }
@@ -164,6 +165,7 @@ export class PropGrid extends ScrollListItem<ItemRecord> {
     this.parts.show('bindNode', bind === ITEM_BIND_STATUS.BIND_ED);
   }
 
+  /** Spare. */
   updateBindStatus(propID: string): void {
     this.setBindStatus(bindOfProp(propID));
   }
@@ -181,6 +183,7 @@ export class PropGrid extends ScrollListItem<ItemRecord> {
     this.parts.show('equipStatusNode', status === EQUIP_WEAR_STATUS.WEARING);
   }
 
+  /** Spare. */
   setEquipGem(equip: ItemRecord | null, model?: { pos: number }): void {
     this.showSockets(equip?.itemId ? socketsOf(equip, model?.pos) : []);
   }

@@ -1,3 +1,5 @@
+// Spare: `TrainSkillForm` lists cards.
+
 import { ScrollListItem } from '../../components/list';
 import { RED_DOT_TYPE, SELECT_STATUS } from '../../define/client';
 import { register } from '../../engine';

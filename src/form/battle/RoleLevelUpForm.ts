@@ -1,3 +1,5 @@
+// Spare: the result screen announces a new level itself.
+
 import { BaseForm, onTap } from '../../components/base';
 import { roleServerData } from '../../data/roleServerData';
 import { FormPath } from '../../define/client';

@@ -1,3 +1,5 @@
+// Spare: no button leads to the customer service yet.
+
 import { BaseForm, setShown } from '../../components/base';
 import { FormPath } from '../../define/client';
 import { type Button, type Node, type NodeTouchEvent, register, view, type WebView } from '../../engine';

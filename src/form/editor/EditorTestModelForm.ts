@@ -56,7 +56,7 @@ export class EditorTestModelForm extends TemplateForm {
     await analysesBattleConfig.loadEntityRes([]);
   }
 
-  /** Adds only the model's skeleton, with a star, to compare it with complete views. No button calls this. */
+  /** Spare: adds only the model's skeleton, with a star, to compare it with complete views. */
   addSkeletonView(x: number, y: number, action: string): Promise<void> {
     const node = loopingNode('SkeletonNode', this.skeleton, action);
     node.setPosition(x, y);

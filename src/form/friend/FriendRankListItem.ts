@@ -1,3 +1,5 @@
+// Spare: a row of `FriendRankItem`.
+
 import { register } from '../../engine';
 import type { RoleLook } from '../base/rows/RoleRow';
 import { FriendListItem } from './FriendListItem';

@@ -1,3 +1,5 @@
+// Spare: help buttons open `HelpListForm`.
+
 import { BaseForm } from '../../components/base';
 import { FormPath } from '../../define/client';
 import { type Button, type Label, type Node, register, WebView } from '../../engine';

@@ -1,3 +1,5 @@
+// Spare: the town is steered by drags and keys without it.
+
 import { BaseForm, listen } from '../../components/base';
 import { formMgr } from '../../core/formMgr';
 import { PLAYER_ANI_TYPE } from '../../define';
@@ -7,7 +9,7 @@ import { dragDirection, keyDirection, LETTER_KEYS, STILL } from '../../scene/tow
 
 type CommandInput = (animation: PLAYER_ANI_TYPE, direction: Readonly<Point>) => unknown;
 
-/** A joystick on the screen, steered by drags anywhere and by W, A, S and D. No part of the game opens it so far. */
+/** A joystick on the screen, steered by drags anywhere and by W, A, S and D. */
 export class JoyStickForm extends BaseForm {
   static override prefabPath = FormPath.JOYSTICK_FORM;
   override formType = FORM_TYPE.UI_FIXED;

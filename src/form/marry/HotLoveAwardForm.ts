@@ -17,7 +17,7 @@ export class HotLoveAwardForm extends MilestoneList {
     this.showMilestones('每周热恋值奖励', milestonesOf(AWARD_TYPE.HOT_LOVE_POINT));
   }
 
-  /** No button of this screen calls this. The ranking has a button of its own for its prizes. */
+  /** Spare: the ranking has a button of its own for its prizes. */
   onClickAward(): Promise<unknown> {
     return formMgr.openFormPath(FormPath.RANK_AWARD_DATA_FORM);
   }

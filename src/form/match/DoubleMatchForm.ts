@@ -1,8 +1,10 @@
+// Spare: there are no matches in pairs yet.
+
 import { TemplateForm } from '../../components/base';
 import { FormPath } from '../../define/client';
 import { register } from '../../engine';
 
-/** An announcement of matches in pairs, which don't exist yet. No screen opens it so far. */
+/** Announces matches in pairs. */
 export class DoubleMatchForm extends TemplateForm {
   static override prefabPath = FormPath.DOUBLE_MATCH_FORM;
 }

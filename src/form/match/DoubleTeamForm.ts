@@ -1,8 +1,10 @@
+// Spare: there are no teams of two yet.
+
 import { TemplateForm } from '../../components/base';
 import { FormPath } from '../../define/client';
 import { register } from '../../engine';
 
-/** An announcement of teams of two, which don't exist yet. No screen opens it so far. */
+/** Announces teams of two. */
 export class DoubleTeamForm extends TemplateForm {
   static override prefabPath = FormPath.DOUBLE_TEAM_FORM;
 }

@@ -7,7 +7,7 @@ import type { ComponentClass } from '../../engine';
 import type { Examples } from '../../gallery/examples';
 import { type CardRankPanel, TransferCardItem, UpgradeCardItem } from '../activity/CardRankPanel';
 
-/** No screen of the game shows these panels. For the example they are put into the activity screen. */
+/** These panels are spare. For the example they are put into the activity screen. */
 const inHub = (type: ComponentClass<CardRankPanel>, activityId: ID) => async () => {
   const hub = await formMgr.openFormPath(FormPath.ACTIVITY_FORM, ACTIVITY_TAB_TYPE.CDK_EXCHANGE);
   const record = activityServerData.getOpenGroupActivityDataById(activityId, 1);

@@ -1,3 +1,5 @@
+// Spare: a box of `TaskActiveAward`.
+
 import { onTap, setDotted } from '../../components/base';
 import { ScrollListItem } from '../../components/list';
 import { type Label, type Node, register } from '../../engine';

@@ -1,3 +1,5 @@
+// Spare: nothing asks players for this check yet.
+
 import { BaseForm } from '../../components/base/BaseForm';
 import { onTap } from '../../components/base/taps';
 import { formMgr } from '../../core/formMgr';

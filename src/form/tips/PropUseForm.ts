@@ -1,3 +1,5 @@
+// Spare: props are used from their tips.
+
 import { onTap } from '../../components/base';
 import { FormPath } from '../../define/client';
 import { register } from '../../engine';

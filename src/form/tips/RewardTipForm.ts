@@ -1,3 +1,5 @@
+// Spare: screens have buttons of their own to claim awards.
+
 import { onTap } from '../../components/base';
 import { AudioMgr } from '../../core/AudioMgr';
 import { AUDIO_FILE_PATH } from '../../define';

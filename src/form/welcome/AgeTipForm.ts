@@ -1,3 +1,5 @@
+// Spare: no button leads to this notice yet.
+
 import { BaseForm } from '../../components/base';
 import { FormPath } from '../../define/client';
 import { type Button, register, type ScrollView } from '../../engine';

@@ -412,11 +412,13 @@ export class WelcomeForm extends BaseForm {
     void formMgr.openFormPath(FormPath.LOGIN_FORM);
   }
 
+  /** Spare. */
   onClickOpenLogForm(): void {
     AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
     void formMgr.openFormPath(FormPath.LOG_FORM);
   }
 
+  /** Spare. */
   onClickAgeTip(): void {
     AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
     void formMgr.openFormPath(FormPath.AGE_TIP_FORM);

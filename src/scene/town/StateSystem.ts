@@ -59,10 +59,12 @@ export class StateSystem {
     Object.assign(this, { arrRoadDataList, nodeWidth, nodeHeight });
   }
 
+  /** Spare. */
   setSceneRoadInfo(roads: readonly unknown[]): void {
     this.arrSceneRoadInfoList = roads;
   }
 
+  /** Spare. */
   removeLastSn(uin: number): void {
     delete this.lastSns[uin];
   }

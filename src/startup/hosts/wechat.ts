@@ -74,6 +74,7 @@ export class WxSdk {
     return (await callHost<{ authSetting: Partial<Record<Scope, boolean>> }>('getSetting')).authSetting;
   }
 
+  /** Spare. */
   vibrate(type: 'heavy' | 'medium' | 'light'): Promise<boolean> {
     return tryHost('vibrateShort', { type });
   }
@@ -90,6 +91,7 @@ export class WxSdk {
     return tryHost('showShareMenu', { withShareTicket: true, menus: ['shareAppMessage', 'shareTimeline'] });
   }
 
+  /** Spare. */
   async shareImage(url: string): Promise<boolean> {
     const { tempFilePath } = await callHost<{ tempFilePath: string }>('downloadFile', { url });
     return tryHost('showShareImageMenu', { path: tempFilePath });

@@ -1,3 +1,5 @@
+// Spare: no button opens this screen.
+
 import { onTap, TemplateForm } from '../../../components/base';
 import { analysesCardConfig } from '../../../config/analysesCardConfig';
 import { analysesPropConfig } from '../../../config/analysesPropConfig';
@@ -25,7 +27,7 @@ const numberIn = (box: EditBox | null) => (box!.text.trim() ? readNumber(box!.te
 const modelIDIn = (box: EditBox | null) => MathUtil.dec2hex(MathUtil.hex2int(box!.text.toLowerCase()));
 const refuse = (text: string) => void baseTips.openView(text);
 
-/** Gives the user's own role test goods and test payments. No button of the game opens this screen. */
+/** Gives the user's own role test goods and test payments. */
 export class VerifyForm extends TemplateForm {
   static override prefabPath = FormPath.VERIFY_FORM;
   override currencyBar = 'wanted' as const;

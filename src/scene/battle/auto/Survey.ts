@@ -184,7 +184,7 @@ export class Survey {
     return this.isFree(cell, layer) && (!isWater || this.cardAt(cell, FOOD_BOTTOM)?.battleCardType === plate);
   }
 
-  /** The first cell right of the avatars' column that has a card, but no plate under it. */
+  /** Spare: the first cell right of the avatars' column that has a card, but no plate under it. */
   getProtectCardGridData(): GridCell | undefined {
     return this.cells().find((cell) => !this.isEmpty(cell) && this.isEmpty(cell, FOOD_BOTTOM));
   }

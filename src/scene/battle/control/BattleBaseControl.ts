@@ -403,7 +403,7 @@ export abstract class BattleBaseControl {
     return this.distBattlePlayerDatas.size !== 1 || stars === WAVE_SKIP_STARS;
   }
 
-  /** Whether the local player is below a level. */
+  /** Spare: whether the local player is below a level. */
   checkRoleLevelLimit(level: number): boolean {
     const player = this.distBattlePlayerDatas.get(this.currentUin);
     return player !== undefined && player.level < level;

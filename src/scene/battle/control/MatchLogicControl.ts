@@ -47,6 +47,7 @@ export class MatchLogicControl extends BattleBaseControl {
     super(MATCH_RULES, outside, random);
   }
 
+  /** Spare. */
   get currentCampGroup(): number {
     return match.groupOf(this, this.currentUin);
   }

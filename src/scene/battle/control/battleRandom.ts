@@ -47,11 +47,13 @@ export class BattleRandom {
     return this.currentRandom(this.commonIndex);
   }
 
+  /** Spare. */
   activityDropRandom(): number {
     this.activityDropIndex = nextIndex(this.activityDropIndex);
     return this.currentRandom(this.activityDropIndex);
   }
 
+  /** Spare. */
   battleDropRandom(): number {
     this.battleDropIndex = nextIndex(this.battleDropIndex);
     return this.currentRandom(this.battleDropIndex);

@@ -120,6 +120,7 @@ export class EditorBattleScene extends BattleLocalScene {
     return this.lastSwitch;
   }
 
+  /** Spare. */
   updateEditorMapResID(mapInfo: MapInfo): Promise<void> {
     return this.battleMapView.loadMapAssets(mapInfo);
   }

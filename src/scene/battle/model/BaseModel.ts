@@ -348,6 +348,7 @@ export class BaseModel {
     else this.colorStatus = iceTime > 0 ? COLOR_STATUS.BE_ICED : COLOR_STATUS.NORMAL;
   }
 
+  /** Spare. */
   setOnPlaying(isOnDisplay: boolean): void {
     this.battleState.isOnDisplay = isOnDisplay;
   }

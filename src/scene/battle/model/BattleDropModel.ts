@@ -60,6 +60,7 @@ export class BattleDropModel {
     this.removeModelTime--;
   }
 
+  /** Spare. */
   setRemoveModelTime(frames: number): void {
     this.removeModelTime = frames;
   }

@@ -174,6 +174,7 @@ export abstract class BattleBaseScene extends Component {
     this.sceneType = type;
   }
 
+  /** Spare. */
   getSceneType(): SCENE_BATTLE_TYPE {
     return this.sceneType;
   }
