@@ -85,6 +85,18 @@ function objection(file: string, { target, kind }: Import): string | null {
   return isForeignScreen ? "another feature's screen is opened by its path" : null;
 }
 
+/** Whether a file's first line says that nothing uses it yet: "spare" in docs/words.md. */
+const isSpare = (source = '') => source.startsWith('// Spare');
+/** What draws a screen or shows it in the gallery makes no use of it. */
+const isForLooks = (file: string) => /(\.prefab|[Ll]ook|\/examples)\.ts$/.test(file) || file.startsWith('src/gallery/');
+
+/** Files that are in use, though they say that they are spare. */
+const usedSpares = (sources: Record<string, string>, imports: ReadonlyMap<string, readonly Import[]>): string[] =>
+  [...imports]
+    .filter(([file]) => !isSpare(sources[file]) && !isForLooks(file))
+    .flatMap(([file, all]) => all.filter(({ target }) => isSpare(sources[target])).map(({ target }) => [file, target]))
+    .map(([file, target]) => `${file} imports ${target}, whose first line says that nothing uses it`);
+
 /** Files that import each other in a circle: it would be left to chance which one finds another unfinished. */
 function circlesIn(imports: ReadonlyMap<string, readonly Import[]>): string[][] {
   const circles: string[][] = [];
@@ -108,7 +120,8 @@ export function breachesIn(sources: Record<string, string>): string[] {
       return why ? [`${file} imports ${one.target}: ${why}`] : [];
     }),
   );
-  return [...refused, ...circlesIn(imports).map((circle) => `a circle: ${circle.join(' → ')}`)];
+  const circles = circlesIn(imports).map((circle) => `a circle: ${circle.join(' → ')}`);
+  return [...refused, ...usedSpares(sources, imports), ...circles];
 }
 
 if (process.argv[1] === fileURLToPath(import.meta.url)) {

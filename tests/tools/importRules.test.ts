@@ -54,3 +54,11 @@ test('a circle is refused, unless a type or a lazy import closes it', () => {
   expect(closedBy("import type { A } from './a';")).toEqual([]);
   expect(closedBy("export const c = () => import('./a');")).toEqual([]);
 });
+
+test('a file that calls itself spare must not be in use', () => {
+  const breachesOf = (user: string, source = "import { Queue } from '../../core/spare/queues';") =>
+    breachesIn({ 'src/core/spare/queues.ts': '// Spare: for work that waits.', [user]: source });
+  expect(breachesOf('src/form/bag/a.ts')).toHaveLength(1);
+  expect(breachesOf('src/form/bag/examples.ts')).toEqual([]);
+  expect(breachesOf('src/form/bag/a.ts', "// Spare.\nimport { Queue } from '../../core/spare/queues';")).toEqual([]);
+});
