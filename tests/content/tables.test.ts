@@ -2,6 +2,7 @@ import { mkdtempSync, readFileSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { FOOD_IDS, type FoodName, foodName } from '../../content/cast';
 import { base, resources, tables } from '../../content/tables';
 import { WAVE_MAX_LEVEL } from '../../content/tables/battle/mice';
 import { type Course, enemyInfo, wave } from '../../content/tables/battle/waves';
@@ -106,6 +107,16 @@ test('every map of a chapter exists, and every map has a ground and mice that ca
     );
   });
   expect(lost).toEqual([]);
+});
+
+test('a stage recommends every card that its text names', () => {
+  const foods = Object.keys(FOOD_IDS) as FoodName[];
+  const lacking = playedMaps().flatMap(({ mapId, mapDesc, arrRecommendCardList: hand }) =>
+    foods
+      .filter((food) => mapDesc.includes(foodName(food)) && !hand.some(({ cardID }) => cardID === FOOD_IDS[food]))
+      .map((food) => `${mapId}: ${foodName(food)}`),
+  );
+  expect(lacking).toEqual([]);
 });
 
 test('every model lives, reaches only its own actions, and creates only models that exist', () => {

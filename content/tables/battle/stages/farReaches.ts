@@ -12,13 +12,13 @@ const RICE: Strength[] = [[10, 1.75], [35, 2.5], [21, 2.5], [24, 2.5], [24, 3], 
 
 // biome-ignore format: one stage a line
 export const THIRD_CHAPTER = undermined(raids(TEA, ['stove', 'xiaolong', 'saucer', 'hotpot', 'egg', 'mooncake'], [
-  ['茶席开张', '桌布刚铺好，茶水淌成了一条河。先摆碟子，再上射手。', 'teaTable', ['thimble', 'cork', 'spring'], 'clover'],
+  ['茶席开张', '桌布刚铺好，茶水淌成了一条河。先摆青花渡碟，再上射手。', 'teaTable', ['thimble', 'cork', 'spring'], 'clover'],
   ['方糖小贼', '弹簧鼠盯上了糖罐，一蹦就是一格。后排也得有人。', 'teaTable', ['spring', 'cork', 'cracker'], 'skillBook'],
   ['伞下躲茶', '撑伞的挡在前头，鼓手在后面催。火力要够猛。', 'teaTable', ['umbrella', 'drummer', 'cork'], 'charm'],
   ['蛋挞争夺', '最后一只蛋挞就在你身后，飞车一辆接着一辆。', 'teaTable', ['thimble', 'racer', 'cork'], 'goldClover'],
   ['大王来喝茶', '叉冠大王不请自来，还带了一船随从。', 'teaTable', ['thimble', 'cork', 'spring'], 'chest', 'king'],
   ['加一张桌', '客人多了，桌子也拼长了。新开的一行别空着。', 'teaParty', ['spring', 'ladder', 'cork'], 'key'],
-  ['茶壶底下', '线团滚过桌布，又大又沉。早点把铜锅支起来。', 'teaParty', ['thimble', 'yarn', 'cork'], 'skillBook'],
+  ['茶壶底下', '线团滚过桌布，又大又沉。早点请铜锅师傅上场。', 'teaParty', ['thimble', 'yarn', 'cork'], 'skillBook'],
   ['生日蜡烛', '蜡烛和炮仗凑到了一起，别让它们靠近。', 'teaParty', ['cracker', 'candle', 'cork'], 'clover'],
   ['曲终人不散', '鼓点一响，顶针方阵走得飞快。', 'teaParty', ['thimble', 'drummer', 'umbrella'], 'transfer'],
   ['男爵收餐具', '磁铁男爵看上了整套银勺。打跑它，茶会才能散场。', 'teaParty', ['thimble', 'cork', 'ladder'], 'chest', 'baron'],
@@ -28,7 +28,7 @@ export const THIRD_CHAPTER = undermined(raids(TEA, ['stove', 'xiaolong', 'saucer
 export const FOURTH_CHAPTER = undermined(raids(GREENS, ['stove', 'xiaolong', 'hotpot', 'egg', 'mooncake', 'chestnut'], [
   ['菜篮入口', '菜叶子比屋檐还高，老鼠从叶子底下钻出来。', 'basket', ['thimble', 'spring', 'sock'], 'goldClover'],
   ['萝卜坑', '萝卜刚拔走，梯子队就从坑边架了上来。', 'basket', ['ladder', 'thimble', 'cracker'], 'skillBook'],
-  ['豆角藤下', '藤蔓挡不住飞车。把栗子埋在路中间。', 'basket', ['spring', 'racer', 'thimble'], 'charm'],
+  ['豆角藤下', '藤蔓挡不住飞车。把爆栗埋在路中间。', 'basket', ['spring', 'racer', 'thimble'], 'charm'],
   ['白菜迷宫', '一层叶子一层兵，伞兵后面还是伞兵。', 'basket', ['umbrella', 'thimble', 'drummer'], 'key'],
   ['元帅买菜', '漏勺元帅亲自来挑菜，而且不打算付钱。', 'basket', ['thimble', 'spring', 'cracker'], 'chest', 'general'],
   ['瓜棚深处', '地方宽了，路也多了。每一行都要照顾到。', 'thicket', ['thimble', 'sock', 'ladder'], 'clover'],

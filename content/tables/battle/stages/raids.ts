@@ -1,5 +1,5 @@
 /** A short way to write stages that differ in their mice and little else: one line each. */
-import type { FoodName, MouseName } from '../../../cast';
+import { type FoodName, foodName, type MouseName } from '../../../cast';
 import type { PropName } from '../../propIDs';
 import type { GroundName } from '../grounds';
 import { fromHole, many, wave } from '../waves';
@@ -29,6 +29,12 @@ const WARNINGS = [
   '堵洞的活，交给年糕塞子。',
 ];
 
+/** Recommends the rice cake instead of the last card that the stage's text does not name. */
+function withPlug(hand: FoodName[], desc: string): FoodName[] {
+  const spare = hand.findLast((food) => !desc.includes(foodName(food)));
+  return [...hand.filter((food) => food !== spare), 'ricecake'];
+}
+
 /** Mice that come up behind the cards, in other lanes each time. */
 export const undermine = (stage: Stage, i: number): Stage => {
   const { waves = [], finale, hand, desc } = stage;
@@ -37,7 +43,7 @@ export const undermine = (stage: Stage, i: number): Stage => {
     ...stage,
     desc: `${desc}${WARNINGS[i % WARNINGS.length]}`,
     fixtures: BURROWS[i % BURROWS.length],
-    hand: [...hand.slice(0, -1), 'ricecake'],
+    hand: withPlug(hand, desc),
     waves: [{ ...first!, entries: [...first!.entries, fromHole('scout')] }, ...others],
     finale: { ...finale!, entries: [fromHole('thimble'), ...finale!.entries] },
   };

@@ -6,6 +6,7 @@ import type { Course, Fixture } from '../waves';
 
 export interface Stage extends Course {
   name: string;
+  /** A card that players should bring along stands here with its full name, and in `hand`. */
   desc: string;
   /** The recommended hand. It has no more cards than a new player can carry, and only those that he has by then. */
   hand: FoodName[];

@@ -74,7 +74,7 @@ export const FIRST_CHAPTER: Stage[] = [
   },
   {
     name: '叉冠大王驾到',
-    desc: '叉冠大王掀开了最上面一行，堆着锅的格子放不了卡。大块头交给爆栗和面粉袋，大王跳到哪行就打哪行。',
+    desc: '叉冠大王掀开了最上面一行，堆着锅的格子放不了卡。大块头交给爆栗，大王跳到哪行就打哪行。',
     ground: 'counter',
     level: 2,
     hand: ['stove', 'xiaolong', 'saucer', 'zongzi', 'mooncake', 'chestnut'],
@@ -139,7 +139,7 @@ export const FIRST_CHAPTER: Stage[] = [
     ground: 'counter',
     level: 2,
     crowd: 1.25,
-    hand: ['stove', 'xiaolong', 'saucer', 'zongzi', 'mooncake', 'flourBag'],
+    hand: ['stove', 'xiaolong', 'saucer', 'zongzi', 'lemon', 'flourBag'],
     gifts: ['eggGift'],
     more: RAIDED,
     waves: [
