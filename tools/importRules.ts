@@ -15,7 +15,11 @@ const HELPERS = src('core/mathUtil.ts', 'core/timeUtil.ts', 'core/objectUtil.ts'
 const TABLES = [...src('define/', 'protocols/', 'config/'), ...HELPERS];
 const CORE = src('define/', 'engine/', 'core/');
 const DATA = [...TABLES, ...CORE, 'src/data/'];
-const SCREENS = [...DATA, ...src('net/', 'components/', 'form/', 'scene/', 'startup/hosts/')];
+/** All that screens stand on. */
+const GROUND = [...DATA, ...src('net/', 'components/', 'dialog/')];
+/** Hosts take the money and remember who has paid; a purchase asks the host. */
+const SALES = src('hosts/', 'payment/');
+const SCENES = [...GROUND, ...SALES, 'src/scene/'];
 const RULES = battle('model', 'world', 'script', 'rules');
 /** What players never load. Only the town asks for the editor's scene; its screens are opened by their paths. */
 const EDITOR = [...src('form/editor/'), ...battle('editor')];
@@ -41,9 +45,14 @@ const ALLOWED: [files: string, targets: string[]][] = [
   ['src/scene/battle/rules/', [...TABLES, ...RULES]],
   ['src/scene/battle/control/', [...TABLES, ...RULES, ...battle('control')]],
   ['src/scene/battle/auto/', [...TABLES, ...RULES, ...battle('control', 'auto'), ...src('data/', 'net/')]],
-  ['src/form/', SCREENS],
-  ['src/scene/', SCREENS],
-  ['src/startup/', [...SCREENS, 'src/startup/']],
+  ['src/dialog/', GROUND],
+  ['src/hosts/', [...GROUND, ...SALES]],
+  ['src/payment/', [...GROUND, ...SALES]],
+  // The editor's scene saves what its screens have changed.
+  ['src/scene/battle/editor/', [...SCENES, 'src/form/editor/']],
+  ['src/scene/', SCENES],
+  ['src/form/', [...SCENES, 'src/form/']],
+  ['src/startup/', [...SCENES, 'src/startup/']],
   ['src/gallery/', ['src/']],
   ['sandbox/', [...TABLES, 'src/net/rpc/', 'sandbox/', 'tools/files.mjs']],
 ];

@@ -19,6 +19,7 @@ const OWN_WAYS: [feature: string, files: RegExp][] = [
   // These screens show cards in small battles, which the town can do without.
   ['guide', /\/src\/form\/town\/(\w+Guide|Npc)Form/],
   ['town', /\/src\/form\/(chat|notice|joyStick)\//],
+  ['hosts', /\/src\/hosts\//],
 ];
 
 /** The feature of a file. Packages and the gallery belong to none, though they load parts of their own. */

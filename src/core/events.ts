@@ -1,5 +1,6 @@
 import type { BattleDropData, MapGridInfo, MapInfo, SingleEnemy, WaveEnemy } from '../config/records/chapter';
 import type { GuideMissInfo } from '../data/guide';
+import type { ItemRecord } from '../data/items';
 import type { BATTLE_STATE, GUIDE_BATTLE_STATUS, SCENE_BATTLE_TYPE } from '../define';
 import type { BATTLE_EVENT } from '../define/battle';
 import type {
@@ -16,7 +17,6 @@ import type {
   TEAM_DATA_EVENT,
 } from '../define/client';
 import type { NodeTouchEvent, Point } from '../engine';
-import type { ItemRecord } from '../form/base/items';
 import type { PropGrid } from '../form/base/PropGrid';
 import type { CollectedDrop } from '../form/battle/hud/Drops';
 import type { ChapterRow } from '../form/chapter/GameChapterListItem';

@@ -16,7 +16,7 @@ import * as find from './redDotChecks';
 
 /** Functions of upper layers that this file must not import. `LogicClient.ts` and `leadTo.ts` set them. */
 export interface ClientServices {
-  /** Opens a screen: see `src/form/base/leadTo.ts`. */
+  /** Opens a screen: see `src/dialog/leadTo.ts`. */
   leadTo(...place: Place): Promise<boolean>;
   /** Loads the player's bills into `activityServerData`. */
   getRechargeRecordListByTime(): Promise<unknown>;

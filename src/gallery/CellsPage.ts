@@ -2,6 +2,15 @@ import { BinderForm } from '../components/base';
 import { analysesCardConfig } from '../config/analysesCardConfig';
 import { analysesPropConfig } from '../config/analysesPropConfig';
 import { MathUtil } from '../core/mathUtil';
+import {
+  cardRecordOfModel,
+  contentRecord,
+  currencyRecord,
+  emptySlot,
+  type ItemRecord,
+  lockedSlot,
+  propRecord,
+} from '../data/items';
 import { BATTLE_STATE, COST_TYPE, DATA_TYPE, PLAYER_BASE_EQUIP_ID, RAND_ATTR_ITEM_TYPE } from '../define';
 import { BAG_EQUIP_POS_LAYER, RED_DOT_TYPE, SELECT_STATUS } from '../define/client';
 import { type Node, register } from '../engine';
@@ -11,15 +20,6 @@ import { TransDescItem } from '../form/bag/TransDescItem';
 import { AttrGrid } from '../form/base/AttrGrid';
 import { CARD_SELECT_STATUS_TYPE, CardGrid } from '../form/base/CardGrid';
 import { CardView } from '../form/base/CardView';
-import {
-  cardRecordOfModel,
-  contentRecord,
-  currencyRecord,
-  emptySlot,
-  type ItemRecord,
-  lockedSlot,
-  propRecord,
-} from '../form/base/items';
 import { PropGrid } from '../form/base/PropGrid';
 import { RoleHeadView } from '../form/base/RoleHeadView';
 import { RoleView } from '../form/base/RoleView';

@@ -1,12 +1,12 @@
 import { BinderForm, onTap, showRedDot } from '../components/base';
 import { formMgr } from '../core/formMgr';
 import { RED_DOT_TYPE } from '../define/client';
+import { ask, askBeforeLoss } from '../dialog/ask';
+import { baseTips } from '../dialog/messageBox';
+import { request } from '../dialog/request';
+import { slideTips } from '../dialog/slideTips';
 import { Button, type Node, platform, register, timers } from '../engine';
-import { ask, askBeforeLoss } from '../form/tips/ask';
 import { BaseVerifyTips } from '../form/tips/BaseVerifyTips';
-import { baseTips } from '../form/tips/messageBox';
-import { request } from '../form/tips/request';
-import { slideTips } from '../form/tips/slideTips';
 import type { CallResult } from '../net/rpc/frames';
 
 type Reply = CallResult<{ code: number }>;

@@ -5,10 +5,10 @@ import { BaseComboBox, BaseMenu, SlideMenu } from '../components/menu';
 import { formMgr } from '../core/formMgr';
 import { baseData } from '../data/baseData';
 import { HELP_POP_UP_TYPE, RED_DOT_TYPE, SELECT_STATUS } from '../define/client';
+import { slideTips } from '../dialog/slideTips';
 import { type Button, type Label, type Node, platform, register, type Sprite } from '../engine';
 import { HelpListForm } from '../form/help/HelpListForm';
 import { LogForm } from '../form/tips/LogForm';
-import { slideTips } from '../form/tips/slideTips';
 
 const { DOT } = RED_DOT_TYPE;
 const NAMES = ['老灶头', '葱花', '小笼包', '铁锅', '辣椒酱', '阿蒜', '八角', '糖醋鱼'];

@@ -2,9 +2,9 @@ import { BinderForm } from '../components/base';
 import { analysesCardConfig } from '../config/analysesCardConfig';
 import { analysesPropConfig } from '../config/analysesPropConfig';
 import { MathUtil } from '../core/mathUtil';
+import { propRecord } from '../data/items';
 import { DATA_TYPE, MODEL_TYPE } from '../define';
 import { Label, type Node, register } from '../engine';
-import { propRecord } from '../form/base/items';
 import { fillItems } from '../form/base/PropGrid';
 
 /** Shows all props and equipment in the tables, to check that no two look alike. */

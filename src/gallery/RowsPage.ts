@@ -1,6 +1,6 @@
 import { BinderForm } from '../components/base';
+import { currencyRecord, propRecord, splitOffer } from '../data/items';
 import { type Node, register } from '../engine';
-import { currencyRecord, propRecord, splitOffer } from '../form/base/items';
 import { type AwardLook, AwardRow } from '../form/base/rows/AwardRow';
 import { RankRow } from '../form/base/rows/RankRow';
 import { type RoleLook, RoleRow } from '../form/base/rows/RoleRow';

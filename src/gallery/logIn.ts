@@ -4,12 +4,12 @@ import { configServerData } from '../data/configServerData';
 import { GAME_CODE } from '../define';
 import { SERVER_NOTIFY_CLIENT_FROM, SERVER_TYPE } from '../define/client';
 import { checkGroup, connectLogic, enterGroup } from '../form/welcome/enterGame';
+import { host } from '../hosts';
 import { http } from '../net/HttpUtil';
 import { logicClient } from '../net/LogicClient';
 import { loadForTown } from '../net/playerLoading';
 import type { CallResult } from '../net/rpc/frames';
 import { succeeded } from '../net/success';
-import { host } from '../startup/hosts';
 
 /** Returns the reply of a successful call, and throws otherwise. */
 function done<T extends { code: number }>(step: string, result: CallResult<T>): T {

@@ -4,8 +4,8 @@ import { GDcRun } from '../core/drawCalls/GDcRun';
 import { formMgr } from '../core/formMgr';
 import { systemTimeMgr } from '../core/systemTimeMgr';
 import { FormPath } from '../define/client';
+import { slideTips } from '../dialog/slideTips';
 import { Component, game, Node, Widget } from '../engine';
-import { slideTips } from '../form/tips/slideTips';
 import '../startup/services';
 
 /** Updates the server's time and the sound, which the main scene does in the game. */

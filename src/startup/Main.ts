@@ -1,6 +1,6 @@
 import { assets, Component, game, instantiate, register } from '../engine';
 import { startLine } from '../engine/render/startLine';
-import { findHost } from './hosts';
+import { findHost } from '../hosts';
 
 /** The first, empty scene. It is replaced as soon as the code of `MainScene` has been loaded. */
 export class Main extends Component {

@@ -1,6 +1,6 @@
 import { COLOR, FONT, Strips } from '../components/kit';
+import { Motion } from '../components/kit/Motion';
 import { Camera, feature, type NodeOptions, prefab } from '../engine';
-import { Motion } from '../form/welcome/Motion';
 import { PUBLICATION_NOTICE } from './env';
 import './MainScene';
 

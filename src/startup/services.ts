@@ -1,12 +1,15 @@
 /**
- * Connects parts that must not import each other: the table readers with the loader, the engine with our text colours.
+ * Connects parts that must not import each other: the table readers with the loader, the engine with our text colours,
+ * and both the loader and the screens with what tells the player of a failure.
  */
 import { legible } from '../components/kit';
 import { analysesBattleConfig } from '../config/analysesBattleConfig';
 import { analysesCardConfig } from '../config/analysesCardConfig';
 import { analysesConfig } from '../config/analysesConfig';
 import { analysesPropConfig } from '../config/analysesPropConfig';
+import { formMgr } from '../core/formMgr';
 import { loader } from '../core/loader';
+import { reloadOffer, tellUnopened } from '../dialog/reload';
 import { assets, keepWhole, TextRenderer } from '../engine';
 
 /** A longer name would leave a gap at the end of a line. */
@@ -25,3 +28,6 @@ analysesConfig.onTables = () => {
   keepWhole(names.filter((name) => SHORT_NAME.test(name)));
 };
 analysesBattleConfig.loader = loader;
+
+assets.onLost = (what) => reloadOffer.offer(what);
+formMgr.onUnopened = tellUnopened;

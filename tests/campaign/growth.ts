@@ -10,6 +10,7 @@ import { activityServerData } from '../../src/data/activityServerData';
 import { canRaiseCardLevel } from '../../src/data/cardLevels';
 import { equipServerData } from '../../src/data/equipServerData';
 import { guideData } from '../../src/data/guide';
+import { heldCount } from '../../src/data/items';
 import { roleValue } from '../../src/data/roleServerData';
 import {
   CARD_COOKERY_MAX_LEVEL,
@@ -20,7 +21,6 @@ import {
   SHOP_TYPE_INDEX,
 } from '../../src/define';
 import { FormPath } from '../../src/define/client';
-import { heldCount } from '../../src/form/base/items';
 import { positionOf } from '../../src/form/base/RoleFigure';
 import * as dishes from '../../src/form/cookery/dishes';
 import { wornEquips } from '../../src/form/role/equipment';

@@ -6,8 +6,10 @@ import { analysesTaskConfig } from '../../src/config/analysesTaskConfig';
 import type { ActivityAwardInfo, ActivityInfo } from '../../src/config/records/activity';
 import type { ChestInfo } from '../../src/config/records/prop';
 import { MathUtil } from '../../src/core/mathUtil';
+import { statusOf } from '../../src/data/activityEntries';
 import { activityServerData } from '../../src/data/activityServerData';
 import { guideData } from '../../src/data/guide';
+import { heldCount } from '../../src/data/items';
 import { hasActivityAward } from '../../src/data/redDotChecks';
 import { roleServerData, roleValue } from '../../src/data/roleServerData';
 import { hasLoginAward } from '../../src/data/runningActivities';
@@ -22,13 +24,11 @@ import {
   TASK_TYPE,
 } from '../../src/define';
 import { FormPath } from '../../src/define/client';
-import { statusOf } from '../../src/form/activity/entries';
 import { startDayOf } from '../../src/form/award/LoginAwardListItem';
 import { stateOf } from '../../src/form/award/StarAwardListItem';
 import { heldProps } from '../../src/form/bag/bagTabs';
 import { CURRENCY_KEYS, keyNameOf } from '../../src/form/bag/opening';
 import { fetchCollection } from '../../src/form/base/collection';
-import { heldCount } from '../../src/form/base/items';
 import { isTaken, type Milestone, milestonesOf } from '../../src/form/base/rows/MilestoneRow';
 import { activeSteps, isStepClaimable } from '../../src/form/task/activePoints';
 import { isClaimable, singleScriptOf, taskRows } from '../../src/form/task/tasks';

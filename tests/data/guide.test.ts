@@ -14,9 +14,9 @@ import { resetPlayerData } from '../../src/data/resetPlayerData';
 import { roleServerData } from '../../src/data/roleServerData';
 import { MAP_TYPE, ROLE_BASE_ID } from '../../src/define';
 import { FormPath } from '../../src/define/client';
-import '../../src/form/base/leadTo';
+import '../../src/dialog/leadTo';
+import { baseTips } from '../../src/dialog/messageBox';
 import { isNextStage } from '../../src/form/chapter/MapPointItem';
-import { baseTips } from '../../src/form/tips/messageBox';
 
 const reach = (chapter: number, index: number) =>
   roleServerData.updateRoleBaseValue({

@@ -11,6 +11,7 @@ import { analysesPropConfig } from '../../src/config/analysesPropConfig';
 import type { PropInfo } from '../../src/config/records/prop';
 import { MathUtil } from '../../src/core/mathUtil';
 import { activityServerData } from '../../src/data/activityServerData';
+import { itemName } from '../../src/data/items';
 import { roleServerData, roleValue } from '../../src/data/roleServerData';
 import {
   CARD_RAND_ATTR,
@@ -24,7 +25,6 @@ import {
   ROLE_BASE_ID,
   ROLE_PRIVILEGE_TYPE,
 } from '../../src/define';
-import { itemName } from '../../src/form/base/items';
 import { privilege } from '../../src/form/base/privilege';
 import { transferPrivilege, upgradePrivilege } from '../../src/form/compose/chances';
 import { seaExchange } from '../../src/form/sea/exchange';

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
+import { Motion } from '../../src/components/kit/Motion';
 import { find, game } from '../../src/engine';
-import { Motion } from '../../src/form/welcome/Motion';
 import { startPage } from '../net/wholeGame';
 
 test('the first picture moves until the welcome screen has come, and goes with it', async () => {

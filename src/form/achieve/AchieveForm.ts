@@ -12,11 +12,11 @@ import { roleServerData } from '../../data/roleServerData';
 import { taskServerData } from '../../data/taskServerData';
 import { TASK_STATUS } from '../../define';
 import { FormPath } from '../../define/client';
+import { onClaim } from '../../dialog/claim';
 import { type Button, type Label, type Node, type ProgressBar, register, type Sprite } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { COMMON_WAYS, goToTask } from '../task/goTo';
 import { placeOf } from '../task/tasks';
-import { onClaim } from '../tips/claim';
 import { AchieveAttrItem } from './AchieveAttrItem';
 import { AchieveListItem, type AchieveRow } from './AchieveListItem';
 

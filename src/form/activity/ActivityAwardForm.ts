@@ -1,7 +1,7 @@
+import { NO_WINDOW, openGroupWindow } from '../../data/activityEntries';
 import { FormPath } from '../../define/client';
 import { register } from '../../engine';
 import { EntryList } from './EntryList';
-import { NO_WINDOW, openGroupWindow } from './entries';
 
 /** The awards of an activity that can run without being switched on by the server. */
 export class ActivityAwardForm extends EntryList {

@@ -1,6 +1,8 @@
 import { onTap } from '../../components/base';
 import { isDoubleTap } from '../../components/base/taps';
 import type { ActivityAwardInfo } from '../../config/records/activity';
+import { counted, describeEntry, limitOf, progressOf, statusOf, takenCount } from '../../data/activityEntries';
+import { awardRecords } from '../../data/items';
 import {
   ACTIVITY_EXCHANGE_TYPE,
   ACTIVITY_ID,
@@ -8,9 +10,7 @@ import {
   ACTIVITY_AWARD_RECEIVE_STATUS as STATUS,
 } from '../../define';
 import { register } from '../../engine';
-import { awardRecords } from '../base/items';
 import { type AwardLook, AwardRow } from '../base/rows/AwardRow';
-import { counted, describeEntry, limitOf, progressOf, statusOf, takenCount } from './entries';
 import { buyEntry, claimEntry, exchangeEntry, exchangeOf, payForEntry, rechargeForEntry } from './entryActions';
 
 const FOR_REAL_MONEY = [ACTIVITY_ID.RECHARGE_RMB, ACTIVITY_ID.DAILY_FIRST_RECHARGE_RMB];

@@ -10,11 +10,11 @@ import { accountServerData } from '../../data/accountServerData';
 import { roleServerData } from '../../data/roleServerData';
 import { ACTIVITY_RANK_TYPE } from '../../define';
 import { COMPOSE_TYPE, FormPath } from '../../define/client';
+import { fetchFor } from '../../dialog/fetchFor';
+import { leadTo } from '../../dialog/leadTo';
 import { type Button, type ComponentClass, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { OpenGroupActivityData, RankData } from '../../protocols/records';
-import { leadTo } from '../base/leadTo';
-import { fetchFor } from '../tips/fetchFor';
 import { OpenRankAwardGrid } from './OpenRankAwardGrid';
 import { TransferRankListItem } from './TransferRankListItem';
 

@@ -1,10 +1,10 @@
 import { analysesActivityConfig } from '../../config/analysesActivityConfig';
 import { dateText } from '../../core/timeUtil';
+import { runningActivity } from '../../data/activityEntries';
 import { ACTIVITY_ID } from '../../define';
 import { FormPath } from '../../define/client';
 import { register } from '../../engine';
 import { EntryList } from './EntryList';
-import { runningActivity } from './entries';
 
 /** All awards for recharging on several days in a row. */
 export class ContinueRechargeForm extends EntryList {

@@ -5,7 +5,9 @@ import { analysesPropConfig } from '../../config/analysesPropConfig';
 import type { ActivityAwardInfo } from '../../config/records/activity';
 import { AudioMgr } from '../../core/AudioMgr';
 import { formMgr } from '../../core/formMgr';
+import { counted, rechargedToday, runningActivity, statusOf } from '../../data/activityEntries';
 import { activityServerData } from '../../data/activityServerData';
+import { awardRecords, cardRecordOfModel, modelNameOf, openItemTips } from '../../data/items';
 import {
   ACTIVITY_EXCHANGE_TYPE,
   ACTIVITY_ID,
@@ -19,10 +21,8 @@ import {
 import { BAG_EQUIP_POS_LAYER, FormPath } from '../../define/client';
 import { type Button, type Label, type Node, type ProgressBar, register } from '../../engine';
 import type { EquipData, GameActivityData } from '../../protocols/records';
-import { awardRecords, cardRecordOfModel, modelNameOf, openItemTips } from '../base/items';
 import { fillItems } from '../base/PropGrid';
 import { RoleView } from '../base/RoleView';
-import { counted, rechargedToday, runningActivity, statusOf } from './entries';
 
 /** The panel counts the days on which the player has bought this many ingots, whatever the awards ask for. */
 const DAY_COUNTS_FROM = 1280;

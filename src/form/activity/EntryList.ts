@@ -2,10 +2,10 @@ import { BaseForm, follow } from '../../components/base';
 import { type ScrollList, type ScrollListItem, setUpList } from '../../components/list';
 import { type ActivityWindow, analysesActivityConfig } from '../../config/analysesActivityConfig';
 import type { ActivityAwardInfo, ActivityInfo } from '../../config/records/activity';
+import { rateAndSort } from '../../data/activityEntries';
 import { activityServerData } from '../../data/activityServerData';
 import type { Button, ComponentClass, Label, Node } from '../../engine';
 import { ActivityListItem } from './ActivityListItem';
-import { rateAndSort } from './entries';
 import { timeText } from './hubMenu';
 
 /** The base of pop-ups that list the entries of one activity. Their prefab is `entryListPrefab(Class, …)`. */

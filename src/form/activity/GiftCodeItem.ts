@@ -3,14 +3,14 @@ import { analysesConfig } from '../../config/analysesConfig';
 import { guideData } from '../../data/guide';
 import { roleServerData } from '../../data/roleServerData';
 import { FormPath } from '../../define/client';
+import { claiming } from '../../dialog/claim';
+import { baseTips } from '../../dialog/messageBox';
+import { errorLabel, request } from '../../dialog/request';
+import { slideTips } from '../../dialog/slideTips';
 import { type Button, type EditBox, type Label, register } from '../../engine';
 import { http } from '../../net/HttpUtil';
 import { logicClient } from '../../net/LogicClient';
 import { ungrouped } from '../base/typed';
-import { claiming } from '../tips/claim';
-import { baseTips } from '../tips/messageBox';
-import { errorLabel, request } from '../tips/request';
-import { slideTips } from '../tips/slideTips';
 import { unlockHint } from '../town/openGuideRules';
 
 const SHORTEST_CODE = 8;

@@ -1,9 +1,9 @@
+import { propNameOf } from '../../data/items';
 import { roleServerData } from '../../data/roleServerData';
 import { ACTIVITY_AWARD_VERIFY_TYPE, ACTIVITY_EXCHANGE_TYPE } from '../../define';
+import { baseTips } from '../../dialog/messageBox';
+import { slideTips } from '../../dialog/slideTips';
 import { register } from '../../engine';
-import { propNameOf } from '../base/items';
-import { baseTips } from '../tips/messageBox';
-import { slideTips } from '../tips/slideTips';
 import { costDeal, faulty, type Offer, OfferCell, priceInProps, unwrap } from './OfferCell';
 
 export class GroupExchangeListItem extends OfferCell {

@@ -7,10 +7,10 @@ import type { ActivityAwardInfo } from '../../config/records/activity';
 import { AudioMgr } from '../../core/AudioMgr';
 import { dateText } from '../../core/timeUtil';
 import { activityServerData } from '../../data/activityServerData';
+import { heldCount } from '../../data/items';
 import { ACTIVITY_ID, AUDIO_FILE_PATH } from '../../define';
 import { FormPath, HISTORY_PROPS } from '../../define/client';
 import { type Button, type Label, type Node, register } from '../../engine';
-import { heldCount } from '../base/items';
 import { HistoryActivityItem } from './HistoryActivityItem';
 import { OFFER_GRID } from './offerLooks';
 

@@ -2,9 +2,9 @@
 
 import { ScrollListItem } from '../../components/list';
 import { MathUtil } from '../../core/mathUtil';
+import { type ItemRecord, propNameOf } from '../../data/items';
 import { DIST_BASE_ID_NAME } from '../../define';
 import { type Label, register } from '../../engine';
-import { type ItemRecord, propNameOf } from '../base/items';
 
 /** One item that the lucky cat has given to the player. */
 export class LuckyAwardListItem extends ScrollListItem<ItemRecord> {

@@ -4,15 +4,15 @@ import { BinderForm, binder, follow, newestRequest, onTap } from '../../componen
 import { type ScrollList, setUpList } from '../../components/list';
 import { analysesActivityConfig } from '../../config/analysesActivityConfig';
 import { accountServerData } from '../../data/accountServerData';
+import { describeEntry } from '../../data/activityEntries';
+import { heldCount, type ItemRecord, propRecord } from '../../data/items';
 import { GAME_PROP_ID, ACTIVITY_AWARD_VERIFY_TYPE as KEY } from '../../define';
+import { request } from '../../dialog/request';
 import { type Button, Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { succeeded } from '../../net/success';
 import type { OpenGroupActivityData } from '../../protocols/records';
-import { heldCount, type ItemRecord, propRecord } from '../base/items';
 import { showItem } from '../base/PropGrid';
-import { request } from '../tips/request';
-import { describeEntry } from './entries';
 import { spanText } from './hubMenu';
 import { LuckyAwardListItem } from './LuckyAwardListItem';
 

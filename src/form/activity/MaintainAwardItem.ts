@@ -2,11 +2,11 @@ import { BinderForm, binder, follow, setShown } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { systemTimeMgr } from '../../core/systemTimeMgr';
 import { TimeUtil } from '../../core/timeUtil';
+import { onClaim } from '../../dialog/claim';
+import { fetchFor } from '../../dialog/fetchFor';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { MaintainAwardData } from '../../protocols/records';
-import { onClaim } from '../tips/claim';
-import { fetchFor } from '../tips/fetchFor';
 import { compensatedUntil, MaintainAwardListItem } from './MaintainAwardListItem';
 
 /** Players who have never been compensated can only claim compensations of the last two weeks. */

@@ -1,9 +1,9 @@
 import { dateText } from '../../core/timeUtil';
+import { type ItemRecord, itemsInText } from '../../data/items';
 import { roleServerData } from '../../data/roleServerData';
 import { DATA_TYPE, ROLE_BASE_ID } from '../../define';
 import { register } from '../../engine';
 import type { MaintainAwardData } from '../../protocols/records';
-import { type ItemRecord, itemsInText } from '../base/items';
 import { AwardRow } from '../base/rows/AwardRow';
 
 /** The end of the last maintenance that the player was compensated for; 0 before the first. */

@@ -1,11 +1,11 @@
 import { BinderForm, binder } from '../../components/base';
+import { fetchFor, told } from '../../dialog/fetchFor';
 import { register, type ScrollView } from '../../engine';
 import { http } from '../../net/HttpUtil';
 import type { NoticeData } from '../../protocols/records';
 import { paragraphOf } from '../base/screens/paragraphs';
 import { showParagraphs } from '../base/screens/textPage';
 import { NoticeListItem } from '../notice/NoticeListItem';
-import { fetchFor, told } from '../tips/fetchFor';
 
 /** The hub's panel with the lines of the update notice. */
 export class NoticeItem extends BinderForm {

@@ -6,7 +6,9 @@ import { analysesPropConfig } from '../../config/analysesPropConfig';
 import type { ActivityAwardInfo } from '../../config/records/activity';
 import { AudioMgr } from '../../core/AudioMgr';
 import { MathUtil } from '../../core/mathUtil';
+import { counted, limitOf } from '../../data/activityEntries';
 import { activityServerData } from '../../data/activityServerData';
+import { awardRecords, type ItemRecord, type PropRecord, propNameOf, splitOffer } from '../../data/items';
 import {
   ACTIVITY_AWARD_RECEIVE_STATUS,
   ACTIVITY_EXCHANGE_TYPE,
@@ -15,18 +17,16 @@ import {
   DIST_COST_TYPE_NAME,
   ACTIVITY_AWARD_VERIFY_TYPE as KEY,
 } from '../../define';
+import { askToPay } from '../../dialog/ask';
+import { showAwards } from '../../dialog/claim';
+import type { Price } from '../../dialog/message';
+import { request } from '../../dialog/request';
+import { slideTips } from '../../dialog/slideTips';
 import type { Button, Label, Node } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { openAtOnce } from '../bag/opening';
-import { awardRecords, type ItemRecord, type PropRecord, propNameOf, splitOffer } from '../base/items';
 import { showItem } from '../base/PropGrid';
 import { priceInWords } from '../base/price';
-import { askToPay } from '../tips/ask';
-import { showAwards } from '../tips/claim';
-import type { Price } from '../tips/message';
-import { request } from '../tips/request';
-import { slideTips } from '../tips/slideTips';
-import { counted, limitOf } from './entries';
 
 /** An activity's entry as goods in a shop. They are either sold for a price or exchanged for a prop. */
 export interface Offer {

@@ -1,8 +1,8 @@
 import { ScrollListItem } from '../../components/list';
 import type { ActivityAwardInfo } from '../../config/records/activity';
+import { awardRecords } from '../../data/items';
 import { ACTIVITY_EXCHANGE_TYPE, ACTIVITY_AWARD_VERIFY_TYPE as KEY } from '../../define';
 import { type Label, type Node, register, type Sprite } from '../../engine';
-import { awardRecords } from '../base/items';
 import { fillItems } from '../base/PropGrid';
 import { showPlace } from '../base/rows/place';
 

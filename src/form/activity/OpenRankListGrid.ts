@@ -1,10 +1,10 @@
 import { BinderForm, onTap, setPicture } from '../../components/base';
 import { formMgr } from '../../core/formMgr';
+import { plainName } from '../../core/words';
 import { FormPath } from '../../define/client';
 import { type Label, type Node, register, type Sprite } from '../../engine';
 import type { RankData } from '../../protocols/records';
 import { RoleView } from '../base/RoleView';
-import { plainName } from '../base/words';
 import { OPEN_RANKS } from './openRanks';
 
 /** One place of the podium, with the player who holds it. */

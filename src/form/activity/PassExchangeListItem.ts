@@ -1,11 +1,11 @@
 import { fillSlots, onTap } from '../../components/base';
 import { ScrollListItem } from '../../components/list';
 import type { ActivityAwardInfo } from '../../config/records/activity';
+import { counted, limitOf } from '../../data/activityEntries';
+import { propNameOf } from '../../data/items';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { ExchangeGrid } from '../base/ExchangeGrid';
-import { propNameOf } from '../base/items';
 import { showItem } from '../base/PropGrid';
-import { counted, limitOf } from './entries';
 import { exchangeEntry, exchangeOf } from './entryActions';
 
 /** One exchange, half a list wide: what it takes, what it gives, and how often it was made. */

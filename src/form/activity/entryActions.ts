@@ -5,15 +5,15 @@ import { analysesConfig } from '../../config/analysesConfig';
 import { analysesRoleConfig } from '../../config/analysesRoleConfig';
 import type { ActivityAwardInfo } from '../../config/records/activity';
 import { formMgr } from '../../core/formMgr';
+import { type PropRecord, splitOffer } from '../../data/items';
 import { ACTIVITY_EXCHANGE_TYPE, ACTIVITY_AWARD_VERIFY_TYPE as KEY, RECHARGE_TYPE } from '../../define';
 import { FormPath } from '../../define/client';
+import { askToPay } from '../../dialog/ask';
+import { claiming } from '../../dialog/claim';
+import { request } from '../../dialog/request';
 import type { Button } from '../../engine';
-import { type PropRecord, splitOffer } from '../base/items';
-import { askToPay } from '../tips/ask';
-import { claiming } from '../tips/claim';
-import { takeGift } from '../tips/paidGoods';
-import { purchase } from '../tips/purchase';
-import { request } from '../tips/request';
+import { takeGift } from '../../payment/paidGoods';
+import { purchase } from '../../payment/purchase';
 
 const SHOP_TIERS = 1;
 

@@ -4,11 +4,11 @@ import { analysesConfig } from '../../config/analysesConfig';
 import type { ActivityInfo } from '../../config/records/activity';
 import type { MenuLabelInfo, SubMenuLabelInfo } from '../../config/records/scene';
 import { dateText } from '../../core/timeUtil';
+import { periodOf, runningActivity } from '../../data/activityEntries';
 import { activityServerData } from '../../data/activityServerData';
 import { isListedToday } from '../../data/hubActivities';
 import { hasActivityAward } from '../../data/redDotChecks';
 import { ACTIVITY_ID, ACTIVITY_RESET_TYPE, ACTIVITY_TAB_TYPE as TAB } from '../../define';
-import { periodOf, runningActivity } from './entries';
 
 const ALWAYS_LISTED = [TAB.NOTICE, TAB.CDK_EXCHANGE, TAB.MAINTENANCE];
 /** Tabs that are listed only while an activity of the given kind runs. */

@@ -1,10 +1,10 @@
 import { picture } from '../../components/kit';
 import { analysesConfig } from '../../config/analysesConfig';
+import type { ItemRecord } from '../../data/items';
+import { showAwards } from '../../dialog/claim';
+import { slideTips } from '../../dialog/slideTips';
 import { register } from '../../engine';
 import { faulty, type Offer, OfferCell, priceDeal } from '../activity/OfferCell';
-import type { ItemRecord } from '../base/items';
-import { showAwards } from '../tips/claim';
-import { slideTips } from '../tips/slideTips';
 
 function receive(goods: ItemRecord[]): void {
   showAwards(goods);

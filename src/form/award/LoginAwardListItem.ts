@@ -1,10 +1,10 @@
 import { analysesActivityConfig } from '../../config/analysesActivityConfig';
 import type { ActivityAwardInfo, ActivityInfo } from '../../config/records/activity';
+import { MEASURES, NO_WINDOW, progressOf, statusOf } from '../../data/activityEntries';
 import { activityServerData } from '../../data/activityServerData';
 import { ACTIVITY_AWARD_RECEIVE_STATUS, ACTIVITY_VERIFY_TYPE, ACTIVITY_AWARD_VERIFY_TYPE as KEY } from '../../define';
 import { register } from '../../engine';
 import { ActivityListItem } from '../activity/ActivityListItem';
-import { MEASURES, NO_WINDOW, progressOf, statusOf } from '../activity/entries';
 
 const SHOWN = [KEY.ONLINE_TIME, KEY.PASS_MAP_COUNT, KEY.PVP_COUNT, KEY.DAILY_ACTIVE, KEY.TOTAL_RECHARGE];
 const LOGIN_MEASURES = MEASURES.filter(([key]) => SHOWN.includes(key));

@@ -1,11 +1,11 @@
+import { awardsInText } from '../../data/items';
 import { roleServerData } from '../../data/roleServerData';
 import { AWARD_STATUS } from '../../define';
+import { onClaim, showAwards } from '../../dialog/claim';
 import { type Label, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { RankAwardData } from '../../protocols/records';
-import { awardsInText } from '../base/items';
 import { AwardRow } from '../base/rows/AwardRow';
-import { onClaim, showAwards } from '../tips/claim';
 
 /** The player's award from a ranking that has ended. */
 export class RankAwardListItem extends AwardRow<RankAwardData> {

@@ -3,12 +3,12 @@ import { put } from '../../config/awardDesc';
 import type { StarAwardInfo } from '../../config/records/award';
 import { activityServerData } from '../../data/activityServerData';
 import { battleServerData } from '../../data/battleServerData';
+import { awardRecords } from '../../data/items';
 import { sum } from '../../data/lists';
+import { onClaim } from '../../dialog/claim';
 import { register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
-import { awardRecords } from '../base/items';
 import { type AwardLook, AwardRow } from '../base/rows/AwardRow';
-import { onClaim } from '../tips/claim';
 
 export const chapterName = (chapterId: number) =>
   analysesChapterConfig.getChapterInfoById(chapterId)?.chapterName ?? '';

@@ -16,6 +16,7 @@ import { analysesRoleConfig } from '../../config/analysesRoleConfig';
 import { AudioMgr } from '../../core/AudioMgr';
 import { systemTimeMgr } from '../../core/systemTimeMgr';
 import { TimeUtil } from '../../core/timeUtil';
+import { heldCount } from '../../data/items';
 import { roleValue } from '../../data/roleServerData';
 import {
   AUDIO_FILE_PATH,
@@ -27,12 +28,11 @@ import {
   WISH_AWARD_TYPE,
 } from '../../define';
 import { FormPath } from '../../define/client';
+import { request } from '../../dialog/request';
 import { type Button, type Label, type Node, register, type Sprite, tween } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { WishPropData } from '../../protocols/records';
-import { heldCount } from '../base/items';
 import { fillItems } from '../base/PropGrid';
-import { request } from '../tips/request';
 import { WishAwardListItem } from './WishAwardListItem';
 import { buyDrawProp, prizeRecord, spin, wishAngle, wishOdds } from './wheels';
 

@@ -1,7 +1,7 @@
 import { ScrollListItem } from '../../components/list';
+import { propNameOf } from '../../data/items';
 import { type Label, register } from '../../engine';
 import type { WishPropData } from '../../protocols/records';
-import { propNameOf } from '../base/items';
 
 export class WishAwardListItem extends ScrollListItem<WishPropData> {
   awardPropLabel!: Label;

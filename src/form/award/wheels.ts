@@ -2,11 +2,11 @@
 import type { WishAwardInfo } from '../../config/records/award';
 import { formMgr } from '../../core/formMgr';
 import { MathUtil } from '../../core/mathUtil';
+import { type ItemRecord, propRecord } from '../../data/items';
 import { COST_TYPE, DATA_TYPE } from '../../define';
 import { BUY_TYPE, FormPath } from '../../define/client';
 import { type Node, tween } from '../../engine';
 import type { HappyAwardData } from '../../protocols/records';
-import { type ItemRecord, propRecord } from '../base/items';
 
 export const HAPPY_SLOTS = 8;
 export const WISH_SLOTS = 12;

@@ -5,6 +5,7 @@ import { analysesConfig } from '../../config/analysesConfig';
 import type { CardInfo, ModelInfo } from '../../config/records/card';
 import { formMgr } from '../../core/formMgr';
 import { MathUtil } from '../../core/mathUtil';
+import type { ItemRecord } from '../../data/items';
 import { roleServerData } from '../../data/roleServerData';
 import {
   ARR_CARD_BASE_TYPE,
@@ -16,15 +17,14 @@ import {
   NullCard,
 } from '../../define';
 import { FormPath } from '../../define/client';
+import { baseTips } from '../../dialog/messageBox';
 import { type Button, type Label, type Node, type ProgressBar, register, Sprite } from '../../engine';
 import type { CardData } from '../../protocols/records';
 import { AttrGrid, type AttrValueData } from '../base/AttrGrid';
 import { CardGrid } from '../base/CardGrid';
 import { CardView } from '../base/CardView';
 import { cardPicture } from '../base/cardParts';
-import type { ItemRecord } from '../base/items';
 import { isLocked, toggleLock } from '../base/lockCard';
-import { baseTips } from '../tips/messageBox';
 import { TipPanel } from './TipPanel';
 import { cardTradeLine, talentExpiry, talentText } from './tipTexts';
 

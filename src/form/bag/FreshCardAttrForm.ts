@@ -4,19 +4,19 @@ import { analysesConfig } from '../../config/analysesConfig';
 import { AudioMgr } from '../../core/AudioMgr';
 import { MathUtil } from '../../core/mathUtil';
 import { cardServerData } from '../../data/cardServerData';
+import { type ItemRecord, modelNameOf, propNameOf } from '../../data/items';
 import { propServerData } from '../../data/propServerData';
 import { AUDIO_FILE_PATH, CARD_FRESH_PROP_LIST, DATA_TYPE } from '../../define';
 import { FormPath, SELECT_STATUS } from '../../define/client';
+import { tellSuccess } from '../../dialog/claim';
+import { refusalText, request } from '../../dialog/request';
+import { slideTips } from '../../dialog/slideTips';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { CardData } from '../../protocols/records';
 import { AttrGrid } from '../base/AttrGrid';
 import { CardGrid } from '../base/CardGrid';
-import { type ItemRecord, modelNameOf, propNameOf } from '../base/items';
 import { fillItems, type PropGrid } from '../base/PropGrid';
-import { tellSuccess } from '../tips/claim';
-import { refusalText, request } from '../tips/request';
-import { slideTips } from '../tips/slideTips';
 import { talentExpiry } from './tipTexts';
 
 /** Spends a prop to make a card's talents last longer. The pop-up stays open afterwards and keeps the chosen prop. */

@@ -1,5 +1,5 @@
+import type { ItemRecord } from '../../data/items';
 import { type Label, type Node, register } from '../../engine';
-import type { ItemRecord } from '../base/items';
 import { PropPanel } from './PropPanel';
 import { gemSkill } from './tipTexts';
 

@@ -1,7 +1,7 @@
 import { setShown } from '../../components/base';
 import type { GiftContent } from '../../config/records/prop';
+import type { ItemRecord } from '../../data/items';
 import { type Label, register } from '../../engine';
-import type { ItemRecord } from '../base/items';
 import { NamedItem } from '../base/NamedItem';
 
 /** One item in a gift or a chest. Items in a chest have another line with their chance. */

@@ -1,7 +1,7 @@
 // Spare: `EquipTips` shows the tips of weapons.
 
+import type { ItemRecord } from '../../data/items';
 import { register } from '../../engine';
-import type { ItemRecord } from '../base/items';
 import { TipPanel } from './TipPanel';
 
 /** An empty panel for a weapon. */

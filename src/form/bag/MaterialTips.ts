@@ -1,11 +1,11 @@
 import { fillSlots, onTap } from '../../components/base';
 import { analysesCardConfig } from '../../config/analysesCardConfig';
 import { formMgr } from '../../core/formMgr';
+import { cardRecordOfModel, type ItemRecord } from '../../data/items';
 import { FormPath } from '../../define/client';
+import { leadTo } from '../../dialog/leadTo';
 import { type Button, type Node, register } from '../../engine';
 import { CardGrid } from '../base/CardGrid';
-import { cardRecordOfModel, type ItemRecord } from '../base/items';
-import { leadTo } from '../base/leadTo';
 import { PropPanel } from './PropPanel';
 
 /** The tip of a formula or an ingredient, with the cards that can be made from it. */

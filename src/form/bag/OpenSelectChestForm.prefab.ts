@@ -1,6 +1,6 @@
 import { label, POPUP, section } from '../../components/kit';
 import { prefab } from '../../engine';
-import { COLUMN_WIDTH, dialogFrame } from '../tips/dialogLook';
+import { COLUMN_WIDTH, dialogFrame } from '../tips/item/dialogLook';
 import { OpenSelectChestForm } from './OpenSelectChestForm';
 
 export default prefab(OpenSelectChestForm, POPUP, (ui) =>

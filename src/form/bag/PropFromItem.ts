@@ -6,8 +6,8 @@ import { AudioMgr } from '../../core/AudioMgr';
 import type { Place } from '../../core/formMgr';
 import { placeOfSource } from '../../data/places';
 import { AUDIO_FILE_PATH, PROP_FROM_TYPE } from '../../define';
+import { leadTo } from '../../dialog/leadTo';
 import { type Label, register } from '../../engine';
-import { leadTo } from '../base/leadTo';
 
 /** One source of an item. A tap leads the player there, if there is a way. */
 export class PropFromItem extends ScrollListItem<PropFromInfo> {

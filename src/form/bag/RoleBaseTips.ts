@@ -1,6 +1,6 @@
 import { onTap } from '../../components/base';
+import type { ItemRecord } from '../../data/items';
 import { type Button, type Label, register } from '../../engine';
-import type { ItemRecord } from '../base/items';
 import { PropPanel } from './PropPanel';
 import { hasWorkplace, openWorkplace } from './propKinds';
 

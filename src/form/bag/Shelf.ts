@@ -1,7 +1,7 @@
 import type { ScrollList } from '../../components/list';
+import { emptySlot, type ItemRecord, LOCKED_ID, lockedSlot, padList } from '../../data/items';
 import { DATA_TYPE } from '../../define';
 import { mergeInPlace } from '../base/inPlace';
-import { emptySlot, type ItemRecord, LOCKED_ID, lockedSlot, padList } from '../base/items';
 
 export const isLocked = ({ dataType, id }: ItemRecord): boolean => dataType === DATA_TYPE.NONE && id === LOCKED_ID;
 

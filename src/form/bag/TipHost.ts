@@ -1,7 +1,7 @@
 import { PanelHost } from '../../components/base';
+import type { ItemRecord } from '../../data/items';
 import { DATA_TYPE, EQUIP_SUB_TYPE, PROP_SUBTYPE, PROP_TYPE } from '../../define';
 import type { Node } from '../../engine';
-import type { ItemRecord } from '../base/items';
 import { isEquipProp, isPropOf, propInfoOf } from './propKinds';
 import type { TipPanel } from './TipPanel';
 

@@ -2,10 +2,10 @@ import { BinderForm, binder, eachDay, follow, isDoubleTap, onTap, showAnew } fro
 import { ObjectUtil } from '../../core/objectUtil';
 import { cardServerData } from '../../data/cardServerData';
 import { equipServerData } from '../../data/equipServerData';
+import type { ItemRecord } from '../../data/items';
 import { propServerData } from '../../data/propServerData';
 import { DATA_TYPE } from '../../define';
 import type { Button } from '../../engine';
-import type { ItemRecord } from '../base/items';
 import { TIP_SIZE } from './tipMeasures';
 
 /** The base of the panels about an item, in the bag and in tip pop-ups. Most of their buttons are only for the bag. */

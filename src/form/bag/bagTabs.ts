@@ -3,6 +3,7 @@ import type { PropInfo } from '../../config/records/prop';
 import { systemTimeMgr } from '../../core/systemTimeMgr';
 import { cardServerData } from '../../data/cardServerData';
 import { equipServerData } from '../../data/equipServerData';
+import type { ItemRecord } from '../../data/items';
 import { propServerData } from '../../data/propServerData';
 import {
   DATA_TYPE,
@@ -15,7 +16,6 @@ import {
 import { BAG_MENU_INDEX } from '../../define/client';
 import type { PropData } from '../../protocols/records';
 import { roomFor } from '../base/cells';
-import type { ItemRecord } from '../base/items';
 import { propInfoOf } from './propKinds';
 
 export const CARD_COLUMNS = 4;

@@ -1,11 +1,11 @@
 import { formMgr } from '../../core/formMgr';
 import { MathUtil } from '../../core/mathUtil';
+import { heldCount, type ItemRecord, propRecord } from '../../data/items';
 import { COST_TYPE, GAME_PROP_ID } from '../../define';
 import { type BAG_MENU_INDEX, BUY_TYPE, FormPath } from '../../define/client';
+import { perhapsInBag, request } from '../../dialog/request';
+import { slideTips } from '../../dialog/slideTips';
 import { logicClient } from '../../net/LogicClient';
-import { heldCount, type ItemRecord, propRecord } from '../base/items';
-import { perhapsInBag, request } from '../tips/request';
-import { slideTips } from '../tips/slideTips';
 import { roomOf } from './bagTabs';
 import { propInfoOf } from './propKinds';
 

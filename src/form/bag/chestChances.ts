@@ -1,5 +1,5 @@
 import type { GiftContent } from '../../config/records/prop';
-import { contentRecord } from '../base/items';
+import { contentRecord } from '../../data/items';
 
 /**
  * The contents of a chest for its cells: copies in the same order, with chances in whole percent in place of weights.

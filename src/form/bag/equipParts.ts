@@ -4,10 +4,10 @@ import type { EquipAttrValue } from '../../config/records/equip';
 import { AudioMgr } from '../../core/AudioMgr';
 import { AUDIO_FILE_PATH, ROLE_GANDER_TYPE } from '../../define';
 import { BAG_EQUIP_POS_LAYER } from '../../define/client';
+import { baseTips } from '../../dialog/messageBox';
 import type { Node } from '../../engine';
 import { AttrGrid } from '../base/AttrGrid';
 import { RoleView } from '../base/RoleView';
-import { baseTips } from '../tips/messageBox';
 import { equipAttrText } from './tipTexts';
 
 function showAttrGridTips(_cell: AttrGrid, attr: EquipAttrValue): unknown {

@@ -3,11 +3,11 @@ import { formMgr } from '../../core/formMgr';
 import { MathUtil } from '../../core/mathUtil';
 import { activityServerData } from '../../data/activityServerData';
 import { cardServerData } from '../../data/cardServerData';
+import { currencyRecord, type ItemRecord, openItemTips, propRecord } from '../../data/items';
 import { COST_TYPE } from '../../define';
 import { BAG_MENU_INDEX, FormPath } from '../../define/client';
 import { enterTown } from '../../gallery/enterTown';
 import type { Examples } from '../../gallery/examples';
-import { currencyRecord, type ItemRecord, openItemTips, propRecord } from '../base/items';
 import { withChances } from './chestChances';
 
 const { CARD, EQUIP, MATERIAL, PROP } = BAG_MENU_INDEX;

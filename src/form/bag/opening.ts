@@ -4,14 +4,14 @@ import { analysesPropConfig } from '../../config/analysesPropConfig';
 import type { ChestInfo, GiftInfo } from '../../config/records/prop';
 import { formMgr } from '../../core/formMgr';
 import { MathUtil } from '../../core/mathUtil';
+import { heldCount, type ItemRecord, propNameOf } from '../../data/items';
 import { COST_TYPE, GIFT_OPERATOR } from '../../define';
 import { FormPath } from '../../define/client';
+import { showAwards } from '../../dialog/claim';
+import { baseTips } from '../../dialog/messageBox';
+import { perhapsInBag, request } from '../../dialog/request';
 import type { Button } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
-import { heldCount, type ItemRecord, propNameOf } from '../base/items';
-import { showAwards } from '../tips/claim';
-import { baseTips } from '../tips/messageBox';
-import { perhapsInBag, request } from '../tips/request';
 import { heldProps } from './bagTabs';
 
 /** A player who has at least this many of a gift or a chest is asked how many of them he wants to open. */

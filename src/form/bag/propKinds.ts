@@ -2,10 +2,10 @@
 import { analysesPropConfig } from '../../config/analysesPropConfig';
 import type { PropInfo } from '../../config/records/prop';
 import type { Place } from '../../core/formMgr';
+import { type ItemRecord, propInfoById } from '../../data/items';
 import { DATA_TYPE, type EQUIP_SUB_TYPE, PROP_SUBTYPE, PROP_TYPE } from '../../define';
 import { COMPOSE_TYPE, FormPath, GODDESS_TAB, ROLE_TAB } from '../../define/client';
-import { type ItemRecord, propInfoById } from '../base/items';
-import { leadTo } from '../base/leadTo';
+import { leadTo } from '../../dialog/leadTo';
 
 /** The table's row for a prop. Undefined for other items, and for props that the table doesn't have. */
 export const propInfoOf = ({ dataType, propsId = 0 }: ItemRecord): PropInfo | undefined =>

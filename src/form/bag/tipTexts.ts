@@ -8,10 +8,10 @@ import type { PropInfo } from '../../config/records/prop';
 import { MathUtil } from '../../core/mathUtil';
 import { systemTimeMgr } from '../../core/systemTimeMgr';
 import { DAY, TimeUtil } from '../../core/timeUtil';
+import { modelNameOf } from '../../data/items';
 import { DIST_GEM_SKILL_TYPE, GEM_SKILL_TYPE, ITEM_BIND_STATUS, PROP_SUBTYPE, TRADE_TYPE } from '../../define';
 import type { CardData } from '../../protocols/records';
 import type { AttrValueData } from '../base/AttrGrid';
-import { modelNameOf } from '../base/items';
 import { isPropOf } from './propKinds';
 
 const daysOf = (seconds: number) => Math.floor(seconds / DAY);

@@ -2,6 +2,7 @@ import { ScrollListItem } from '../../components/list';
 import { analysesCardConfig } from '../../config/analysesCardConfig';
 import { loader } from '../../core/loader';
 import { MathUtil } from '../../core/mathUtil';
+import { type ItemRecord, isFree, LOCKED_ID, openItemTips } from '../../data/items';
 import { BATTLE_STATE, CARD_MAX_STAR, DATA_TYPE, ITEM_BIND_STATUS, MODEL_ACTION_RATE } from '../../define';
 import { RED_DOT_TYPE, SELECT_STATUS } from '../../define/client';
 import { Node, type ProgressBar, register, Sprite } from '../../engine';
@@ -10,7 +11,6 @@ import type { BattleCardMenuModel } from '../../scene/battle/model/BattleCardMen
 import { HTTP_URL } from '../../startup/env';
 import { CellParts } from './CellParts';
 import { addCoolingBar, CARD_PARTS, CARD_SIZE, cardPicture, groundOf } from './cardParts';
-import { type ItemRecord, isFree, LOCKED_ID, openItemTips } from './items';
 import { cardFace } from './modelPictures';
 
 /** How a chosen card is marked: `BATTLE_SELECT_TYPE` adds a mask and a tick, the others a glow. */

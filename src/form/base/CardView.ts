@@ -3,11 +3,11 @@ import { analysesBattleConfig } from '../../config/analysesBattleConfig';
 import { analysesCardConfig } from '../../config/analysesCardConfig';
 import type { ModelInfo } from '../../config/records/card';
 import { MathUtil } from '../../core/mathUtil';
+import { cardRecordOfModel, openItemTips } from '../../data/items';
 import { CARD_MAX_LEVEL } from '../../define';
 import { DIST_ANIMATION_MODELS } from '../../define/battle';
 import { Component, FrameAnimation, instantiate, Node, register } from '../../engine';
 import { figurePath, scenePath } from './figurePaths';
-import { cardRecordOfModel, openItemTips } from './items';
 import { Look } from './Look';
 
 type TapHandler = (view: CardView, card: ReturnType<typeof cardRecordOfModel>) => unknown;

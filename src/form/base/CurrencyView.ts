@@ -2,13 +2,13 @@ import { BaseForm, follow, onTap } from '../../components/base';
 import { analysesConfig } from '../../config/analysesConfig';
 import { formMgr } from '../../core/formMgr';
 import { MathUtil } from '../../core/mathUtil';
+import { heldCount, type PropRecord } from '../../data/items';
 import { roleServerData } from '../../data/roleServerData';
 import { COST_TYPE, GAME_PROP_ID, ROLE_BASE_ID } from '../../define';
 import { BUY_TYPE, FORM_TYPE, FormPath, OFFSET_DIRECTION, RECHARGE_TAB } from '../../define/client';
+import { bringTo } from '../../dialog/leadTo';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { openAtOnce } from '../bag/opening';
-import { heldCount, type PropRecord } from './items';
-import { bringTo } from './leadTo';
 
 const MAX_BUY_COUNT = 1000;
 const MARGIN = 16;

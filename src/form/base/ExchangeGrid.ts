@@ -1,10 +1,10 @@
 import { analysesPropConfig } from '../../config/analysesPropConfig';
 import { MathUtil } from '../../core/mathUtil';
+import type { ItemRecord } from '../../data/items';
+import { heldCount } from '../../data/items';
 import { roleServerData } from '../../data/roleServerData';
 import { DIST_CURRENCY_PROP, GIFT_CONTENT_TYPE } from '../../define';
 import { type Label, type Node, register } from '../../engine';
-import type { ItemRecord } from './items';
-import { heldCount } from './items';
 import { PropGrid } from './PropGrid';
 import { SHORT, WHITE } from './propParts';
 import { stockText } from './stock';

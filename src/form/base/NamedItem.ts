@@ -1,7 +1,7 @@
 import { ScrollListItem } from '../../components/list';
+import { type ItemRecord, itemName } from '../../data/items';
 import { type Label, type Node, register, Sprite } from '../../engine';
 import { itemGrade } from './itemLook';
-import { type ItemRecord, itemName } from './items';
 import { type PropGrid, showItem } from './PropGrid';
 
 /** Background colours, by the item's grade. */

@@ -1,12 +1,12 @@
 import { fillSlots, SkeletonView, setPicture } from '../../components/base';
 import { picture } from '../../components/kit';
 import { ScrollListItem } from '../../components/list';
+import { type ItemRecord, isFree, LOCKED_ID, openItemTips } from '../../data/items';
 import { CARD_MAX_STAR, DATA_TYPE, EQUIP_WEAR_STATUS, ITEM_BIND_STATUS } from '../../define';
 import { RED_DOT_TYPE, SELECT_STATUS } from '../../define/client';
 import { Blocker, Node, register, Sprite } from '../../engine';
 import { CellParts } from './CellParts';
 import { bindOfProp, frameGrade, type ItemLook, itemLook, propIcon, socketsOf } from './itemLook';
-import { type ItemRecord, isFree, LOCKED_ID, openItemTips } from './items';
 import { mouseIcon } from './modelPictures';
 import { PROP_PARTS, PROP_SIZE, SHORT, WHITE } from './propParts';
 import { stockText } from './stock';

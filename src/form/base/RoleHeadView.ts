@@ -1,10 +1,10 @@
 import { newestRequest, SkeletonView } from '../../components/base';
 import { FONT } from '../../components/kit';
+import { plainName } from '../../core/words';
 import type { PLAYER_ANI_TYPE } from '../../define';
 import { Label, Mask, Node, register, Sprite } from '../../engine';
 import { Look } from './Look';
 import { ANIMATION_NAMES, isCostume, RoleFigure, wear } from './RoleFigure';
-import { plainName } from './words';
 
 /** The visible part of a figure in a frame, measured from the middle of the face. */
 const FRAMED = { width: 100, above: 50, below: 50 };

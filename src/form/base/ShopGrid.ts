@@ -5,11 +5,11 @@ import { analysesConfig } from '../../config/analysesConfig';
 import { analysesPropConfig } from '../../config/analysesPropConfig';
 import type { ShopPropInfo } from '../../config/records/game';
 import type { PropInfo } from '../../config/records/prop';
+import { propRecord } from '../../data/items';
 import { GIFT_CONTENT_TYPE, PROP_SUBTYPE, PROP_TYPE } from '../../define';
 import { type Button, type Label, type Node, register, Sprite } from '../../engine';
 import { CardView } from './CardView';
 import { costIcon } from './itemLook';
-import { propRecord } from './items';
 import { showItem } from './PropGrid';
 
 /** One offer of a shop. `callBack` is called when its buy button is tapped. */

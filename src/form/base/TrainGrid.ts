@@ -1,10 +1,10 @@
 // Spare: `TrainSkillForm` lists cards.
 
 import { ScrollListItem } from '../../components/list';
+import { type ItemRecord, LOCKED_ID } from '../../data/items';
 import { RED_DOT_TYPE, SELECT_STATUS } from '../../define/client';
 import { register } from '../../engine';
 import { CellParts } from './CellParts';
-import { type ItemRecord, LOCKED_ID } from './items';
 import { PROP_PARTS } from './propParts';
 
 const { itemIconNode, lockStatusNode, selectNode, countLabel, redDotNode } = PROP_PARTS;

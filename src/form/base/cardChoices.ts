@@ -2,11 +2,11 @@
 import { analysesCardConfig } from '../../config/analysesCardConfig';
 import { MathUtil } from '../../core/mathUtil';
 import { cardServerData } from '../../data/cardServerData';
+import { emptySlot, type ItemRecord, lockedSlot } from '../../data/items';
 import { DATA_TYPE, GRID_TYPE } from '../../define';
 import { BATTLE_LIMIT_CARD_ID } from '../../define/client';
 import type { CardData } from '../../protocols/records';
 import { roomFor } from './cells';
-import { emptySlot, type ItemRecord, lockedSlot } from './items';
 
 export type CardEntry = CardData & { dataType: DATA_TYPE };
 

@@ -1,9 +1,9 @@
 /** How many cells the player has, in his bag and for the cards of a battle, and the props that add more of them. */
 import { analysesConfig } from '../../config/analysesConfig';
 import { activityServerData } from '../../data/activityServerData';
+import { heldCount, propNameOf } from '../../data/items';
 import { DIST_GRID_PROP, GRID_TYPE } from '../../define';
 import type { AwardData } from '../../protocols/records';
-import { heldCount, propNameOf } from './items';
 
 /** Where the server counts the cells that were added. */
 const ADDED: Record<number, keyof AwardData> = {

@@ -1,8 +1,8 @@
 import { activityServerData } from '../../data/activityServerData';
 import { roleServerData } from '../../data/roleServerData';
 import { AWARD_TYPE } from '../../define';
+import { request } from '../../dialog/request';
 import { logicClient } from '../../net/LogicClient';
-import { request } from '../tips/request';
 
 const collectedCount = () => activityServerData.getCollectDataByType(AWARD_TYPE.TOTAL_COLLECT).length;
 

@@ -1,6 +1,6 @@
 /** Updates lists without moving what the player sees in them. */
 import { ObjectUtil } from '../../core/objectUtil';
-import { emptySlot, type ItemRecord, isItem } from './items';
+import { emptySlot, type ItemRecord, isItem } from '../../data/items';
 
 /** Items that nobody owns, such as a kind of card or a piece to be forged, have no `uniqueId`. */
 const keyOf = ({ dataType, propsId, uniqueId, cardId, itemId }: ItemRecord) =>

@@ -6,6 +6,7 @@ import { analysesPropConfig } from '../../config/analysesPropConfig';
 import type { ShopPropInfo } from '../../config/records/game';
 import type { GiftContent, PropInfo } from '../../config/records/prop';
 import { MathUtil } from '../../core/mathUtil';
+import type { ItemRecord } from '../../data/items';
 import {
   COST_TYPE,
   DATA_TYPE,
@@ -18,7 +19,6 @@ import {
   PROP_TYPE,
 } from '../../define';
 import { gradeOfStar, TOP_GRADE } from './cardParts';
-import type { ItemRecord } from './items';
 import { foodIcon, mouseIcon } from './modelPictures';
 
 /** A field is missing if the record says nothing about it. */

@@ -2,9 +2,9 @@
 import { cardServerData } from '../../data/cardServerData';
 import { guideData } from '../../data/guide';
 import { FormPath } from '../../define/client';
+import { askBeforeLoss } from '../../dialog/ask';
+import { slideTips } from '../../dialog/slideTips';
 import type { CardData } from '../../protocols/records';
-import { askBeforeLoss } from '../tips/ask';
-import { slideTips } from '../tips/slideTips';
 import { cardInfoOf, mayFight } from './cardChoices';
 
 /** All forms of a food count as one kind. */

@@ -3,13 +3,13 @@ import { analysesConfig } from '../../config/analysesConfig';
 import { cardServerData } from '../../data/cardServerData';
 import { roleServerData } from '../../data/roleServerData';
 import { FormPath, MONTH_CARD_TAB } from '../../define/client';
+import { ask } from '../../dialog/ask';
+import { leadTo } from '../../dialog/leadTo';
+import { request } from '../../dialog/request';
+import { slideTips } from '../../dialog/slideTips';
 import type { Button } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { CardData } from '../../protocols/records';
-import { ask } from '../tips/ask';
-import { request } from '../tips/request';
-import { slideTips } from '../tips/slideTips';
-import { leadTo } from './leadTo';
 
 const [UNLOCKED, LOCKED] = [0, 2];
 const NEEDS_MONTH_CARD = '周/月/季/年卡用户才能使用此功能,强化卡牌,自动强化将不显示,是否购买月卡?';

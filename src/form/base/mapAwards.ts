@@ -1,8 +1,8 @@
 /** The awards that screens show for a map, as item records. */
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
+import { awardRecords, type PropRecord, propRecord } from '../../data/items';
 import { BATTLE_DROP_TYPE } from '../../define';
 import { ALL_STARS } from '../../define/battle';
-import { awardRecords, type PropRecord, propRecord } from './items';
 
 export const byId = (props: PropRecord[]) => props.toSorted((one, other) => one.propsId - other.propsId);
 

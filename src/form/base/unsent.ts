@@ -1,7 +1,7 @@
 /** Keeps a text that the player writes to others until the server has accepted it. */
 import { gameServerData } from '../../data/gameServerData';
+import type { Call, Reply } from '../../dialog/request';
 import { succeeded } from '../../net/success';
-import type { Call, Reply } from '../tips/request';
 
 type Kind = 'unsentLine' | 'unsentMail';
 

@@ -1,7 +1,7 @@
 /** Shows prices in real money, or in the host's own coins if the host charges those. */
 import { HEADING, label, row } from '../../components/kit';
 import type { Entry, Label, LabelOptions, Node, Ui } from '../../engine';
-import { host } from '../../startup/hosts';
+import { host } from '../../hosts';
 
 interface YuanTag {
   rechargeValueLabel: Label | null;

@@ -14,7 +14,7 @@ import {
 import { quiet } from '../../components/list';
 import { prefab } from '../../engine';
 import { vitalityCost } from '../chapter/stageLook';
-import { countButtons } from '../tips/dialogLook';
+import { countButtons } from '../tips/item/dialogLook';
 import { BattleAutoAwardForm } from './BattleAutoAwardForm';
 
 const WIDTH = 488;

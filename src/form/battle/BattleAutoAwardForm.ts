@@ -5,6 +5,7 @@ import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import type { MapInfo } from '../../config/records/chapter';
 import { formMgr } from '../../core/formMgr';
 import { battleServerData } from '../../data/battleServerData';
+import type { ItemRecord } from '../../data/items';
 import { roleServerData, vipLevel } from '../../data/roleServerData';
 import {
   ACTIVITY_ID,
@@ -17,17 +18,15 @@ import {
 } from '../../define';
 import { ALL_STARS } from '../../define/battle';
 import { ACTIVITY_INDEX, FormPath } from '../../define/client';
+import { onClaim } from '../../dialog/claim';
+import { fetchFor, told } from '../../dialog/fetchFor';
+import { leadTo } from '../../dialog/leadTo';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
-
-import type { ItemRecord } from '../base/items';
-import { leadTo } from '../base/leadTo';
 import { PropGrid } from '../base/PropGrid';
 import { ownPrivilege } from '../base/privilege';
 import { passVitality, vitalityText } from '../chapter/stageStart';
-import { CountPicker } from '../tips/CountPicker';
-import { onClaim } from '../tips/claim';
-import { fetchFor, told } from '../tips/fetchFor';
+import { CountPicker } from '../tips/item/CountPicker';
 import { MonthCardRenewItem } from './MonthCardRenewItem';
 
 const PAYING = [ROLE_PRIVILEGE_TYPE.BATTLE_COIN, ROLE_PRIVILEGE_TYPE.DOUBLE_EXP, ROLE_PRIVILEGE_TYPE.DOUBLE_DROP];

@@ -1,7 +1,7 @@
 import { COLOR, HEADING, LEFT, label, POPUP, panel, picture, plate, section, stage, text } from '../../components/kit';
 import { quiet } from '../../components/list';
 import { type Bound, type Entry, type Label, type LabelOptions, type Node, prefab } from '../../engine';
-import { closeHint } from '../tips/itemTipsLook';
+import { closeHint } from '../tips/item/itemTipsLook';
 import { BattleDropAwardForm } from './BattleDropAwardForm';
 import { hudPicture } from './hud/look';
 

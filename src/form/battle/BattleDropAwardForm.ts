@@ -6,12 +6,12 @@ import { systemTimeMgr } from '../../core/systemTimeMgr';
 import { TimeUtil } from '../../core/timeUtil';
 import { accountServerData } from '../../data/accountServerData';
 import { activityServerData } from '../../data/activityServerData';
+import type { ItemRecord } from '../../data/items';
 import { roleServerData } from '../../data/roleServerData';
 import { ROLE_PRIVILEGE_TYPE } from '../../define';
 import { BATTLE_EVENT } from '../../define/battle';
 import { BAG_MENU_INDEX, FormPath } from '../../define/client';
 import { type Button, type Label, type Node, register } from '../../engine';
-import type { ItemRecord } from '../base/items';
 import { PropGrid } from '../base/PropGrid';
 
 const { DOUBLE_DROP, DOUBLE_EXP } = ROLE_PRIVILEGE_TYPE;

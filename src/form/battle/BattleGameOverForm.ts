@@ -9,6 +9,7 @@ import { formMgr } from '../../core/formMgr';
 import { minutesAndSeconds } from '../../core/timeUtil';
 import { battleServerData } from '../../data/battleServerData';
 import { guideData } from '../../data/guide';
+import { heldCount, type ItemRecord, openItemTips } from '../../data/items';
 import { roleServerData, roleValue } from '../../data/roleServerData';
 import {
   AUDIO_FILE_PATH,
@@ -21,15 +22,14 @@ import {
   ROLE_PRIVILEGE_TYPE,
 } from '../../define';
 import { FORM_EVENT, FormPath } from '../../define/client';
+import { baseTips } from '../../dialog/messageBox';
+import { slideTips } from '../../dialog/slideTips';
 import { register } from '../../engine';
 import type { BattleGameResultData, MapData, TeamData } from '../../protocols/records';
 import { leaveMatchedTeam, leaveTeam } from '../../scene/town/returns';
-import { heldCount, type ItemRecord, openItemTips } from '../base/items';
 import { PropGrid } from '../base/PropGrid';
 import { winRateText } from '../base/percent';
 import { checkVitality } from '../chapter/stageStart';
-import { baseTips } from '../tips/messageBox';
-import { slideTips } from '../tips/slideTips';
 import { endBattle, endBattleFor, releaseBattle } from './leaving';
 import { defeatText, type Way, waysToGrow } from './result/advice';
 import { Ceremony } from './result/Ceremony';

@@ -8,11 +8,11 @@ import { battleServerData } from '../../data/battleServerData';
 import { roleServerData } from '../../data/roleServerData';
 import { BATTLE_STATE, MATCH_TYPE } from '../../define';
 import { FORM_EVENT, FormPath, VOLUME_TYPE } from '../../define/client';
+import { askBeforeLoss } from '../../dialog/ask';
 import { type Button, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { teamClient } from '../../net/TeamClient';
 import { VolumeItem } from '../setup/VolumeItem';
-import { askBeforeLoss } from '../tips/ask';
 import { leaveBattle, releaseBattle } from './leaving';
 
 const { HIDE_BULLETS, HIDE_TEAM_BULLETS } = SETUP_SWITCH;

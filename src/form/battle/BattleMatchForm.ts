@@ -27,13 +27,13 @@ import {
 } from '../../engine';
 import type { BattleCardData, BattleGameOverData, TeamData } from '../../protocols/records';
 import type { BattleCardMenuModel } from '../../scene/battle/model/BattleCardMenuModel';
+import { sidesOf } from '../../scene/battle/scenes/sides';
 import { BattleEntityView, previewEntity } from '../../scene/battle/view';
 import { CardGrid } from '../base/CardGrid';
 import { BattleTeamGrid } from './BattleTeamGrid';
 import { CardFinger } from './CardFinger';
 import { MatchEnd, type MatchScene } from './match/MatchEnd';
 import { MatchHand } from './match/MatchHand';
-import { sidesOf } from './match/sides';
 
 const EDGE_MARGIN = 10;
 

@@ -1,12 +1,12 @@
 import { BinderForm, onTap, setShown } from '../../components/base';
 import { EventListener } from '../../core/EventListener';
+import { plainName } from '../../core/words';
 import { BATTLE_STATE, MODEL_ACTION_RATE } from '../../define';
 import { BATTLE_EVENT } from '../../define/battle';
 import { BATTLE_CLICK_SELECT_TYPE, SELECT_STATUS } from '../../define/client';
+import { slideTips } from '../../dialog/slideTips';
 import { type Label, type Node, type ProgressBar, register } from '../../engine';
 import type { RoomRoleData } from '../../protocols/records';
-import { plainName } from '../base/words';
-import { slideTips } from '../tips/slideTips';
 import { showHead } from './showHead';
 
 const AWAY_OPACITY = 120;

@@ -1,14 +1,14 @@
 import { BaseForm, listen, onTap, show } from '../../components/base';
 import { formMgr } from '../../core/formMgr';
+import { plainName } from '../../core/words';
 import { battleServerData } from '../../data/battleServerData';
 import { ROLE_GANDER_TYPE } from '../../define';
 import { FormPath, TEAM_DATA_EVENT } from '../../define/client';
 import { type Button, type Label, type Node, register } from '../../engine';
 import type { TeamStatusData } from '../../protocols/records';
+import { sidesOf } from '../../scene/battle/scenes/sides';
 import { RoleView } from '../base/RoleView';
-import { plainName } from '../base/words';
 import { BattleMatchForm } from './BattleMatchForm';
-import { sidesOf } from './match/sides';
 
 /** After so many seconds it is unlikely that the opponent still comes. */
 const PATIENCE_SECONDS = 10;

@@ -2,8 +2,8 @@ import { onTap, setPicture } from '../../components/base';
 import { ScrollListItem } from '../../components/list';
 import type { DIST_MONTH_CARD_LEVEL } from '../../define';
 import { FormPath, MONTH_CARD_TAB } from '../../define/client';
+import { leadTo } from '../../dialog/leadTo';
 import { type Label, type Node, register, Sprite } from '../../engine';
-import { leadTo } from '../base/leadTo';
 
 type MonthCard = (typeof DIST_MONTH_CARD_LEVEL)[number];
 

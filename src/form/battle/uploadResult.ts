@@ -4,12 +4,12 @@ import { systemTimeMgr } from '../../core/systemTimeMgr';
 import { DAY } from '../../core/timeUtil';
 import { roleServerData } from '../../data/roleServerData';
 import { GAME_CODE } from '../../define';
+import { askToLogInForResult } from '../../dialog/connection';
+import { baseTips } from '../../dialog/messageBox';
+import { errorLabel, refusalText } from '../../dialog/request';
 import { logicClient } from '../../net/LogicClient';
 import { refusalAsReply } from '../../net/success';
 import type { BattleGameOverData } from '../../protocols/records';
-import { askToLogInForResult } from '../tips/connection';
-import { baseTips } from '../tips/messageBox';
-import { errorLabel, refusalText } from '../tips/request';
 import type { LeftField } from './hud/handOver';
 import { forgetRecord, keepRecord } from './keptRecords';
 

@@ -2,6 +2,7 @@
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import { MathUtil } from '../../core/mathUtil';
 import { cardServerData } from '../../data/cardServerData';
+import type { ItemRecord } from '../../data/items';
 import { roleServerData } from '../../data/roleServerData';
 import {
   CHALLENGE_INIT_CARD_COUNT,
@@ -11,13 +12,12 @@ import {
   MAP_TYPE,
   ROLE_BASE_ID,
 } from '../../define';
+import type { Price } from '../../dialog/message';
 import type { BattleSelectCardData, CardData } from '../../protocols/records';
 import { cardCapacity, cardEntry, cardInfoOf, padGrid } from '../base/cardChoices';
 import { battleSlots } from '../base/cells';
 import { recallDeck } from '../base/decks';
-import type { ItemRecord } from '../base/items';
 import { getBattleCardList } from '../battle/hud/deckRules';
-import type { Price } from '../tips/message';
 
 export const LAST_STAGE = 20;
 export const SLOTS = 24;

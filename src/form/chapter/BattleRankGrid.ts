@@ -2,13 +2,13 @@ import { fillSlots, onTap, setPicture } from '../../components/base';
 import { ScrollListItem } from '../../components/list';
 import { formMgr } from '../../core/formMgr';
 import { minutesAndSeconds } from '../../core/timeUtil';
+import { plainName } from '../../core/words';
 import { FormPath } from '../../define/client';
+import { fetchFor } from '../../dialog/fetchFor';
 import { type Label, type Node, register, type Sprite } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { RankData } from '../../protocols/records';
 import { RoleHeadView } from '../base/RoleHeadView';
-import { plainName } from '../base/words';
-import { fetchFor } from '../tips/fetchFor';
 import { chapterPicture } from './look';
 
 const PLACES = 3;

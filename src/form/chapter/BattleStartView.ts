@@ -4,11 +4,11 @@ import { BinderForm, binder, fillSlots, hide, onTap } from '../../components/bas
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import type { MapInfo } from '../../config/records/chapter';
 import { guideData } from '../../data/guide';
+import { propRecord } from '../../data/items';
 import { roleLevel } from '../../data/roleServerData';
 import { FormPath } from '../../define/client';
+import { leadTo } from '../../dialog/leadTo';
 import { type Button, type Label, type Node, register, tween } from '../../engine';
-import { propRecord } from '../base/items';
-import { leadTo } from '../base/leadTo';
 import { PropGrid } from '../base/PropGrid';
 import { showFastest } from './BattleRankGrid';
 import { rankLevelBand, wonPrizes } from './briefing';

@@ -23,6 +23,8 @@ import {
   RED_DOT_TYPE,
   ROLE_TEMP_DATA_ID,
 } from '../../define/client';
+import { leadTo } from '../../dialog/leadTo';
+import { slideTips } from '../../dialog/slideTips';
 import {
   type Button,
   type Label,
@@ -33,10 +35,8 @@ import {
   type Sprite,
   view,
 } from '../../engine';
+import { host } from '../../hosts';
 import { logicClient } from '../../net/LogicClient';
-import { host } from '../../startup/hosts';
-import { leadTo } from '../base/leadTo';
-import { slideTips } from '../tips/slideTips';
 import { ChapterMapView } from './ChapterMapView';
 import type { ChapterRow } from './GameChapterListItem';
 import { hasRedDot, isGuidedStage, promptStarAward, stepBeforeBattle } from './guideHooks';

@@ -1,15 +1,15 @@
 import { BaseForm, setPicture } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
+import { plainName } from '../../core/words';
 import { battleServerData } from '../../data/battleServerData';
 import { roleServerData } from '../../data/roleServerData';
 import { ALL_STARS } from '../../define/battle';
 import { FormPath } from '../../define/client';
+import { fetchFor, told } from '../../dialog/fetchFor';
 import { type Button, type Label, type Node, register, type Sprite } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { MapData } from '../../protocols/records';
-import { plainName } from '../base/words';
-import { fetchFor, told } from '../tips/fetchFor';
 import { chapterPicture } from './look';
 import { PassMapDataListItem } from './PassMapDataListItem';
 

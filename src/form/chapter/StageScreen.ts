@@ -1,8 +1,8 @@
 import { BaseForm, onTap } from '../../components/base';
 import type { MapInfo } from '../../config/records/chapter';
 import { FormPath } from '../../define/client';
+import { leadTo } from '../../dialog/leadTo';
 import type { Button, Label } from '../../engine';
-import { leadTo } from '../base/leadTo';
 import { vitalityText } from './stageStart';
 
 /** The base of pop-ups from which a stage is started. Their prefab has a `closeBtn` and the `vitalityCost`. */

@@ -4,8 +4,8 @@ import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import { analysesPropConfig } from '../../config/analysesPropConfig';
 import type { MapInfo } from '../../config/records/chapter';
 import { battleServerData } from '../../data/battleServerData';
+import { awardRecords, cardRecordOfModel, type ItemRecord, lockedSlot, propRecord } from '../../data/items';
 import { ACTIVITY_ID, PROP_SUBTYPE, ACTIVITY_VERIFY_TYPE as VERIFY } from '../../define';
-import { awardRecords, cardRecordOfModel, type ItemRecord, lockedSlot, propRecord } from '../base/items';
 
 const CARD_PLACES = 12;
 

@@ -2,10 +2,10 @@
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import type { ChapterInfo, MapInfo } from '../../config/records/chapter';
 import { GAME_CODE, MAP_TYPE } from '../../define';
+import { baseTips } from '../../dialog/messageBox';
+import { slideTips } from '../../dialog/slideTips';
 import type { Point } from '../../engine';
 import { http } from '../../net/HttpUtil';
-import { baseTips } from '../tips/messageBox';
-import { slideTips } from '../tips/slideTips';
 import type { ChapterMapView } from './ChapterMapView';
 
 type Chapters = Record<number, ChapterInfo>;

@@ -3,11 +3,11 @@ import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import type { MapInfo } from '../../config/records/chapter';
 import { gateOf } from '../../config/stageProgress';
 import { EventListener } from '../../core/EventListener';
+import { propInfoById } from '../../data/items';
 import { roleServerData, roleValue } from '../../data/roleServerData';
 import { ROLE_BASE_ID, SCENE_BATTLE_TYPE } from '../../define';
 import { FORM_EVENT } from '../../define/client';
-import { propInfoById } from '../base/items';
-import { baseTips } from '../tips/messageBox';
+import { baseTips } from '../../dialog/messageBox';
 import { mapTypeName } from './look';
 
 export const passVitality = () => roleServerData.getRoleBaseValueById(ROLE_BASE_ID.PASS_VITALITY);

@@ -1,7 +1,7 @@
 // Spare: the chat shows announcements in the same list as all other messages.
 
+import { richWords } from '../../core/words';
 import { Component, RichText, register } from '../../engine';
-import { richWords } from '../base/words';
 
 interface Announcement {
   content: string;

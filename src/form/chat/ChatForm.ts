@@ -4,9 +4,11 @@ import { BaseMenu } from '../../components/menu';
 import { analysesConfig } from '../../config/analysesConfig';
 import { AudioMgr } from '../../core/AudioMgr';
 import { formMgr } from '../../core/formMgr';
+import { plainName } from '../../core/words';
 import type { AwardRecord } from '../../data/awardRecord';
 import { baseData } from '../../data/baseData';
 import { gameServerData } from '../../data/gameServerData';
+import { propRecord } from '../../data/items';
 import { propServerData } from '../../data/propServerData';
 import { roleServerData } from '../../data/roleServerData';
 import { AUDIO_FILE_PATH, COMM_CANNEL, COST_TYPE, GAME_PROP_ID, MESSAGE_TYPE } from '../../define';
@@ -17,14 +19,12 @@ import {
   SERVER_NOTIFY_CLIENT_FROM as NOTIFY,
   OFFSET_DIRECTION,
 } from '../../define/client';
+import { slideTips } from '../../dialog/slideTips';
 import { type Button, type EditBox, type Label, type Node, register, type ScrollView } from '../../engine';
+import { host } from '../../hosts';
 import type { ChatMessageData, RoomRoleData } from '../../protocols/records';
-import { host } from '../../startup/hosts';
-import { propRecord } from '../base/items';
 import { showItem } from '../base/PropGrid';
 import { wordsToTakeUp } from '../base/unsent';
-import { plainName } from '../base/words';
-import { slideTips } from '../tips/slideTips';
 import { AwardRecordListItem } from './AwardRecordListItem';
 import { ChatLog } from './ChatLog';
 import { composeLine, LOUDSPEAKER, sendLine } from './sendLine';

@@ -1,7 +1,7 @@
 import { binder, loadFor, loadPrefab } from '../../components/base';
+import { EMOJI_ATLAS } from '../../core/words';
 import { Component, instantiate, type Prefab, register, ScrollView, type SpriteAtlas } from '../../engine';
 import type { ChatMessageData } from '../../protocols/records';
-import { EMOJI_ATLAS } from '../base/words';
 import { ChatTalkItem } from './ChatTalkItem';
 
 const SCROLL_SECONDS = 0.1;

@@ -1,13 +1,13 @@
 import { BinderForm, hide, newestRequest, onTap, SkeletonView, setShown } from '../../components/base';
 import { formMgr } from '../../core/formMgr';
 import { dateText } from '../../core/timeUtil';
+import { plainName, richWords } from '../../core/words';
 import { COMM_CANNEL, MESSAGE_TYPE, MODEL_TYPE } from '../../define';
 import { FormPath } from '../../define/client';
 import { type Label, type Node, type RichText, register } from '../../engine';
 import type { ChatMessageData } from '../../protocols/records';
 import { figurePath } from '../base/figurePaths';
 import { RoleHeadView } from '../base/RoleHeadView';
-import { plainName, richWords } from '../base/words';
 import { lookOfSender, titleAmong } from './roleRecords';
 
 const { HALL, AUDIO, ROLE_LOGIN } = MESSAGE_TYPE;

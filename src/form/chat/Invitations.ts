@@ -1,18 +1,18 @@
+import { plainName, plainWords } from '../../core/words';
 import { battleServerData } from '../../data/battleServerData';
 import { isFromBlocked } from '../../data/blacklist';
 import { guildServerData } from '../../data/guildServerData';
 import { roleServerData } from '../../data/roleServerData';
 import { MARRY_STATUS } from '../../define';
+import type { Message } from '../../dialog/message';
+import { baseTips } from '../../dialog/messageBox';
+import { request } from '../../dialog/request';
+import { slideTips } from '../../dialog/slideTips';
 import type { Node } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { ChatMessageData } from '../../protocols/records';
-import { plainName, plainWords } from '../base/words';
 import { proposalView } from '../marry/proposal';
 import { joinTeam, wordsOfInvitation } from '../team/invitation';
-import type { Message } from '../tips/message';
-import { baseTips } from '../tips/messageBox';
-import { request } from '../tips/request';
-import { slideTips } from '../tips/slideTips';
 import { nameOf } from './roleRecords';
 
 /** The number of the sender's characters for which the message box has room. */

@@ -1,8 +1,10 @@
 import { BaseForm, binder, hide, listen, setShown } from '../../components/base';
+import { plainName } from '../../core/words';
 import type { AwardRecord } from '../../data/awardRecord';
 import { baseData } from '../../data/baseData';
 import { battleServerData } from '../../data/battleServerData';
 import { guildServerData } from '../../data/guildServerData';
+import { propRecord, recordAwards } from '../../data/items';
 import { roleServerData } from '../../data/roleServerData';
 import { BATTLE_TYPE, COMM_CANNEL, MESSAGE_TYPE } from '../../define';
 import { BATTLE_EVENT } from '../../define/battle';
@@ -16,8 +18,6 @@ import {
 import { type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { BattleGameResultData, ChatMessageData, GuildData } from '../../protocols/records';
-import { propRecord, recordAwards } from '../base/items';
-import { plainName } from '../base/words';
 import { Invitations } from './Invitations';
 import { Marquee } from './notice/Marquee';
 import { TitleBanner } from './notice/TitleBanner';

@@ -1,11 +1,11 @@
 import { BinderForm, onTap } from '../../components/base';
 import { formMgr } from '../../core/formMgr';
 import { dateText } from '../../core/timeUtil';
+import { plainName, plainWords } from '../../core/words';
 import { MESSAGE_TYPE } from '../../define';
 import { FormPath } from '../../define/client';
 import { type Label, register } from '../../engine';
 import type { ChatMessageData } from '../../protocols/records';
-import { plainName, plainWords } from '../base/words';
 
 const NOBODY: Partial<ChatMessageData> = {};
 const GAPS = 16;

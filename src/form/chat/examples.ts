@@ -1,6 +1,7 @@
 import { EventListener } from '../../core/EventListener';
 import { formMgr } from '../../core/formMgr';
 import { systemTimeMgr } from '../../core/systemTimeMgr';
+import { EMOJI_ATLAS } from '../../core/words';
 import { baseData } from '../../data/baseData';
 import { gameServerData } from '../../data/gameServerData';
 import { roleServerData } from '../../data/roleServerData';
@@ -11,7 +12,6 @@ import { enterTown } from '../../gallery/enterTown';
 import type { Examples } from '../../gallery/examples';
 import { roomClient } from '../../net/RoomClient';
 import type { ChatMessageData } from '../../protocols/records';
-import { EMOJI_ATLAS } from '../base/words';
 import { AnnounceItem } from './AnnounceItem';
 import { EmojiItem } from './EmojiItem';
 import { LOUDSPEAKER } from './sendLine';

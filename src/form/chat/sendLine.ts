@@ -8,15 +8,15 @@ import { guildServerData } from '../../data/guildServerData';
 import { propServerData } from '../../data/propServerData';
 import { roleServerData } from '../../data/roleServerData';
 import { COMM_CANNEL, GAME_PROP_ID, MESSAGE_TYPE, PUNISH_METHOD_TYPE } from '../../define';
+import { baseTips } from '../../dialog/messageBox';
+import { request } from '../../dialog/request';
+import { slideTips } from '../../dialog/slideTips';
 import type { Component } from '../../engine';
 import { commClient } from '../../net/CommClient';
 import { logicClient } from '../../net/LogicClient';
 import { succeeded } from '../../net/success';
 import type { ChatMessageData } from '../../protocols/records';
 import { sendWords } from '../base/unsent';
-import { baseTips } from '../tips/messageBox';
-import { request } from '../tips/request';
-import { slideTips } from '../tips/slideTips';
 
 export const LOUDSPEAKER = MathUtil.hex2int(GAME_PROP_ID.LOUDSPEAKER);
 /** Players above this level need a loudspeaker to write in the hall. */

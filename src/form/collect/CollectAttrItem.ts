@@ -1,9 +1,9 @@
 import { analysesCardConfig } from '../../config/analysesCardConfig';
 import { getRandomItemFromArray, MathUtil } from '../../core/mathUtil';
+import { propNameOf } from '../../data/items';
 import { RAND_ATTR_TYPE } from '../../define';
 import { register } from '../../engine';
 import { talentText } from '../bag/tipTexts';
-import { propNameOf } from '../base/items';
 import { CollectShelf, type Preview } from './CollectShelf';
 import { talentIDs } from './collectables';
 import { talentSources } from './sources';

@@ -1,5 +1,6 @@
 import { analysesCardConfig } from '../../config/analysesCardConfig';
 import { MathUtil } from '../../core/mathUtil';
+import type { ItemRecord } from '../../data/items';
 import {
   ARR_CARD_BASE_TYPE,
   ARR_SKILL_TYPE_DATA,
@@ -10,7 +11,6 @@ import {
 } from '../../define';
 import { register } from '../../engine';
 import { AlbumCard } from '../base/AlbumCard';
-import type { ItemRecord } from '../base/items';
 import { CollectShelf, type Preview } from './CollectShelf';
 import { cardIDs } from './collectables';
 import { cardSources } from './sources';

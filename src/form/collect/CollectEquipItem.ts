@@ -1,9 +1,9 @@
 import { analysesCardConfig } from '../../config/analysesCardConfig';
 import { analysesEquipConfig } from '../../config/analysesEquipConfig';
 import { MathUtil } from '../../core/mathUtil';
+import type { ItemRecord } from '../../data/items';
 import { DATA_TYPE, DIST_EQUIP_POS_TYPE, NullEquip } from '../../define';
 import { register } from '../../engine';
-import type { ItemRecord } from '../base/items';
 import { CollectShelf, type Preview } from './CollectShelf';
 import { equipIDs } from './collectables';
 import { equipSources } from './sources';

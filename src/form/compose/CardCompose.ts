@@ -4,17 +4,17 @@ import { analysesPropConfig } from '../../config/analysesPropConfig';
 import { formMgr } from '../../core/formMgr';
 import { MathUtil } from '../../core/mathUtil';
 import { cardServerData } from '../../data/cardServerData';
+import { cardRecordOfModel, heldCount, type ItemRecord, modelNameOf } from '../../data/items';
 import { AUDIO_FILE_PATH, COST_TYPE, DATA_TYPE, PROP_SUBTYPE } from '../../define';
 import { FormPath, HELP_POP_UP_TYPE } from '../../define/client';
+import { baseTips } from '../../dialog/messageBox';
+import { slideTips } from '../../dialog/slideTips';
 import { type Button, type EditBox, input, type Label, type Node, register, Sprite, type Toggle } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { cardCapacity } from '../base/cardChoices';
-import { cardRecordOfModel, heldCount, type ItemRecord, modelNameOf } from '../base/items';
 import { discountText } from '../base/privilege';
 import { showPrivilege } from '../base/privilegeLine';
 import { fillIn, onCountTyped } from '../base/typed';
-import { baseTips } from '../tips/messageBox';
-import { slideTips } from '../tips/slideTips';
 import { heldProp, propNumber, showCard, showProp } from './cells';
 import { makingPrivilege } from './chances';
 import { makingRuleOf } from './lists';
@@ -103,7 +103,7 @@ export class CardCompose extends WorkPanel {
       granted: ({ cardId = 0, level = 0, makeCount }) => {
         const name = modelNameOf(cardId);
         if (name)
-          slideTips.addCardTips(
+          void slideTips.addCardTips(
             cardRecordOfModel(MathUtil.dec2hex(cardId), level),
             `制作成功${makeCount}张${level}星${name}`,
           );

@@ -1,10 +1,10 @@
 import { BaseForm, follow } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { analysesPropConfig } from '../../config/analysesPropConfig';
+import type { ItemRecord } from '../../data/items';
 import { AUDIO_FILE_PATH, type PROP_SUBTYPE } from '../../define';
 import { FormPath } from '../../define/client';
 import { type Button, type Label, type Node, register } from '../../engine';
-import type { ItemRecord } from '../base/items';
 import { NamedItem } from '../base/NamedItem';
 import { heldProp } from './cells';
 import { playSound } from './WorkPanel';

@@ -2,10 +2,10 @@ import { BaseForm, onTap } from '../../components/base';
 import { accountServerData } from '../../data/accountServerData';
 import { CARD_MAX_LEVEL } from '../../define';
 import { FormPath } from '../../define/client';
+import { baseTips } from '../../dialog/messageBox';
 import { type Button, type EditBox, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { ungrouped } from '../base/typed';
-import { baseTips } from '../tips/messageBox';
 import { SAFE_STARS } from './upgradeRules';
 
 interface Option {

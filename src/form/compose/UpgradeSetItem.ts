@@ -3,10 +3,10 @@ import { picture, setGrey } from '../../components/kit';
 import { ScrollListItem } from '../../components/list';
 import { roleServerData } from '../../data/roleServerData';
 import { DIST_MONTH_CARD_LEVEL } from '../../define';
+import { slideTips } from '../../dialog/slideTips';
 import { type Button, type EditBox, type Label, type Node, register, Sprite } from '../../engine';
 import { offerMonthCard } from '../base/lockCard';
 import { ungrouped } from '../base/typed';
-import { slideTips } from '../tips/slideTips';
 import { type SettingsRow, TYPED } from './autoSettings';
 import { SAFE_STARS } from './upgradeRules';
 

@@ -1,9 +1,9 @@
 import { BaseForm, SkeletonView } from '../../components/base';
+import { modelNameOf } from '../../data/items';
 import { FormPath } from '../../define/client';
 import { type Button, type Label, type Node, register } from '../../engine';
 import type { CardData } from '../../protocols/records';
 import { cardEntry } from '../base/cardChoices';
-import { modelNameOf } from '../base/items';
 import { showCard } from './cells';
 
 const SPARKLE = 'spine/skills/0x80000003/root';

@@ -2,12 +2,12 @@ import { BinderForm, binder, hide, isDoubleTap, onTap, showAnew } from '../../co
 import { AudioMgr } from '../../core/AudioMgr';
 import { EventListener } from '../../core/EventListener';
 import { formMgr } from '../../core/formMgr';
+import type { ItemRecord } from '../../data/items';
 import { AUDIO_FILE_PATH, COST_TYPE, GAME_CODE } from '../../define';
 import { FORM_EVENT, FormPath, type HELP_POP_UP_TYPE } from '../../define/client';
+import { type Reply, type RequestRules, request, type Send } from '../../dialog/request';
+import { slideTips } from '../../dialog/slideTips';
 import type { Button, Label, Node } from '../../engine';
-import type { ItemRecord } from '../base/items';
-import { type Reply, type RequestRules, request, type Send } from '../tips/request';
-import { slideTips } from '../tips/slideTips';
 
 /** The `cardId` of each chosen card, by its `uniqueId`. */
 export type Selection = Record<string, number>;

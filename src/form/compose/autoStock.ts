@@ -1,11 +1,11 @@
 /** The cards and props that the automatic upgrade can use. */
 import { analysesCardConfig } from '../../config/analysesCardConfig';
 import { analysesPropConfig } from '../../config/analysesPropConfig';
+import type { ItemRecord } from '../../data/items';
+import { heldCount } from '../../data/items';
 import { PROP_SUBTYPE } from '../../define';
 import { SingleCardID } from '../../define/client';
 import { type CardEntry, cardCapacity, cardChoices, cardInfoOf, padGrid } from '../base/cardChoices';
-import type { ItemRecord } from '../base/items';
-import { heldCount } from '../base/items';
 import type { Pantry } from './autoChoice';
 import { isUpgradable, modelIDOf } from './lists';
 

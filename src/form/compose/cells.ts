@@ -3,6 +3,7 @@ import { fillSlots } from '../../components/base';
 import { analysesCardConfig, type CardAttrValue } from '../../config/analysesCardConfig';
 import { MathUtil } from '../../core/mathUtil';
 import { cardServerData } from '../../data/cardServerData';
+import type { ItemRecord } from '../../data/items';
 import { propServerData } from '../../data/propServerData';
 import { NullCard } from '../../define';
 import type { Node } from '../../engine';
@@ -10,7 +11,6 @@ import type { CardData } from '../../protocols/records';
 import { AttrGrid } from '../base/AttrGrid';
 import { CardGrid } from '../base/CardGrid';
 import { type CardEntry, cardEntry } from '../base/cardChoices';
-import type { ItemRecord } from '../base/items';
 import { type PropGrid, showItem } from '../base/PropGrid';
 
 /** A prop with the count that the player has; null if no prop is given. */

@@ -2,11 +2,11 @@
 import { analysesCardConfig } from '../../config/analysesCardConfig';
 import { MathUtil } from '../../core/mathUtil';
 import { cardLevelOf } from '../../data/cardLevels';
+import { cardRecordOfModel, emptySlot, heldCount, type ItemRecord } from '../../data/items';
 import { CARD_FRESH_INFO, DATA_TYPE, MODEL_TYPE } from '../../define';
 import { UPGRADE_LIMIT_CARD, UPGRADE_MATERIAL_CARD } from '../../define/client';
 import type { CardData } from '../../protocols/records';
 import { cardChoices, cardInfoOf } from '../base/cardChoices';
-import { cardRecordOfModel, emptySlot, heldCount, type ItemRecord } from '../base/items';
 import { isLocked } from '../base/lockCard';
 import { firstMissing } from './makingRules';
 

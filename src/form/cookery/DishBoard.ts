@@ -15,8 +15,11 @@ import { picture } from '../../components/kit';
 import { analysesCookeryConfig } from '../../config/analysesCookeryConfig';
 import type { CookeryCard, CookeryInfo } from '../../config/records/cookery';
 import { AudioMgr } from '../../core/AudioMgr';
+import { heldCount, openItemTips, propRecord } from '../../data/items';
 import { AUDIO_FILE_PATH, CARD_COOKERY_MAX_LEVEL } from '../../define';
 import { SELECT_STATUS } from '../../define/client';
+import { baseTips } from '../../dialog/messageBox';
+import { type Reply, request, type Send } from '../../dialog/request';
 import {
   type Button,
   type ComponentClass,
@@ -29,10 +32,7 @@ import {
 import { logicClient } from '../../net/LogicClient';
 import { CardView } from '../base/CardView';
 import { CookeryGrid } from '../base/CookeryGrid';
-import { heldCount, openItemTips, propRecord } from '../base/items';
 import { showItem } from '../base/PropGrid';
-import { baseTips } from '../tips/messageBox';
-import { type Reply, request, type Send } from '../tips/request';
 import { CookeryAttrItem } from './CookeryAttrItem';
 import { cardsOf, DISHES_A_PAGE, DISHES_A_ROW, hasFormula, idOf, isCollected, levelOf, materialOf } from './dishes';
 import { ServedDish } from './ServedDish';

@@ -5,8 +5,8 @@ import type { CookeryCard, CookeryInfo } from '../../config/records/cookery';
 import { MathUtil } from '../../core/mathUtil';
 import { activityServerData } from '../../data/activityServerData';
 import { gameServerData } from '../../data/gameServerData';
+import { heldCount } from '../../data/items';
 import { CARD_COOKERY_MAX_LEVEL } from '../../define';
-import { heldCount } from '../base/items';
 
 export const DISHES_A_PAGE = 9;
 export const DISHES_A_ROW = 3;

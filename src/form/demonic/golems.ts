@@ -1,7 +1,7 @@
 import type { GolemInfo } from '../../config/records/chapter';
 import { systemTimeMgr } from '../../core/systemTimeMgr';
 import { weekDayOf } from '../../core/timeUtil';
-import { heldCount } from '../base/items';
+import { heldCount } from '../../data/items';
 
 /** The golem has a map for each day of the week. The list begins with the map for Sunday. */
 export const todaysMapId = ({ arrMapIdList }: GolemInfo): number =>

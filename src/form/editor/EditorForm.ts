@@ -17,10 +17,10 @@ import {
   OFFSET_DIRECTION,
   ROLE_TEMP_DATA_ID,
 } from '../../define/client';
+import { slideTips } from '../../dialog/slideTips';
 import { type Button, type Label, type Node, type NodeTouchEvent, register } from '../../engine';
 import { http } from '../../net/HttpUtil';
 import { logicClient } from '../../net/LogicClient';
-import { slideTips } from '../tips/slideTips';
 import { EditorMapListItem, editableMapsOf, type MapEntry } from './EditorMapListItem';
 import { readyTestHand } from './frame/testHand';
 import { setUpRows } from './kit';

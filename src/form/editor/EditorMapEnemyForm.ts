@@ -8,6 +8,9 @@ import { baseData } from '../../data/baseData';
 import { ENEMY_GROUP_TYPE } from '../../define';
 import { BATTLE_EVENT } from '../../define/battle';
 import { EDITOR_BATTLE_ENEMY_TYPE, EDITOR_FORM_EVENT, FORM_TYPE, FormPath } from '../../define/client';
+import { askBeforeLoss } from '../../dialog/ask';
+import { baseTips } from '../../dialog/messageBox';
+import { slideTips } from '../../dialog/slideTips';
 import {
   type Button,
   type Component,
@@ -18,9 +21,6 @@ import {
   type ScrollView,
 } from '../../engine';
 import type { EntityModel } from '../../scene/battle/model/EntityModel';
-import { askBeforeLoss } from '../tips/ask';
-import { baseTips } from '../tips/messageBox';
-import { slideTips } from '../tips/slideTips';
 import { EditorCardGrid } from './EditorCardGrid';
 import { cellAt, occupiedText, withCell, withoutCell } from './map/cells';
 import { addEntry, deleteEntry, editEntry, groupTabs, listOf, newEntry, nextStep, renumberAll } from './map/enemies';

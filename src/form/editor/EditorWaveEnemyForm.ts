@@ -1,8 +1,8 @@
 import { onTap, setShown } from '../../components/base';
 import type { EnemyGroup, WaveEnemy } from '../../config/records/chapter';
 import { EDITOR_BATTLE_ENEMY_TYPE, FormPath } from '../../define/client';
+import { baseTips } from '../../dialog/messageBox';
 import { type Button, Label, type Node, register } from '../../engine';
-import { baseTips } from '../tips/messageBox';
 import { FieldTable, readNumber, settle } from './kit';
 import { isDelay, WAVE_FIELDS, type WavePlace } from './map/fields';
 import { MapDialog, SILENT } from './map/MapDialog';

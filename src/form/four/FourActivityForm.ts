@@ -3,11 +3,11 @@ import { type ScrollList, setUpList } from '../../components/list';
 import { analysesActivityConfig } from '../../config/analysesActivityConfig';
 import type { ActivityAwardInfo } from '../../config/records/activity';
 import { activityServerData } from '../../data/activityServerData';
+import { heldCount, propRecord } from '../../data/items';
 import { ACTIVITY_ID, GAME_PROP_ID } from '../../define';
 import { ACTIVITY_INDEX, FormPath } from '../../define/client';
 import { type Label, type Node, register } from '../../engine';
 import { OFFER_GRID } from '../activity/offerLooks';
-import { heldCount, propRecord } from '../base/items';
 import { showItem } from '../base/PropGrid';
 import { FourActivityListItem } from './FourActivityListItem';
 

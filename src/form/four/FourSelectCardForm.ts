@@ -2,12 +2,12 @@ import { formMgr } from '../../core/formMgr';
 import { battleServerData } from '../../data/battleServerData';
 import { MATCH_TYPE } from '../../define';
 import { FormPath } from '../../define/client';
+import { fetchFor } from '../../dialog/fetchFor';
+import { slideTips } from '../../dialog/slideTips';
 import { type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { cardCapacity } from '../base/cardChoices';
 import { DeckPicker } from '../team/DeckPicker';
-import { fetchFor } from '../tips/fetchFor';
-import { slideTips } from '../tips/slideTips';
 import { FourMatchForm } from './FourMatchForm';
 import { bagCells, DECK_SIZE, getBattleCardList, handOf, TOO_FEW, takeAlong, todaysStage } from './today';
 

@@ -3,12 +3,12 @@ import { analysesActivityConfig } from '../../config/analysesActivityConfig';
 import { systemTimeMgr } from '../../core/systemTimeMgr';
 import { weekDayOf } from '../../core/timeUtil';
 import { cardServerData } from '../../data/cardServerData';
+import type { ItemRecord } from '../../data/items';
 import { roleServerData } from '../../data/roleServerData';
 import { DIST_MONTH_CARD_LEVEL, MODEL_TYPE } from '../../define';
 import type { CardData } from '../../protocols/records';
 import { type CardEntry, cardChoices, cardInfoOf, familyOf, mayFight, padGrid } from '../base/cardChoices';
 import { recallDeck } from '../base/decks';
-import type { ItemRecord } from '../base/items';
 import { BAG_COLUMNS, cardsIn, type Hand } from '../team/DeckPicker';
 
 export const DECK_SIZE = 9;

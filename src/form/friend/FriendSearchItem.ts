@@ -1,11 +1,11 @@
 import { BinderForm, binder, follow, onTap } from '../../components/base';
 import { Quiet, type ScrollList, setUpList } from '../../components/list';
+import { errorLabel, request } from '../../dialog/request';
+import { slideTips } from '../../dialog/slideTips';
 import { type Button, type EditBox, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { RoomRoleData } from '../../protocols/records';
 import { ungrouped } from '../base/typed';
-import { errorLabel, request } from '../tips/request';
-import { slideTips } from '../tips/slideTips';
 import { FriendSearchListItem } from './FriendSearchListItem';
 
 /** Searches for a player by his id. */

@@ -4,13 +4,13 @@ import { accountServerData } from '../../data/accountServerData';
 import { roleServerData } from '../../data/roleServerData';
 import { FRIEND_TYPE } from '../../define';
 import { FormPath } from '../../define/client';
+import { baseTips } from '../../dialog/messageBox';
+import { onRequest } from '../../dialog/request';
 import { type Button, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { RoomRoleData } from '../../protocols/records';
 import { RoleRow } from '../base/rows/RoleRow';
 import { rowLookOf } from '../chat/roleRecords';
-import { baseTips } from '../tips/messageBox';
-import { onRequest } from '../tips/request';
 
 /** A player whom the search has found. */
 export class FriendSearchListItem extends RoleRow<RoomRoleData> {

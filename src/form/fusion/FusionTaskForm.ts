@@ -5,16 +5,16 @@ import { analysesConfig } from '../../config/analysesConfig';
 import { analysesTaskConfig } from '../../config/analysesTaskConfig';
 import type { TaskInfo } from '../../config/records/task';
 import { baseData } from '../../data/baseData';
+import { awardRecords, type ItemRecord } from '../../data/items';
 import { TASK_TYPE } from '../../define';
 import { FormPath } from '../../define/client';
+import { showAwards } from '../../dialog/claim';
+import { request } from '../../dialog/request';
 import { type Button, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
-import { awardRecords, type ItemRecord } from '../base/items';
 import { goToTask, TASK_WAYS } from '../task/goTo';
 import { TaskListItem } from '../task/TaskListItem';
 import { AWARD_TITLE, isClaimable, placeOf, taskRows } from '../task/tasks';
-import { showAwards } from '../tips/claim';
-import { request } from '../tips/request';
 
 /** The type of the tasks in each tab. */
 const TASK_TYPES = [TASK_TYPE.FUSION_DAILY, TASK_TYPE.FUSION_ACTIVITY];

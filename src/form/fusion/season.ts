@@ -5,11 +5,11 @@ import type { ActivityInfo } from '../../config/records/activity';
 import type { MapInfo } from '../../config/records/chapter';
 import { DAY, TimeUtil } from '../../core/timeUtil';
 import { cardServerData } from '../../data/cardServerData';
+import { type PropRecord, splitOffer } from '../../data/items';
 import { roleServerData } from '../../data/roleServerData';
 import { CHAPTER_ID, MAP_TYPE, ROLE_BASE_ID } from '../../define';
+import { fetchFor } from '../../dialog/fetchFor';
 import { logicClient } from '../../net/LogicClient';
-import { type PropRecord, splitOffer } from '../base/items';
-import { fetchFor } from '../tips/fetchFor';
 
 const SEASON_TOKEN = '0x12502293';
 

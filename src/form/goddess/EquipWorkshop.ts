@@ -2,17 +2,17 @@ import { BinderForm, binder, fillSlots, follow, showAnew } from '../../component
 import { type ScrollList, setUpList } from '../../components/list';
 import { analysesEquipConfig } from '../../config/analysesEquipConfig';
 import type { EquipAttrValue, TrainEquipRule } from '../../config/records/equip';
+import { heldCount, type ItemRecord, modelNameOf, padList, propRecord } from '../../data/items';
 import { roleServerData } from '../../data/roleServerData';
 import { DIST_EQUIP_POS_TYPE, DIST_MAKE_EQUIP_ATTR_ID_LIST } from '../../define';
+import { slideTips } from '../../dialog/slideTips';
 import { type Button, Label, type Node } from '../../engine';
 import { AttrGrid } from '../base/AttrGrid';
 import { isSame, mergeInPlace } from '../base/inPlace';
-import { heldCount, type ItemRecord, modelNameOf, padList, propRecord } from '../base/items';
 import { PropGrid, showItem } from '../base/PropGrid';
 import { SHORT } from '../base/propParts';
 import { positionOf } from '../base/RoleFigure';
 import { type EquipEntry, isEquip, playTap } from '../role/equipment';
-import { slideTips } from '../tips/slideTips';
 
 export const LIST_CELLS = 35;
 

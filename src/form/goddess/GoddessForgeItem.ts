@@ -7,12 +7,12 @@ import type { EquipAttrValue } from '../../config/records/equip';
 import { MathUtil } from '../../core/mathUtil';
 import { roleServerData } from '../../data/roleServerData';
 import { COST_TYPE } from '../../define';
+import { baseTips } from '../../dialog/messageBox';
+import { onRequest } from '../../dialog/request';
+import { slideTips } from '../../dialog/slideTips';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { attrInstance, type EquipEntry, modelEntry, ownedAttrText, playSuccess } from '../role/equipment';
-import { baseTips } from '../tips/messageBox';
-import { onRequest } from '../tips/request';
-import { slideTips } from '../tips/slideTips';
 import { attrIdsOf, EquipWorkshop, LIST_CELLS } from './EquipWorkshop';
 
 const ruleOf = (equip: EquipEntry | null) =>

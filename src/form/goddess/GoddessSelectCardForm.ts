@@ -2,15 +2,15 @@ import { BaseForm, follow, isDoubleTap, onTap, setShown } from '../../components
 import { AudioMgr } from '../../core/AudioMgr';
 import { AUDIO_FILE_PATH, COST_TYPE } from '../../define';
 import { FormPath, SELECT_STATUS } from '../../define/client';
+import { askToPay } from '../../dialog/ask';
+import { fetchFor, filled } from '../../dialog/fetchFor';
+import { baseTips } from '../../dialog/messageBox';
+import { type Reply, request, type Send } from '../../dialog/request';
+import { slideTips } from '../../dialog/slideTips';
 import { type Button, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { GoddessCardData } from '../../protocols/records';
 import type { CardGrid } from '../base/CardGrid';
-import { askToPay } from '../tips/ask';
-import { fetchFor, filled } from '../tips/fetchFor';
-import { baseTips } from '../tips/messageBox';
-import { type Reply, request, type Send } from '../tips/request';
-import { slideTips } from '../tips/slideTips';
 import {
   drawOffer,
   heldOffer,

@@ -4,6 +4,7 @@ import { analysesCardConfig } from '../../config/analysesCardConfig';
 import { analysesGameConfig } from '../../config/analysesGameConfig';
 import { MathUtil } from '../../core/mathUtil';
 import { cardServerData } from '../../data/cardServerData';
+import { type ItemRecord, padList } from '../../data/items';
 import { roleServerData } from '../../data/roleServerData';
 import { DATA_TYPE, MAX_LIMIT, NullCard, ROLE_BASE_ID } from '../../define';
 import type { Node } from '../../engine';
@@ -11,7 +12,6 @@ import { logicClient } from '../../net/LogicClient';
 import { succeeded } from '../../net/success';
 import type { GoddessCardData } from '../../protocols/records';
 import { CardGrid } from '../base/CardGrid';
-import { type ItemRecord, padList } from '../base/items';
 
 /** The number of cards in the team. `setTradeFlag` is a card's place: from this number on, the card is in the offer. */
 export const TEAM_SIZE: number = MAX_LIMIT.MAX_GODDESS_CARD_COUNT;

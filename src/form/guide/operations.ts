@@ -22,11 +22,11 @@ import { roleServerData } from '../../data/roleServerData';
 import { MAP_TYPE } from '../../define';
 import { BATTLE_EVENT } from '../../define/battle';
 import { ENTER_MAIN_SCENE_TYPE, FORM_EVENT, FormPath } from '../../define/client';
+import { showAwards } from '../../dialog/claim';
+import { bringTo, leadTo } from '../../dialog/leadTo';
+import { request } from '../../dialog/request';
 import { game } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
-import { bringTo, leadTo } from '../base/leadTo';
-import { showAwards } from '../tips/claim';
-import { request } from '../tips/request';
 import type { BeginnerGuideForm } from '../town/BeginnerGuideForm';
 import type { NpcForm } from '../town/NpcForm';
 

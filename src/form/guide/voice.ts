@@ -1,8 +1,8 @@
 import { newestRequest } from '../../components/base';
 import { AudioMgr } from '../../core/AudioMgr';
+import { modelNameOf } from '../../data/items';
 import { AUDIO_FILE_PATH } from '../../define';
 import { AudioSource, assets, Node } from '../../engine';
-import { modelNameOf } from '../base/items';
 
 const VOICE = 'NpcVoice';
 

@@ -3,8 +3,8 @@ import { TimeUtil } from '../../core/timeUtil';
 import { guildServerData } from '../../data/guildServerData';
 import { roleServerData } from '../../data/roleServerData';
 import { GUILD_POST } from '../../define';
+import { slideTips } from '../../dialog/slideTips';
 import type { GuildMember } from '../../protocols/records';
-import { slideTips } from '../tips/slideTips';
 
 const { CHIEF_MAN, ASSISTANT, ELDER, MEMBER } = GUILD_POST;
 

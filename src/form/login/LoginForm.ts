@@ -2,13 +2,13 @@ import { BaseForm, onTap } from '../../components/base';
 import { EventListener } from '../../core/EventListener';
 import { formMgr } from '../../core/formMgr';
 import { FormPath, SERVER_NOTIFY_CLIENT_FROM } from '../../define/client';
+import { baseTips } from '../../dialog/messageBox';
+import { request } from '../../dialog/request';
 import { type Button, type EditBox, register } from '../../engine';
+import { host } from '../../hosts';
 import { http } from '../../net/HttpUtil';
 import { DEFAULT_LOGIN_PASSWORD, DEVELOPER_LOGIN_PASSWORD, DEVELOPER_LOGIN_UIN } from '../../startup/env';
-import { host } from '../../startup/hosts';
 import { trimmed } from '../base/typed';
-import { baseTips } from '../tips/messageBox';
-import { request } from '../tips/request';
 import { accountIn, HALL_LOST, leadByEnter, logIn, rememberedAccount } from './accounts';
 
 /** Logs in with a name and a password. */

@@ -1,12 +1,12 @@
 import { BaseForm, onTap } from '../../components/base';
 import { formMgr } from '../../core/formMgr';
 import { FormPath } from '../../define/client';
+import { baseTips } from '../../dialog/messageBox';
+import { request } from '../../dialog/request';
 import { type Button, type EditBox, type Label, type Node, register } from '../../engine';
 import { http } from '../../net/HttpUtil';
 import { ACCOUNT_REGISTER_TYPE, DEFAULT_LOGIN_PASSWORD } from '../../startup/env';
 import { trimmed } from '../base/typed';
-import { baseTips } from '../tips/messageBox';
-import { request } from '../tips/request';
 import { accountIn, HALL_LOST, leadByEnter, sendVerifyCode } from './accounts';
 
 const PHONE_PREFIXES = ['130', '131', '132', '133', '135', '137', '138', '170', '187', '189'];

@@ -1,11 +1,11 @@
 import { BaseForm, listen, onTap } from '../../components/base';
 import { FormPath, SERVER_NOTIFY_CLIENT_FROM } from '../../define/client';
+import { baseTips } from '../../dialog/messageBox';
+import { onRequest } from '../../dialog/request';
+import { slideTips } from '../../dialog/slideTips';
 import { type Button, type EditBox, type Label, type Node, register } from '../../engine';
 import { http } from '../../net/HttpUtil';
 import { trimmed, ungrouped } from '../base/typed';
-import { baseTips } from '../tips/messageBox';
-import { onRequest } from '../tips/request';
-import { slideTips } from '../tips/slideTips';
 import { accountIn, HALL_LOST, leadByEnter, rememberedAccount, sendVerifyCode } from './accounts';
 
 /** How the player proves that the account is his. */

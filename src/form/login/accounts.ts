@@ -3,11 +3,11 @@ import { EventListener } from '../../core/EventListener';
 import { local } from '../../core/local';
 import { MathUtil } from '../../core/mathUtil';
 import { SERVER_NOTIFY_CLIENT_FROM } from '../../define/client';
+import { baseTips } from '../../dialog/messageBox';
+import { request } from '../../dialog/request';
 import type { Button, EditBox, Label } from '../../engine';
 import { http, type RememberedAccount } from '../../net/HttpUtil';
 import { trimmed, ungrouped } from '../base/typed';
-import { baseTips } from '../tips/messageBox';
-import { request } from '../tips/request';
 
 export const rememberedAccount = () => local.getGlobalData<RememberedAccount>('account');
 

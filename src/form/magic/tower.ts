@@ -1,9 +1,9 @@
 /** The floors of the magic tower, and the awards for reaching them. */
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import type { MapInfo } from '../../config/records/chapter';
+import { heldCount } from '../../data/items';
 import { roleServerData } from '../../data/roleServerData';
 import { AWARD_TYPE, CHAPTER_ID, GAME_PROP_ID, MAP_TYPE, ROLE_BASE_ID } from '../../define';
-import { heldCount } from '../base/items';
 import { type Milestone, milestonesOf } from '../base/rows/MilestoneRow';
 
 /** A row of the tower's list. Rows with an index above `floorCount` are the roof and the sky. */

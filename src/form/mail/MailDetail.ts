@@ -1,13 +1,13 @@
 import { BinderForm, binder, follow, isDoubleTap, onTap, setShown } from '../../components/base';
+import { plainText } from '../../core/words';
+import { askBeforeLoss, askToPay } from '../../dialog/ask';
+import { claiming, onClaim } from '../../dialog/claim';
+import { request } from '../../dialog/request';
+import { slideTips } from '../../dialog/slideTips';
 import { type Button, type Label, type Node, register, type ScrollView } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { MailData } from '../../protocols/records';
 import { fillItems } from '../base/PropGrid';
-import { plainText } from '../base/words';
-import { askBeforeLoss, askToPay } from '../tips/ask';
-import { claiming, onClaim } from '../tips/claim';
-import { request } from '../tips/request';
-import { slideTips } from '../tips/slideTips';
 import {
   attachmentsOf,
   controlsOf,

@@ -1,12 +1,12 @@
 import { onTap, setShown } from '../../components/base';
 import { ScrollListItem } from '../../components/list';
 import { dateText } from '../../core/timeUtil';
+import { plainWords } from '../../core/words';
 import { MAIL_READ_FLAG, MAIL_TYPE } from '../../define';
 import { SELECT_STATUS } from '../../define/client';
 import { type Label, type Node, register } from '../../engine';
 import type { MailData } from '../../protocols/records';
 import { showItem } from '../base/PropGrid';
-import { plainWords } from '../base/words';
 import { stampsFor } from './draft';
 import { isOwn, isTaken, isWaiting, itemsIn, kindNameOf, kindOf, subjectOf } from './mailRules';
 

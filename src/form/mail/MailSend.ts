@@ -2,20 +2,20 @@ import { BinderForm, binder, follow, onTap, setShown } from '../../components/ba
 import { type ScrollList, setUpList } from '../../components/list';
 import { AudioMgr } from '../../core/AudioMgr';
 import { formMgr } from '../../core/formMgr';
+import { plainName } from '../../core/words';
 import { gameServerData } from '../../data/gameServerData';
+import { heldCount, type ItemRecord, type PropRecord, padList, propNameOf } from '../../data/items';
 import { roleServerData } from '../../data/roleServerData';
 import { AUDIO_FILE_PATH, DATA_TYPE } from '../../define';
 import { FormPath } from '../../define/client';
+import { onRequest } from '../../dialog/request';
+import { slideTips } from '../../dialog/slideTips';
 import { type Button, type EditBox, type Label, type Node, register, type Toggle } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { RoomRoleData } from '../../protocols/records';
-import { heldCount, type ItemRecord, type PropRecord, padList, propNameOf } from '../base/items';
 import { PropGrid, showItem } from '../base/PropGrid';
 import { fillIn, isLeftOut, onCountTyped, wholeNumberIn } from '../base/typed';
 import { sendWords, wordsToTakeUp } from '../base/unsent';
-import { plainName } from '../base/words';
-import { onRequest } from '../tips/request';
-import { slideTips } from '../tips/slideTips';
 import {
   CURRENCY_NAMES,
   type Draft,

@@ -1,11 +1,11 @@
 /** What may be sent by mail, and the record that is sent. */
 import { analysesGameConfig } from '../../config/analysesGameConfig';
 import { MathUtil } from '../../core/mathUtil';
+import { heldCount, type PropRecord, propInfoById, propNameOf, propRecord } from '../../data/items';
 import { propServerData } from '../../data/propServerData';
 import { isPlayer } from '../../data/roleServerData';
 import { DATA_TYPE, MAIL_TYPE, TRADE_TYPE } from '../../define';
 import type { MailData, RoleData } from '../../protocols/records';
-import { heldCount, type PropRecord, propInfoById, propNameOf, propRecord } from '../base/items';
 
 const SHORTEST_TEXT = 4;
 

@@ -1,12 +1,12 @@
 /** What a mail holds, and what the player may do with it while he reads it. */
 import { systemTimeMgr } from '../../core/systemTimeMgr';
+import { plainName, plainWords } from '../../core/words';
+import { itemsInText, type PropRecord } from '../../data/items';
 import { isPlayer, roleServerData } from '../../data/roleServerData';
 import { DATA_TYPE, MAIL_AFFIX_FLAG, MAIL_LIMIT, MAIL_TYPE, ROLE_BASE_ID } from '../../define';
+import type { Price } from '../../dialog/message';
 import type { MailData } from '../../protocols/records';
-import { itemsInText, type PropRecord } from '../base/items';
 import { priceInWords } from '../base/price';
-import { plainName, plainWords } from '../base/words';
-import type { Price } from '../tips/message';
 
 const { COIN, MONEY } = ROLE_BASE_ID;
 const { SYSTEM, PRIVATE, TRADE } = MAIL_TYPE;

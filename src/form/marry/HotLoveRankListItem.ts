@@ -1,10 +1,10 @@
 import { setShown } from '../../components/base';
+import { plainName } from '../../core/words';
 import { ACTIVITY_AWARD_VERIFY_TYPE } from '../../define';
 import { type Label, register } from '../../engine';
 import type { RankData } from '../../protocols/records';
 import { showCouple } from '../base/couple';
 import { RankTierRow } from '../base/rows/RankTierRow';
-import { plainName } from '../base/words';
 
 /** A range of places with the same prize, such as 4 to 10, and the best couple in that range. */
 export class HotLoveRankListItem extends RankTierRow {

@@ -2,18 +2,18 @@ import { BaseForm, follow, onTap, SkeletonView, setDotted, setShown } from '../.
 import { analysesGameConfig } from '../../config/analysesGameConfig';
 import { formMgr } from '../../core/formMgr';
 import { dateText } from '../../core/timeUtil';
+import { plainName } from '../../core/words';
 import { hasOpenStep } from '../../data/redDotChecks';
 import { roleValue } from '../../data/roleServerData';
 import { AWARD_TYPE, MODEL_TYPE, ROLE_BASE_ID } from '../../define';
 import { FORM_TYPE, FormPath, HELP_POP_UP_TYPE } from '../../define/client';
+import { fetchFor } from '../../dialog/fetchFor';
+import { baseTips } from '../../dialog/messageBox';
+import { request } from '../../dialog/request';
 import { type Button, Label, type Node, type ProgressBar, register, Sprite } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { figurePath } from '../base/figurePaths';
 import { milestonesOf } from '../base/rows/MilestoneRow';
-import { plainName } from '../base/words';
-import { fetchFor } from '../tips/fetchFor';
-import { baseTips } from '../tips/messageBox';
-import { request } from '../tips/request';
 import { costsOf, gradeOf, isMarried, loveLevel } from './love';
 
 const { MARRY_LOVE_UIN, MARRY_LOVE_POINT, MARRY_HOT_LOVE_POINT, MARRY_WEDDING_TIME, MARRY_WEDDING_TYPE } = ROLE_BASE_ID;

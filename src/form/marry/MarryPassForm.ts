@@ -6,12 +6,12 @@ import { battleServerData } from '../../data/battleServerData';
 import { roleServerData } from '../../data/roleServerData';
 import { BATTLE_RESULT_TYPE } from '../../define';
 import { FormPath } from '../../define/client';
+import { bringTo } from '../../dialog/leadTo';
+import { request } from '../../dialog/request';
 import { type Button, type Node, register } from '../../engine';
 import { succeeded } from '../../net/success';
 import { teamClient } from '../../net/TeamClient';
-import { bringTo } from '../base/leadTo';
 import { checkVitality } from '../chapter/stageStart';
-import { request } from '../tips/request';
 import { isMarried } from './love';
 import { MarryPassGrid } from './MarryPassGrid';
 

@@ -5,8 +5,8 @@ import type { LovePassMapInfo } from '../../config/records/game';
 import { roleValue } from '../../data/roleServerData';
 import { ROLE_BASE_ID } from '../../define';
 import { FormPath } from '../../define/client';
+import { leadTo } from '../../dialog/leadTo';
 import { type Button, type Label, type Node, register, type Sprite } from '../../engine';
-import { leadTo } from '../base/leadTo';
 import { marryPicture } from './look';
 import { isDungeonOpen } from './love';
 

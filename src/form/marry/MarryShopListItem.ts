@@ -1,6 +1,6 @@
 import { onTap } from '../../components/base';
+import { openItemTips, propRecord } from '../../data/items';
 import { register } from '../../engine';
-import { openItemTips, propRecord } from '../base/items';
 import { ShopGrid } from '../base/ShopGrid';
 
 /** An offer of the couples' shop. A tap anywhere on the cell explains the item. */

@@ -1,10 +1,10 @@
 import { onTap } from '../../components/base';
 import { ScrollListItem } from '../../components/list';
 import type { WeddingInfo } from '../../config/records/game';
+import { awardRecords } from '../../data/items';
 import { roleServerData } from '../../data/roleServerData';
 import { SELECT_STATUS } from '../../define/client';
 import { type Label, type Node, register } from '../../engine';
-import { awardRecords } from '../base/items';
 import { fillItems } from '../base/PropGrid';
 
 /** A grade of wedding, with the gifts that it would bring the player. */

@@ -1,10 +1,10 @@
 /** What each player sees in each state of a proposal: in the wedding window, and as a message on other screens. */
 import { formMgr } from '../../core/formMgr';
+import { plainName } from '../../core/words';
 import { roleServerData } from '../../data/roleServerData';
 import { MARRY_STATUS } from '../../define';
 import { FormPath } from '../../define/client';
-import { leadTo } from '../base/leadTo';
-import { plainName } from '../base/words';
+import { leadTo } from '../../dialog/leadTo';
 
 /** The record of a proposal, or the message that brings news of it. */
 interface Proposal {

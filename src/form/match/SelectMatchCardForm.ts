@@ -2,10 +2,10 @@ import { MathUtil } from '../../core/mathUtil';
 import { cardServerData } from '../../data/cardServerData';
 import { MATCH_TYPE } from '../../define';
 import { FormPath } from '../../define/client';
+import { slideTips } from '../../dialog/slideTips';
 import { type Node, register } from '../../engine';
 import { type CardEntry, cardCapacity, cardEntry, familyOf } from '../base/cardChoices';
 import { cardsIn, DeckPicker } from '../team/DeckPicker';
-import { slideTips } from '../tips/slideTips';
 import { admittedCards, bagCells, DECK_SIZE, isFood, isMouse } from './standing';
 
 /** All forms of a food count as the same kind of card, but each form of a mouse is a kind of its own. */

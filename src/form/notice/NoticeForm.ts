@@ -4,12 +4,12 @@ import { AudioMgr } from '../../core/AudioMgr';
 import { accountServerData } from '../../data/accountServerData';
 import { AUDIO_FILE_PATH } from '../../define';
 import { FormPath } from '../../define/client';
+import { fetchFor, told } from '../../dialog/fetchFor';
 import { type Button, type Label, type Node, register, type ScrollView } from '../../engine';
 import { http } from '../../net/HttpUtil';
 import type { NoticeData } from '../../protocols/records';
 import { paragraphOf } from '../base/screens/paragraphs';
 import { showParagraphs } from '../base/screens/textPage';
-import { fetchFor, told } from '../tips/fetchFor';
 import { NoticeListItem } from './NoticeListItem';
 
 const TABS = ['更新公告', '联系客服'];

@@ -1,13 +1,13 @@
 import { BaseForm, hide, onTap } from '../../components/base';
 import { MathUtil } from '../../core/mathUtil';
 import { FormPath } from '../../define/client';
+import { onRequest } from '../../dialog/request';
+import { slideTips } from '../../dialog/slideTips';
 import { type Button, type EditBox, type Label, register } from '../../engine';
+import { host } from '../../hosts';
 import { logicClient } from '../../net/LogicClient';
 import { succeeded } from '../../net/success';
-import { host } from '../../startup/hosts';
 import { ungrouped } from '../base/typed';
-import { onRequest } from '../tips/request';
-import { slideTips } from '../tips/slideTips';
 import { boundNumber, CODE_OUTSTANDING, ONCE_PER_DEVICE, PHONE_REASON } from './boundPhone';
 
 const STATUS = { BIND: 1, UNBIND: 2 };

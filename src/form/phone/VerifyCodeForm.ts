@@ -1,12 +1,12 @@
 import { BaseForm, onTap } from '../../components/base';
 import { FormPath } from '../../define/client';
+import { onRequest } from '../../dialog/request';
+import { slideTips } from '../../dialog/slideTips';
 import { type Button, type EditBox, type Label, register } from '../../engine';
+import { host } from '../../hosts';
 import { logicClient } from '../../net/LogicClient';
 import { succeeded } from '../../net/success';
-import { host } from '../../startup/hosts';
 import { ungrouped } from '../base/typed';
-import { onRequest } from '../tips/request';
-import { slideTips } from '../tips/slideTips';
 import { boundNumber, CODE_OUTSTANDING, ONCE_PER_DEVICE, PHONE_REASON } from './boundPhone';
 
 /** Verifies this device with a code that is sent to the account's phone. */

@@ -1,9 +1,9 @@
 import { onTap, setPicture, setShown } from '../../components/base';
 import { ScrollListItem } from '../../components/list';
 import { type ARR_PRIVILEGE_TYPE_LIST, DIST_PRIVILEGE_PROP } from '../../define';
+import { baseTips } from '../../dialog/messageBox';
 import { type Label, type Node, register, type Sprite } from '../../engine';
 import { ownPrivilege, timeLeft } from '../base/privilege';
-import { baseTips } from '../tips/messageBox';
 import { activePrivilege, propDesc } from './privileges';
 
 type Kind = (typeof ARR_PRIVILEGE_TYPE_LIST)[number];

@@ -1,8 +1,8 @@
 import { onTap } from '../../components/base';
 import { ScrollListItem } from '../../components/list';
+import { propRecord } from '../../data/items';
 import type { ARR_DAILY_PRIVILEGE_LIST } from '../../define';
 import { type Button, type Label, type Node, register } from '../../engine';
-import { propRecord } from '../base/items';
 import { fillItems } from '../base/PropGrid';
 import { timeLeft } from '../base/privilege';
 import { activePrivilege, DAILY_PICKS, describeActive, picksUsed } from './privileges';

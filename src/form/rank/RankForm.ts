@@ -7,10 +7,10 @@ import { guideData } from '../../data/guide';
 import { roleServerData } from '../../data/roleServerData';
 import { AUDIO_FILE_PATH, TOTAL_RANK_TYPE as KIND } from '../../define';
 import { FormPath } from '../../define/client';
+import { fetchFor } from '../../dialog/fetchFor';
 import { type Button, type Label, type Node, register, type Sprite } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { RankData } from '../../protocols/records';
-import { fetchFor } from '../tips/fetchFor';
 import { RankListItem } from './RankListItem';
 
 const VALUE_HEADS: Partial<Record<number, string>> = {

@@ -2,13 +2,13 @@ import { onTap } from '../../components/base';
 import { formMgr } from '../../core/formMgr';
 import { MathUtil } from '../../core/mathUtil';
 import { TimeUtil } from '../../core/timeUtil';
+import { plainName } from '../../core/words';
 import { TOTAL_RANK_TYPE } from '../../define';
 import { FormPath } from '../../define/client';
 import { type Node, register } from '../../engine';
 import type { RankData } from '../../protocols/records';
 import { showCouple } from '../base/couple';
 import { RankRow } from '../base/rows/RankRow';
-import { plainName } from '../base/words';
 
 /** The time limit of a tower floor, in seconds. On the same floor, players with more time left are ranked higher. */
 const FLOOR_SECONDS = 600;

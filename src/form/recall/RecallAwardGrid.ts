@@ -2,10 +2,10 @@ import { setDotted, setPicture } from '../../components/base';
 import { picture } from '../../components/kit';
 import { ScrollListItem } from '../../components/list';
 import type { ActivityAwardInfo } from '../../config/records/activity';
+import { describeEntry } from '../../data/activityEntries';
+import { awardRecords } from '../../data/items';
 import { ACTIVITY_AWARD_RECEIVE_STATUS as STATUS } from '../../define';
 import { type Label, type Node, register, Sprite } from '../../engine';
-import { describeEntry } from '../activity/entries';
-import { awardRecords } from '../base/items';
 import { fillItems } from '../base/PropGrid';
 
 /** An award of the recall event. The panel around it fills in `receiveStatus` and has the button that claims it. */

@@ -1,11 +1,11 @@
 import { BinderForm, binder, onTap } from '../../components/base';
 import type { ActivityWindow } from '../../config/analysesActivityConfig';
 import type { ActivityAwardInfo } from '../../config/records/activity';
+import { statusOf } from '../../data/activityEntries';
 import { ACTIVITY_AWARD_RECEIVE_STATUS as STATUS } from '../../define';
+import { baseTips } from '../../dialog/messageBox';
 import type { Button } from '../../engine';
-import { statusOf } from '../activity/entries';
 import { claimEntry } from '../activity/entryActions';
-import { baseTips } from '../tips/messageBox';
 import { RecallAwardGrid } from './RecallAwardGrid';
 
 const isClaimable = ({ receiveStatus }: ActivityAwardInfo) => receiveStatus === STATUS.RECEIVE_AWARD;

@@ -1,10 +1,10 @@
 import { onTap } from '../../components/base';
 import { ScrollListItem } from '../../components/list';
 import { dateText } from '../../core/timeUtil';
+import { plainName } from '../../core/words';
 import { roleServerData } from '../../data/roleServerData';
 import { type Button, type Label, register } from '../../engine';
 import type { RecallRoleData } from '../../protocols/records';
-import { plainName } from '../base/words';
 import { inviteOrFindTeam } from './recall';
 
 /** A player who was called back. While he is in town, he can be invited to a team. */

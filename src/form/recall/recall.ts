@@ -4,9 +4,9 @@ import { activityServerData } from '../../data/activityServerData';
 import { roleServerData } from '../../data/roleServerData';
 import { ACTIVITY_ID, MAP_TYPE } from '../../define';
 import { FormPath, type RECALL } from '../../define/client';
+import { leadTo } from '../../dialog/leadTo';
 import type { Button } from '../../engine';
 import type { RecallRoleData } from '../../protocols/records';
-import { leadTo } from '../base/leadTo';
 import { inviteToTeam } from '../team/invitation';
 
 export const switchOf = (index: RECALL) =>

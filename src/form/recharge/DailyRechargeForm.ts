@@ -1,13 +1,13 @@
 import { BaseForm, follow, hide, onTap } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import type { ActivityAwardInfo } from '../../config/records/activity';
+import { periodOf } from '../../data/activityEntries';
 import { activityServerData } from '../../data/activityServerData';
 import { baseData } from '../../data/baseData';
 import { DAILY_RECHARGE_RMB_DATA, ACTIVITY_AWARD_VERIFY_TYPE as KEY, RECHARGE_TYPE } from '../../define';
 import { FormPath } from '../../define/client';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
-import { periodOf } from '../activity/entries';
 import { showYuan } from '../base/yuan';
 import { DailySingleListItem } from './DailySingleListItem';
 import { buyAllPacks, dailyOffer } from './offers';

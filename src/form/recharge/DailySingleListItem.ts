@@ -1,13 +1,13 @@
 import { onTap, setPicture } from '../../components/base';
 import type { ActivityAwardInfo } from '../../config/records/activity';
+import { describeEntry, periodOf } from '../../data/activityEntries';
 import { activityServerData } from '../../data/activityServerData';
 import { ACTIVITY_AWARD_VERIFY_TYPE as KEY } from '../../define';
+import { onClaim } from '../../dialog/claim';
 import { type Button, type Label, type Node, register, type Sprite } from '../../engine';
-import { describeEntry, periodOf } from '../activity/entries';
+import { takeGift } from '../../payment/paidGoods';
 import { AwardRow } from '../base/rows/AwardRow';
 import { showYuan } from '../base/yuan';
-import { onClaim } from '../tips/claim';
-import { takeGift } from '../tips/paidGoods';
 import { buyDailyPack, dailyOffer, goodsOf, ROW_STATES } from './offers';
 
 /** One pack of the day. The player buys it first, and can then claim its content. */

@@ -3,16 +3,16 @@ import { analysesTaskConfig } from '../../config/analysesTaskConfig';
 import type { ActivityAwardInfo } from '../../config/records/activity';
 import { formMgr } from '../../core/formMgr';
 import { activityServerData } from '../../data/activityServerData';
+import { awardRecords } from '../../data/items';
 import { taskServerData } from '../../data/taskServerData';
 import { ACTIVITY_AWARD_RECEIVE_STATUS as STATUS, TASK_TYPE } from '../../define';
 import { FormPath, TREASURE_TYPE } from '../../define/client';
+import { slideTips } from '../../dialog/slideTips';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { claimEntry } from '../activity/entryActions';
-import { awardRecords } from '../base/items';
 import { fillItems } from '../base/PropGrid';
 import { showYuan } from '../base/yuan';
 import { isHiddenUnlocked } from '../hidden/hiddenTime';
-import { slideTips } from '../tips/slideTips';
 import { type Pose, showHeadline } from './headline';
 import { buyFirst, firstOffer, firstStatus, priceIn } from './offers';
 

@@ -9,9 +9,9 @@ import { activityServerData } from '../../data/activityServerData';
 import { baseData } from '../../data/baseData';
 import { AUDIO_FILE_PATH, ACTIVITY_AWARD_RECEIVE_STATUS as STATUS } from '../../define';
 import { FormPath } from '../../define/client';
+import { slideTips } from '../../dialog/slideTips';
 import { type Button, type Label, type Node, register, Sprite } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
-import { slideTips } from '../tips/slideTips';
 import { FirstRechargeListItem } from './FirstRechargeListItem';
 import { buyFirst, firstOffer, firstStatus, priceIn } from './offers';
 

@@ -3,6 +3,7 @@ import { analysesActivityConfig } from '../../config/analysesActivityConfig';
 import type { ActivityAwardInfo } from '../../config/records/activity';
 import { activityServerData } from '../../data/activityServerData';
 import type { Offer } from '../../data/billTags';
+import { awardRecords } from '../../data/items';
 import {
   ACTIVITY_EXCHANGE_TYPE,
   ACTIVITY_ID,
@@ -12,8 +13,7 @@ import {
   ACTIVITY_AWARD_RECEIVE_STATUS as STATUS,
 } from '../../define';
 import { ACTIVITY_INDEX } from '../../define/client';
-import { awardRecords } from '../base/items';
-import { purchase } from '../tips/purchase';
+import { purchase } from '../../payment/purchase';
 
 export const ROW_STATES = {
   [STATUS.RECEIVE_AWARD]: 'ready',

@@ -1,11 +1,11 @@
 import { fillSlots } from '../../components/base';
 import { ScrollListItem } from '../../components/list';
 import type { EquipAttrValue } from '../../config/records/equip';
+import { baseTips } from '../../dialog/messageBox';
 import { type Label, type Node, register } from '../../engine';
 import { attrText } from '../bag/tipTexts';
 import { AttrGrid } from '../base/AttrGrid';
 import { fillItems } from '../base/PropGrid';
-import { baseTips } from '../tips/messageBox';
 import { carriersOf, inactiveAttr, type ListedAttr, ownedAttrText, playTap, sumOf, wornEntry } from './equipment';
 
 export const ATTR_WIDTH = 366;

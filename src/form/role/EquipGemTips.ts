@@ -1,9 +1,9 @@
 import { BaseForm } from '../../components/base';
 import { setUpList } from '../../components/list';
 import { analysesEquipConfig } from '../../config/analysesEquipConfig';
+import { type ItemRecord, openItemTips, propRecord } from '../../data/items';
 import { FormPath } from '../../define/client';
 import { type Button, type Label, type Node, register } from '../../engine';
-import { type ItemRecord, openItemTips, propRecord } from '../base/items';
 import { NamedItem } from '../base/NamedItem';
 import { firstGemOf, fittingGemIDs, gemLevelOf, isEquip, modelEntry, playTap } from './equipment';
 

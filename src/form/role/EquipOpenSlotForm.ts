@@ -1,9 +1,9 @@
 import { analysesEquipConfig } from '../../config/analysesEquipConfig';
+import { heldCount } from '../../data/items';
 import { COST_TYPE } from '../../define';
 import { FormPath } from '../../define/client';
 import { register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
-import { heldCount } from '../base/items';
 import { playSuccess } from './equipment';
 import { type Payment, SlotDialog } from './SlotDialog';
 

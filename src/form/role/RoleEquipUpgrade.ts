@@ -7,17 +7,17 @@ import { formMgr } from '../../core/formMgr';
 import { MathUtil } from '../../core/mathUtil';
 import { ObjectUtil } from '../../core/objectUtil';
 import { EMPTY_SOCKET, equipServerData } from '../../data/equipServerData';
+import { openItemTips, propRecord } from '../../data/items';
 import { propServerData } from '../../data/propServerData';
 import { roleServerData } from '../../data/roleServerData';
 import { COST_TYPE } from '../../define';
 import { FORM_EVENT, FormPath, SELECT_STATUS } from '../../define/client';
+import { baseTips } from '../../dialog/messageBox';
+import { onRequest } from '../../dialog/request';
+import { slideTips } from '../../dialog/slideTips';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
-import { openItemTips, propRecord } from '../base/items';
 import { PropGrid, showItem } from '../base/PropGrid';
-import { baseTips } from '../tips/messageBox';
-import { onRequest } from '../tips/request';
-import { slideTips } from '../tips/slideTips';
 import { type EquipEntry, equipEntry, gemLevelOf, hasNextLevel, playSuccess, playTap } from './equipment';
 
 /** The value of a gem socket that is still closed. */

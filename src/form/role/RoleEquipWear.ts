@@ -2,16 +2,16 @@ import { BinderForm, binder, onTap } from '../../components/base';
 import { analysesConfig } from '../../config/analysesConfig';
 import { EventListener } from '../../core/EventListener';
 import { MathUtil } from '../../core/mathUtil';
+import { type ItemRecord, openItemTips } from '../../data/items';
 import { roleLevel, roleServerData } from '../../data/roleServerData';
 import { ARR_EQUIP_POS_ICON_LIST, BAG_EQUIP_POS_LAYER, FORM_EVENT, ROLE_TAB } from '../../define/client';
+import { baseTips } from '../../dialog/messageBox';
 import { type Label, type Node, type ProgressBar, register } from '../../engine';
 import type { EquipData } from '../../protocols/records';
 import { showExperience } from '../base/expBar';
-import { type ItemRecord, openItemTips } from '../base/items';
 import { PropGrid } from '../base/PropGrid';
 import { positionOf } from '../base/RoleFigure';
 import { RoleView } from '../base/RoleView';
-import { baseTips } from '../tips/messageBox';
 import { playTap, wornEntry } from './equipment';
 
 const NAME_WIDTH = 10;

@@ -1,21 +1,21 @@
 import { BaseForm, follow, hide, setShown } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import type { BaseMenu } from '../../components/menu';
+import { plainName } from '../../core/words';
 import { accountServerData } from '../../data/accountServerData';
+import { type ItemRecord, openItemTips } from '../../data/items';
 import { roleServerData } from '../../data/roleServerData';
 import { DATA_TYPE, FRIEND_TYPE } from '../../define';
 import { BAG_EQUIP_POS_LAYER, FormPath } from '../../define/client';
+import { fetchFor } from '../../dialog/fetchFor';
+import { baseTips } from '../../dialog/messageBox';
+import { errorLabel, onRequest } from '../../dialog/request';
+import { slideTips } from '../../dialog/slideTips';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { CardGrid } from '../base/CardGrid';
-import { type ItemRecord, openItemTips } from '../base/items';
 import { RoleView } from '../base/RoleView';
 import { vipBadge } from '../base/vipBadge';
-import { plainName } from '../base/words';
-import { fetchFor } from '../tips/fetchFor';
-import { baseTips } from '../tips/messageBox';
-import { errorLabel, onRequest } from '../tips/request';
-import { slideTips } from '../tips/slideTips';
 import { playTap } from './equipment';
 import { setUpRoleMenu } from './roleMenu';
 

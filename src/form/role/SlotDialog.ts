@@ -1,14 +1,14 @@
 import { BaseForm, follow, onTap } from '../../components/base';
 import type { EquipDetachGem } from '../../config/records/equip';
 import { equipServerData } from '../../data/equipServerData';
+import { heldCount, modelNameOf, propNameOf, propRecord } from '../../data/items';
 import { COST_TYPE } from '../../define';
 import { SELECT_STATUS } from '../../define/client';
+import { baseTips } from '../../dialog/messageBox';
+import { type Call, request } from '../../dialog/request';
 import type { Button, Label, Node } from '../../engine';
 import type { EquipData } from '../../protocols/records';
-import { heldCount, modelNameOf, propNameOf, propRecord } from '../base/items';
 import { fillItems, type PropGrid, showItem } from '../base/PropGrid';
-import { baseTips } from '../tips/messageBox';
-import { type Call, request } from '../tips/request';
 import { equipEntry } from './equipment';
 
 export type Payment = EquipDetachGem;

@@ -2,8 +2,8 @@ import { analysesEquipConfig } from '../../config/analysesEquipConfig';
 import type { DecomposeInfo } from '../../config/records/equip';
 import type { CurrencyMap } from '../../config/records/prop';
 import { MathUtil } from '../../core/mathUtil';
+import { type ItemRecord, type PropRecord, propRecord } from '../../data/items';
 import { COST_TYPE } from '../../define';
-import { type ItemRecord, type PropRecord, propRecord } from '../base/items';
 import { gemLevelOf, isEquip } from './equipment';
 
 export const choiceKey = ({ uniqueId, propsId }: ItemRecord) => uniqueId ?? propsId;

@@ -5,6 +5,8 @@ import { AudioMgr } from '../../core/AudioMgr';
 import { MathUtil } from '../../core/mathUtil';
 import { systemTimeMgr } from '../../core/systemTimeMgr';
 import { equipServerData } from '../../data/equipServerData';
+import type { ItemRecord } from '../../data/items';
+import { heldCount } from '../../data/items';
 import { propServerData } from '../../data/propServerData';
 import {
   AUDIO_FILE_PATH,
@@ -19,8 +21,6 @@ import type { EquipData, PropData } from '../../protocols/records';
 import { heldProps } from '../bag/bagTabs';
 import { isEquipProp, propInfoOf } from '../bag/propKinds';
 import { equipAttrText } from '../bag/tipTexts';
-import type { ItemRecord } from '../base/items';
-import { heldCount } from '../base/items';
 
 export type EquipEntry = EquipData & { dataType: number };
 

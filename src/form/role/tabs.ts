@@ -2,9 +2,9 @@
 import { analysesEquipConfig } from '../../config/analysesEquipConfig';
 import { systemTimeMgr } from '../../core/systemTimeMgr';
 import { equipServerData } from '../../data/equipServerData';
+import type { ItemRecord } from '../../data/items';
 import { ROLE_TAB } from '../../define/client';
 import type { EquipData, PropData } from '../../protocols/records';
-import type { ItemRecord } from '../base/items';
 import { positionOf } from '../base/RoleFigure';
 import type { Choice } from './decomposing';
 import { type EquipEntry, fittingGemIDs, getEquipGmePropList, isEquip } from './equipment';

@@ -1,9 +1,9 @@
 import { BaseForm, follow } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
+import { rateAndSort } from '../../data/activityEntries';
 import { FormPath } from '../../define/client';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { ActivityListItem } from '../activity/ActivityListItem';
-import { rateAndSort } from '../activity/entries';
 import { seaExchange } from './exchange';
 
 /** Exchanges the sea god's crystals for prizes. */

@@ -1,7 +1,7 @@
 import type { ShopPropInfo } from '../../config/records/game';
+import { propRecord } from '../../data/items';
 import { register, type Sprite } from '../../engine';
 import { itemGrade } from '../base/itemLook';
-import { propRecord } from '../base/items';
 import { ShopGrid } from '../base/ShopGrid';
 
 /** Colours of the ground, by the item's grade. */

@@ -1,11 +1,11 @@
 import { setPicture } from '../../components/base';
+import { awardRecords } from '../../data/items';
 import { DIST_MONTH_CARD_LEVEL } from '../../define';
+import { onClaim } from '../../dialog/claim';
 import { register, type Sprite } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
-import { awardRecords } from '../base/items';
 import { AwardRow } from '../base/rows/AwardRow';
 import type { Milestone } from '../base/rows/MilestoneRow';
-import { onClaim } from '../tips/claim';
 import { dailyState, isRunning } from './monthCards';
 
 export class DailyMonthAwardListItem extends AwardRow<Milestone> {

@@ -4,11 +4,11 @@ import { analysesActivityConfig } from '../../config/analysesActivityConfig';
 import type { FullGroupBuyPropInfo } from '../../config/records/activity';
 import { dateText } from '../../core/timeUtil';
 import { activityServerData } from '../../data/activityServerData';
+import { fetchFor, filled } from '../../dialog/fetchFor';
+import { slideTips } from '../../dialog/slideTips';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { uselessness } from '../base/cells';
-import { fetchFor, filled } from '../tips/fetchFor';
-import { slideTips } from '../tips/slideTips';
 import { FullGroupGrid, soldOutText } from './FullGroupGrid';
 import { offerGoods } from './goods';
 

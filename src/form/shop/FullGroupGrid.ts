@@ -4,9 +4,9 @@ import { ScrollListItem } from '../../components/list';
 import type { FullGroupBuyPropInfo } from '../../config/records/activity';
 import { MathUtil } from '../../core/mathUtil';
 import { activityServerData } from '../../data/activityServerData';
+import { propNameOf, propRecord } from '../../data/items';
 import { COST_TYPE } from '../../define';
 import { type Button, type Label, type Node, register } from '../../engine';
-import { propNameOf, propRecord } from '../base/items';
 import { showItem } from '../base/PropGrid';
 
 /** `stock` is the number that is left for all players, undefined without a sale; `bought` is what this player has. */

@@ -4,21 +4,21 @@ import { analysesActivityConfig } from '../../config/analysesActivityConfig';
 import type { ActivityAwardInfo } from '../../config/records/activity';
 import { systemTimeMgr } from '../../core/systemTimeMgr';
 import { TimeUtil } from '../../core/timeUtil';
+import { claimDeadline, periodOf } from '../../data/activityEntries';
 import { activityServerData } from '../../data/activityServerData';
+import { awardRecords } from '../../data/items';
 import {
   ACTIVITY_EXCHANGE_TYPE,
   DIST_MONTH_CARD_LEVEL,
   ACTIVITY_AWARD_VERIFY_TYPE as KEY,
   ACTIVITY_AWARD_RECEIVE_STATUS as STATUS,
 } from '../../define';
+import { onClaim } from '../../dialog/claim';
 import { type Button, type Label, type Node, register, Sprite } from '../../engine';
-import { host } from '../../startup/hosts';
-import { claimDeadline, periodOf } from '../activity/entries';
-import { awardRecords } from '../base/items';
+import { host } from '../../hosts';
+import { takeGift } from '../../payment/paidGoods';
 import { fillItems } from '../base/PropGrid';
 import { showYuan } from '../base/yuan';
-import { onClaim } from '../tips/claim';
-import { takeGift } from '../tips/paidGoods';
 import { buyMonthCard, expiryOf } from './monthCards';
 
 /** A month card in the shop. Its button buys the card; after that, another one claims the gift that comes with it. */

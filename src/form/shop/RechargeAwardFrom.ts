@@ -1,12 +1,12 @@
 import { BaseForm, onTap, setPicture } from '../../components/base';
 import type { RechargeInfo } from '../../config/records/role';
 import { formMgr } from '../../core/formMgr';
+import { awardRecords, propRecord } from '../../data/items';
 import { GAME_PROP_ID, RECHARGE_TYPE } from '../../define';
 import { FormPath } from '../../define/client';
 import { type Button, type Label, type Node, register, type Sprite } from '../../engine';
-import { awardRecords, propRecord } from '../base/items';
+import { purchase } from '../../payment/purchase';
 import { fillItems } from '../base/PropGrid';
-import { purchase } from '../tips/purchase';
 import { vipPoints } from '../vip/vipRules';
 import { doubleEntries } from './tiers';
 

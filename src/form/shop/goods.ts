@@ -1,14 +1,14 @@
 /** The conditions for buying goods in the shop, and the purchase itself. */
 import { analysesGameConfig } from '../../config/analysesGameConfig';
+import { propNameOf } from '../../data/items';
 import { SHOP_TYPE_INDEX, SHOP_VERIFY_TYPE } from '../../define';
+import { askToPay } from '../../dialog/ask';
+import type { ClaimReply } from '../../dialog/claim';
+import { claiming } from '../../dialog/claim';
+import type { Call } from '../../dialog/request';
+import { request } from '../../dialog/request';
 import type { Button } from '../../engine';
-import { propNameOf } from '../base/items';
 import { priceInWords } from '../base/price';
-import { askToPay } from '../tips/ask';
-import type { ClaimReply } from '../tips/claim';
-import { claiming } from '../tips/claim';
-import type { Call } from '../tips/request';
-import { request } from '../tips/request';
 
 export function cardShopTerms(): string {
   const levels = (analysesGameConfig.getShopPropInfosByType(SHOP_TYPE_INDEX.MOUTH_CARD) ?? []).map(

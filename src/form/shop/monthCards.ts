@@ -4,10 +4,10 @@ import { systemTimeMgr } from '../../core/systemTimeMgr';
 import { activityServerData } from '../../data/activityServerData';
 import { roleServerData } from '../../data/roleServerData';
 import { DIST_MONTH_CARD_LEVEL, ACTIVITY_AWARD_VERIFY_TYPE as KEY, RECHARGE_TYPE } from '../../define';
+import { expectCard } from '../../payment/paidCards';
+import { takeDueCards } from '../../payment/paidGoods';
+import { purchase } from '../../payment/purchase';
 import type { Milestone } from '../base/rows/MilestoneRow';
-import { expectCard } from '../tips/paidCards';
-import { takeDueCards } from '../tips/paidGoods';
-import { purchase } from '../tips/purchase';
 
 export const expiryOf = (level: number): number =>
   roleServerData.getRoleBaseValueById(DIST_MONTH_CARD_LEVEL[level]?.baseId ?? 0);

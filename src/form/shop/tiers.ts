@@ -2,9 +2,9 @@
 import { analysesActivityConfig } from '../../config/analysesActivityConfig';
 import type { ActivityAwardInfo } from '../../config/records/activity';
 import type { RechargeInfo } from '../../config/records/role';
+import { periodOf } from '../../data/activityEntries';
 import { activityServerData } from '../../data/activityServerData';
 import { ACTIVITY_ID, ACTIVITY_AWARD_VERIFY_TYPE as KEY } from '../../define';
-import { periodOf } from '../activity/entries';
 
 export const doubleActivity = () =>
   analysesActivityConfig.getActivityInfoByActivityIndex(ACTIVITY_ID.MONTH_DOUBLE_RECHARGE, 1);

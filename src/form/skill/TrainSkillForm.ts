@@ -4,20 +4,20 @@ import type { TrainInfo } from '../../config/records/card';
 import { AudioMgr } from '../../core/AudioMgr';
 import { formMgr } from '../../core/formMgr';
 import { idOf, learners, levelOf, recordOf, restsAtTop } from '../../data/cardSkills';
+import { cardRecordOfModel, type ItemRecord, modelNameOf, propRecord } from '../../data/items';
 import { AUDIO_FILE_PATH, GAME_PROP_ID } from '../../define';
 import { FormPath, HELP_POP_UP_TYPE } from '../../define/client';
+import { ask } from '../../dialog/ask';
+import { tellSuccess } from '../../dialog/claim';
+import { baseTips } from '../../dialog/messageBox';
+import { type Reply, request, type Send } from '../../dialog/request';
+import { slideTips } from '../../dialog/slideTips';
 import { type Button, type Label, type Node, type ProgressBar, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { AlbumCard } from '../base/AlbumCard';
 import { CardView } from '../base/CardView';
 import { fetchCollection } from '../base/collection';
-import { cardRecordOfModel, type ItemRecord, modelNameOf, propRecord } from '../base/items';
 import { fillItems, showItem } from '../base/PropGrid';
-import { ask } from '../tips/ask';
-import { tellSuccess } from '../tips/claim';
-import { baseTips } from '../tips/messageBox';
-import { type Reply, request, type Send } from '../tips/request';
-import { slideTips } from '../tips/slideTips';
 import {
   booksOf,
   DIAMONDS_AN_AWARD,

@@ -4,10 +4,10 @@ import { formMgr } from '../../core/formMgr';
 import { isActivityReady } from '../../data/redDotChecks';
 import { ACTIVITY_ID as ID } from '../../define';
 import { ACTIVITY_INDEX, FormPath } from '../../define/client';
+import { fetchFor } from '../../dialog/fetchFor';
 import { type Button, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { StrategyVoteData } from '../../protocols/records';
-import { fetchFor } from '../tips/fetchFor';
 import { StrategyVoteItem } from './StrategyVoteItem';
 
 const { DAILY, DAILY_FIRST_RECHARGE_RMB, PASS_RANK } = ACTIVITY_INDEX;

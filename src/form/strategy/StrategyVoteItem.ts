@@ -1,14 +1,14 @@
 import { onTap, setPicture } from '../../components/base';
 import { ScrollListItem } from '../../components/list';
 import { formMgr } from '../../core/formMgr';
+import { plainName } from '../../core/words';
+import { heldCount, openItemTips, propNameOf, propRecord } from '../../data/items';
 import { ROLE_GANDER_TYPE } from '../../define';
 import { FormPath } from '../../define/client';
+import { slideTips } from '../../dialog/slideTips';
 import { type Button, type Label, type Node, register, Sprite } from '../../engine';
 import type { StrategyVoteData } from '../../protocols/records';
-import { heldCount, openItemTips, propNameOf, propRecord } from '../base/items';
 import { RoleHeadView } from '../base/RoleHeadView';
-import { plainName } from '../base/words';
-import { slideTips } from '../tips/slideTips';
 
 const PICTURES = 'texture/form/strategy/';
 const ROSETTES = 4;

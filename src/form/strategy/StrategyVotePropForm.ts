@@ -1,13 +1,13 @@
 import { MathUtil } from '../../core/mathUtil';
+import { heldCount, propNameOf } from '../../data/items';
 import { FormPath } from '../../define/client';
+import { tellSuccess } from '../../dialog/claim';
+import { onRequest } from '../../dialog/request';
+import { slideTips } from '../../dialog/slideTips';
 import { register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { StrategyVoteData } from '../../protocols/records';
-import { heldCount, propNameOf } from '../base/items';
-import { CountPicker } from '../tips/CountPicker';
-import { tellSuccess } from '../tips/claim';
-import { onRequest } from '../tips/request';
-import { slideTips } from '../tips/slideTips';
+import { CountPicker } from '../tips/item/CountPicker';
 
 /** Casts one vote. The chosen count is not sent: the player only has to have that many sticks. */
 export class StrategyVotePropForm extends CountPicker {

@@ -1,8 +1,8 @@
 import { formMgr } from '../../core/formMgr';
+import { plainName } from '../../core/words';
 import { FormPath } from '../../define/client';
 import type { Examples } from '../../gallery/examples';
 import { logicClient } from '../../net/LogicClient';
-import { plainName } from '../base/words';
 
 export default {
   StrategyVoteForm: () => formMgr.openFormPath(FormPath.STRATEGY_VOTE_FORM),

@@ -2,8 +2,8 @@ import { onTap, setPicture, setShown } from '../../components/base';
 import { picture } from '../../components/kit';
 import { ScrollListItem } from '../../components/list';
 import type { AwardPropInfo } from '../../config/records/prop';
+import { awardRecords } from '../../data/items';
 import { type Button, type Label, type Node, type ProgressBar, Sprite } from '../../engine';
-import { awardRecords } from '../base/items';
 import { fillItems } from '../base/PropGrid';
 
 /** 'unmet': the goal is not reached; 'ready': the award can be claimed; 'done': it was claimed. */

@@ -1,13 +1,13 @@
 import { onTap, setPicture } from '../../components/base';
 import { analysesTaskConfig } from '../../config/analysesTaskConfig';
 import type { TaskInfo } from '../../config/records/task';
+import { awardRecords } from '../../data/items';
 import { taskServerData } from '../../data/taskServerData';
 import { TASK_STATUS } from '../../define';
+import { claiming } from '../../dialog/claim';
+import { request } from '../../dialog/request';
 import { register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
-import { awardRecords } from '../base/items';
-import { claiming } from '../tips/claim';
-import { request } from '../tips/request';
 import { GoalRow } from './GoalRow';
 import { jobIcon } from './jobIcon';
 import { isClaimable, progressOf } from './tasks';

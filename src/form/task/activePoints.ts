@@ -1,14 +1,14 @@
 /** Active points (活跃度): tasks give them, and there are awards for the points of a day and of a week. */
 import type { AwardVerifyInfo } from '../../config/records/award';
 import { activityServerData } from '../../data/activityServerData';
+import { awardRecords } from '../../data/items';
 import { roleServerData } from '../../data/roleServerData';
 import { AWARD_TYPE, AWARD_VERIFY_TYPE, ROLE_BASE_ID, TASK_TYPE } from '../../define';
+import { claiming, showAwards } from '../../dialog/claim';
+import { request } from '../../dialog/request';
 import type { Component } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
-import { awardRecords } from '../base/items';
 import { milestonesOf } from '../base/rows/MilestoneRow';
-import { claiming, showAwards } from '../tips/claim';
-import { request } from '../tips/request';
 import type { GoalState } from './GoalRow';
 import { AWARD_TITLE } from './tasks';
 

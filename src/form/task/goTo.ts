@@ -12,7 +12,7 @@ import { roleServerData } from '../../data/roleServerData';
 import { isFusionSeason } from '../../data/runningActivities';
 import { MAP_TYPE, TASK_SCRIPT_TYPE, TASK_ROLE_VALUE_TYPE as VALUE } from '../../define';
 import { FormPath, MONTH_CARD_TAB } from '../../define/client';
-import { leadTo } from '../base/leadTo';
+import { leadTo } from '../../dialog/leadTo';
 
 interface Task {
   scriptType: number;

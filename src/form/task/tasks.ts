@@ -5,11 +5,11 @@ import { taskTypeValue } from '../../config/taskTypeValue';
 import { roleServerData } from '../../data/roleServerData';
 import { taskServerData } from '../../data/taskServerData';
 import { TASK_STATUS, TASK_TYPE } from '../../define';
+import { claiming } from '../../dialog/claim';
+import { isOpenToPlayer } from '../../dialog/leadTo';
+import { request } from '../../dialog/request';
 import type { Button } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
-import { isOpenToPlayer } from '../base/leadTo';
-import { claiming } from '../tips/claim';
-import { request } from '../tips/request';
 import { placeOfTask, TASK_WAYS, type WayName } from './goTo';
 
 export interface TaskRow extends TaskInfo {

@@ -1,15 +1,15 @@
 import { BaseForm, fillSlots } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { AudioMgr } from '../../core/AudioMgr';
+import { emptySlot, type ItemRecord } from '../../data/items';
 import { AUDIO_FILE_PATH, type MATCH_TYPE } from '../../define';
 import { SELECT_STATUS } from '../../define/client';
+import { onRequest } from '../../dialog/request';
 import type { Button, Node } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { CARD_SELECT_STATUS_TYPE, CardGrid } from '../base/CardGrid';
 import type { CardEntry } from '../base/cardChoices';
 import { rememberDeck } from '../base/decks';
-import { emptySlot, type ItemRecord } from '../base/items';
-import { onRequest } from '../tips/request';
 
 export const BAG_COLUMNS = 4;
 const NOT_SAVED = '保存出错';

@@ -11,14 +11,14 @@ import { battleServerData } from '../../data/battleServerData';
 import { roleServerData } from '../../data/roleServerData';
 import { AUDIO_FILE_PATH, MAP_TYPE, MATCH_TYPE, TEAM_STATUS } from '../../define';
 import { CHAPTER_FORM_EVENT, FormPath, ROOM_EVENT, TEAM_DATA_EVENT } from '../../define/client';
+import { baseTips } from '../../dialog/messageBox';
+import { onRequest, refusalText, request } from '../../dialog/request';
+import { slideTips } from '../../dialog/slideTips';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { teamClient } from '../../net/TeamClient';
 import { tellsNothing } from '../../protocols/calls';
 import type { RoomRoleData, TeamData } from '../../protocols/records';
 import { checkVitality } from '../chapter/stageStart';
-import { baseTips } from '../tips/messageBox';
-import { onRequest, refusalText, request } from '../tips/request';
-import { slideTips } from '../tips/slideTips';
 import {
   checkStart,
   dailyText,

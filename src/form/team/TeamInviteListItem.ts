@@ -1,9 +1,9 @@
 import { onTap, setShown } from '../../components/base';
+import { plainName } from '../../core/words';
 import { battleServerData } from '../../data/battleServerData';
 import { type Button, register } from '../../engine';
 import type { RoomRoleData } from '../../protocols/records';
 import { RoleRow } from '../base/rows/RoleRow';
-import { plainName } from '../base/words';
 import { inviteToTeam } from './invitation';
 import { leads } from './lobbyRules';
 

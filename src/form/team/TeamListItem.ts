@@ -2,11 +2,11 @@ import { setShown } from '../../components/base';
 import { battleServerData } from '../../data/battleServerData';
 import { roleServerData } from '../../data/roleServerData';
 import { TEAM_STATUS } from '../../define';
+import { onRequest } from '../../dialog/request';
 import { type Button, type Label, register } from '../../engine';
 import { teamClient } from '../../net/TeamClient';
 import type { TeamData } from '../../protocols/records';
 import { RoleRow } from '../base/rows/RoleRow';
-import { onRequest } from '../tips/request';
 import { canAfford, mapOfTeam, NO_TEAM_SERVER, TEAM_SIZE } from './lobbyRules';
 
 /** A team in the lobby, shown by its captain. */

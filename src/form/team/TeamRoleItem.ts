@@ -1,15 +1,15 @@
 import { BinderForm, onTap, setShown } from '../../components/base';
+import { plainName } from '../../core/words';
 import { battleServerData } from '../../data/battleServerData';
 import { roleServerData } from '../../data/roleServerData';
 import { BATTLE_RESULT_TYPE, FRIEND_TYPE, MATCH_TYPE, PLAYER_ANI_TYPE, ROLE_GANDER_TYPE } from '../../define';
+import { baseTips } from '../../dialog/messageBox';
+import { request } from '../../dialog/request';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { teamClient } from '../../net/TeamClient';
 import type { TeamStatusData } from '../../protocols/records';
 import { RoleView } from '../base/RoleView';
-import { plainName } from '../base/words';
-import { baseTips } from '../tips/messageBox';
-import { request } from '../tips/request';
 import { isMe, leads } from './lobbyRules';
 
 const FIRST_POSE_FRAMES = 60;

@@ -1,18 +1,18 @@
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import { analysesGuildConfig } from '../../config/analysesGuildConfig';
+import { plainName } from '../../core/words';
 import { battleServerData } from '../../data/battleServerData';
+import { heldCount } from '../../data/items';
 import { roleServerData } from '../../data/roleServerData';
 import { BATTLE_RESULT_TYPE, GAME_CODE } from '../../define';
 import { FormPath, GUILD_MENU_INDEX } from '../../define/client';
+import { bringTo } from '../../dialog/leadTo';
+import { type Reply, type RequestRules, request } from '../../dialog/request';
+import { slideTips } from '../../dialog/slideTips';
 import type { Button } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { teamClient } from '../../net/TeamClient';
 import type { TeamData } from '../../protocols/records';
-import { heldCount } from '../base/items';
-import { bringTo } from '../base/leadTo';
-import { plainName } from '../base/words';
-import { type Reply, type RequestRules, request } from '../tips/request';
-import { slideTips } from '../tips/slideTips';
 
 const GUILD_TEAM_PAGE = 3;
 

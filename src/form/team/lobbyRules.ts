@@ -10,12 +10,12 @@ import { guildServerData } from '../../data/guildServerData';
 import { roleServerData } from '../../data/roleServerData';
 import { FRIEND_TYPE, MAP_TYPE, TEAM_STATUS } from '../../define';
 import { CHAPTER_MAP_TYPES } from '../../define/client';
+import { baseTips } from '../../dialog/messageBox';
 import type { RoomRoleData, TeamData } from '../../protocols/records';
 import { checkVitality } from '../chapter/stageStart';
 import { isEliteOpen } from '../elite/eliteStages';
 import { checkKeys } from '../guild/activity/keys';
 import { isDungeonOpen } from '../marry/love';
-import { baseTips } from '../tips/messageBox';
 import { type Hours, isWithin } from './hours';
 
 export const TEAM_SIZE = 2;

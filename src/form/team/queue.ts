@@ -2,9 +2,9 @@
 import { systemTimeMgr } from '../../core/systemTimeMgr';
 import { equipServerData } from '../../data/equipServerData';
 import { roleLevel, roleServerData, vipLevel } from '../../data/roleServerData';
+import { baseTips } from '../../dialog/messageBox';
 import type { Msg } from '../../protocols';
 import type { RoleMatchData } from '../../protocols/records';
-import { baseTips } from '../tips/messageBox';
 
 export type QueueReport = Msg<'team/notify/NotifyTeamMatchMember'>;
 

@@ -1,10 +1,10 @@
 /** Fetches the list of teams that the player can join. */
 import { newestRequest } from '../../components/base';
+import { fetchFor } from '../../dialog/fetchFor';
 import { type Component, timers } from '../../engine';
 import { reconnectDelay } from '../../net/BaseClient';
 import { logicClient } from '../../net/LogicClient';
 import { teamClient } from '../../net/TeamClient';
-import { fetchFor } from '../tips/fetchFor';
 
 const LOOK_MS = 1000;
 

@@ -1,7 +1,7 @@
 import { onTap } from '../../components/base';
+import { type ItemRecord, recordAwards } from '../../data/items';
 import { FormPath } from '../../define/client';
 import { input, type Node, register } from '../../engine';
-import { type ItemRecord, recordAwards } from '../base/items';
 import { type ItemClick, PrizeForm } from './moment/PrizeForm';
 import { PrizeGrid } from './moment/PrizeGrid';
 

@@ -14,9 +14,9 @@ import {
   text,
   unseen,
 } from '../../components/kit';
+import { MESSAGE_KINDS } from '../../dialog/message';
 import { prefab } from '../../engine';
 import { BaseTips, WIDTH } from './BaseTips';
-import { MESSAGE_KINDS } from './message';
 
 const part = (name: string) => `image/form/message/${name}`;
 const QUOTE = {

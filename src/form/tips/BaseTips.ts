@@ -3,9 +3,9 @@ import { setShown } from '../../components/base/shown';
 import { onTap } from '../../components/base/taps';
 import { COLOR, FONT, setButtonKind, setPanelHeight, showPrice, Unseen } from '../../components/kit';
 import { FORM_TYPE, FormPath } from '../../define/client';
+import { type Callback, kindOf, type Message, type MessageKeeper, type Price } from '../../dialog/message';
 import { type Button, input, Label, type Node, register, timers } from '../../engine';
 import { costIcon } from '../base/itemLook';
-import { type Callback, kindOf, type Message, type MessageKeeper, type Price } from './message';
 
 const SURE_BUTTON_RETURNS_MS = 10_000;
 /** Height of the box above and below the text, and the least height of the text, since a picture stands beside it. */

@@ -1,7 +1,7 @@
 import { FONT, HEADING, label, POPUP, row } from '../../components/kit';
 import { prefab } from '../../engine';
 import { BuyTipForm } from './BuyTipForm';
-import { countPicker } from './dialogLook';
+import { countPicker } from './item/dialogLook';
 
 export default prefab(BuyTipForm, POPUP, (ui) =>
   countPicker(ui, {

@@ -7,17 +7,17 @@ import type { ShopPropInfo } from '../../config/records/game';
 import { AudioMgr } from '../../core/AudioMgr';
 import { MathUtil } from '../../core/mathUtil';
 import { activityServerData } from '../../data/activityServerData';
+import type { PropRecord } from '../../data/items';
 import { AUDIO_FILE_PATH, DIST_COST_TYPE_NAME, DIST_SHOP_VERIFY_TYPE_DESC } from '../../define';
 import { BUY_TYPE, FormPath } from '../../define/client';
+import { showAwards } from '../../dialog/claim';
+import { request } from '../../dialog/request';
+import { slideTips } from '../../dialog/slideTips';
 import { type Label, type Node, register, Sprite } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { AwardItemData } from '../../protocols/records';
 import { mostOfUse, uselessness } from '../base/cells';
-import type { PropRecord } from '../base/items';
-import { CountPicker } from './CountPicker';
-import { showAwards } from './claim';
-import { request } from './request';
-import { slideTips } from './slideTips';
+import { CountPicker } from './item/CountPicker';
 
 /** Called with the bought props, for a screen that uses or opens them at once. */
 export type BuyCallBack = (bought: PropRecord[]) => unknown;

@@ -1,6 +1,6 @@
+import type { ItemRecord } from '../../data/items';
 import { FormPath } from '../../define/client';
 import { register } from '../../engine';
-import type { ItemRecord } from '../base/items';
 import { CardPrizeGrid } from './moment/CardPrizeGrid';
 import { type ItemClick, PrizeForm } from './moment/PrizeForm';
 

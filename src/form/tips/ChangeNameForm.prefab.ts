@@ -1,7 +1,7 @@
 import { button, editBox, FONT, HEADING, POPUP, row, text } from '../../components/kit';
 import { prefab } from '../../engine';
 import { ChangeNameForm } from './ChangeNameForm';
-import { itemDialog } from './dialogLook';
+import { itemDialog } from './item/dialogLook';
 
 export default prefab(ChangeNameForm, POPUP, (ui) =>
   itemDialog(ui, {

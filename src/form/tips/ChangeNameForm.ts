@@ -1,16 +1,16 @@
 import { follow, onTap } from '../../components/base';
 import { MathUtil } from '../../core/mathUtil';
+import { heldCount } from '../../data/items';
 import { roleServerData } from '../../data/roleServerData';
 import { GAME_PROP_ID } from '../../define';
 import { FormPath } from '../../define/client';
+import { baseTips } from '../../dialog/messageBox';
+import { request } from '../../dialog/request';
+import { slideTips } from '../../dialog/slideTips';
 import { type Button, type EditBox, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
-import { heldCount } from '../base/items';
 import { fillIn, trimmed } from '../base/typed';
-import { ItemDialog } from './ItemDialog';
-import { baseTips } from './messageBox';
-import { request } from './request';
-import { slideTips } from './slideTips';
+import { ItemDialog } from './item/ItemDialog';
 
 const RENAME_CARD = MathUtil.hex2int(GAME_PROP_ID.ROLE_CHANGE_NAME);
 const SHORTEST_NAME = 2;

@@ -1,10 +1,10 @@
 import type { GiftContent } from '../../config/records/prop';
 import { MathUtil } from '../../core/mathUtil';
+import { cardRecordOfModel, currencyRecord, type ItemRecord, propRecord } from '../../data/items';
 import { DATA_TYPE, GIFT_CONTENT_TYPE, NullEquip } from '../../define';
 import { FormPath } from '../../define/client';
 import { register } from '../../engine';
-import { cardRecordOfModel, currencyRecord, type ItemRecord, propRecord } from '../base/items';
-import { ItemTipsForm } from './ItemTipsForm';
+import { ItemTipsForm } from './item/ItemTipsForm';
 
 /** The tip about one item in a gift or chest. It is a separate screen because it lies over the tip about the gift. */
 export class ChestTipsForm extends ItemTipsForm {

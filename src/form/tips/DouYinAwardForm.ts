@@ -1,13 +1,13 @@
 import { BaseForm, hide, onTap } from '../../components/base';
+import { propRecord } from '../../data/items';
 import { GAME_PROP_ID } from '../../define';
 import { FormPath } from '../../define/client';
+import { baseTips } from '../../dialog/messageBox';
+import { onRequest } from '../../dialog/request';
 import { type Button, type Label, type Node, register } from '../../engine';
+import { douYinSdk } from '../../hosts/douyin';
 import { logicClient } from '../../net/LogicClient';
-import { douYinSdk } from '../../startup/hosts/douyin';
-import { propRecord } from '../base/items';
 import { showItem } from '../base/PropGrid';
-import { baseTips } from './messageBox';
-import { onRequest } from './request';
 
 const AWARD = propRecord(GAME_PROP_ID.INSURANCE_PROPS_ID, 500);
 

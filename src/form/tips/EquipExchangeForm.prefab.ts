@@ -1,7 +1,7 @@
 import { POPUP } from '../../components/kit';
 import { prefab } from '../../engine';
-import { CELL_SCALE, itemDialog } from './dialogLook';
 import { EquipExchangeForm } from './EquipExchangeForm';
+import { CELL_SCALE, itemDialog } from './item/dialogLook';
 
 export default prefab(EquipExchangeForm, POPUP, (ui) =>
   itemDialog(ui, {

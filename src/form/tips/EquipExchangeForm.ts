@@ -1,16 +1,16 @@
 import { analysesCardConfig } from '../../config/analysesCardConfig';
 import { analysesEquipConfig } from '../../config/analysesEquipConfig';
 import { MathUtil } from '../../core/mathUtil';
+import { propInfoById } from '../../data/items';
 import { DATA_TYPE } from '../../define';
 import { FormPath } from '../../define/client';
+import { claiming } from '../../dialog/claim';
+import { onRequest } from '../../dialog/request';
 import { type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { EquipData } from '../../protocols/records';
-import { propInfoById } from '../base/items';
 import { showItem } from '../base/PropGrid';
-import { claiming } from './claim';
-import { ItemDialog } from './ItemDialog';
-import { onRequest } from './request';
+import { ItemDialog } from './item/ItemDialog';
 
 /** Trades one piece of equipment for props. */
 export class EquipExchangeForm extends ItemDialog {

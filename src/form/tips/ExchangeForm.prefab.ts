@@ -1,6 +1,6 @@
 import { POPUP } from '../../components/kit';
 import { prefab } from '../../engine';
-import { countPicker } from './dialogLook';
 import { ExchangeForm } from './ExchangeForm';
+import { countPicker } from './item/dialogLook';
 
 export default prefab(ExchangeForm, POPUP, (ui) => countPicker(ui, { scene: 'swap' }));

@@ -1,13 +1,13 @@
 import { analysesPropConfig } from '../../config/analysesPropConfig';
 import type { MaterialExchange } from '../../config/records/prop';
 import { MathUtil } from '../../core/mathUtil';
+import { heldCount, propInfoById, propNameOf } from '../../data/items';
 import { FormPath } from '../../define/client';
+import { claiming } from '../../dialog/claim';
+import { onRequest } from '../../dialog/request';
 import { register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
-import { heldCount, propInfoById, propNameOf } from '../base/items';
-import { CountPicker } from './CountPicker';
-import { claiming } from './claim';
-import { onRequest } from './request';
+import { CountPicker } from './item/CountPicker';
 
 /** Exchanges one material for another. `propsId` is the material that the player wants to get. */
 export class ExchangeForm extends CountPicker {

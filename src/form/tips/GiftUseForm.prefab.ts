@@ -1,6 +1,6 @@
 import { POPUP } from '../../components/kit';
 import { prefab } from '../../engine';
-import { countPicker } from './dialogLook';
 import { GiftUseForm } from './GiftUseForm';
+import { countPicker } from './item/dialogLook';
 
 export default prefab(GiftUseForm, POPUP, (ui) => countPicker(ui, { scene: 'cloche' }));

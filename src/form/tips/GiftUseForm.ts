@@ -2,15 +2,15 @@ import { onTap } from '../../components/base';
 import { analysesPropConfig } from '../../config/analysesPropConfig';
 import type { ChestInfo, GiftInfo } from '../../config/records/prop';
 import { MathUtil } from '../../core/mathUtil';
+import { heldCount, propNameOf } from '../../data/items';
 import { DIST_CURRENCY_PROP } from '../../define';
 import { FormPath } from '../../define/client';
+import { showAwards } from '../../dialog/claim';
+import { baseTips } from '../../dialog/messageBox';
+import { request } from '../../dialog/request';
 import { register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
-import { heldCount, propNameOf } from '../base/items';
-import { showAwards } from './claim';
-import { baseTips } from './messageBox';
-import { request } from './request';
-import { UsePicker } from './UsePicker';
+import { UsePicker } from './item/UsePicker';
 
 /** Opens several gifts or chests at once, or turns props that stand for a currency into it. */
 export class GiftUseForm extends UsePicker {

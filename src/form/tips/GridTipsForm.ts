@@ -1,8 +1,8 @@
+import { cardRecordOfModel, type ItemRecord } from '../../data/items';
 import { DATA_TYPE } from '../../define';
 import { FormPath } from '../../define/client';
 import { register } from '../../engine';
-import { cardRecordOfModel, type ItemRecord } from '../base/items';
-import { ItemTipsForm } from './ItemTipsForm';
+import { ItemTipsForm } from './item/ItemTipsForm';
 
 /** The tip that a tapped cell opens. It tells the same about an item as the bag does, but has no buttons. */
 export class GridTipsForm extends ItemTipsForm {

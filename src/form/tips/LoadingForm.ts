@@ -2,7 +2,7 @@ import { BaseForm } from '../../components/base/BaseForm';
 import { formMgr } from '../../core/formMgr';
 import { FORM_TYPE, FormPath } from '../../define/client';
 import { type Label, type Node, type ProgressBar, register } from '../../engine';
-import { showProgress } from './progress';
+import { showProgress } from './loading/progress';
 
 /** "Coming right up", in two lines. */
 const ANSWER = '马上\n就来';

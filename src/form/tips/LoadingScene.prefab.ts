@@ -2,7 +2,7 @@ import { COLOR, FONT, picture, plate, progressBar } from '../../components/kit';
 import { prefab } from '../../engine';
 import { figures, LOGO, WALL } from '../welcome/wall';
 import { LoadingScene } from './LoadingScene';
-import { TeamProgressBar } from './TeamProgressBar';
+import { TeamProgressBar } from './loading/TeamProgressBar';
 
 const TEAM = 4;
 

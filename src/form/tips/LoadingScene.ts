@@ -2,11 +2,11 @@ import { BaseForm, binder, listen } from '../../components/base';
 import { formMgr } from '../../core/formMgr';
 import { minutesAndSeconds } from '../../core/timeUtil';
 import { FORM_TYPE, FormPath } from '../../define/client';
+import { baseTips } from '../../dialog/messageBox';
 import { type Label, type Node, type ProgressBar, register, view } from '../../engine';
 import { coverView } from '../welcome/wall';
-import { baseTips } from './messageBox';
-import { showProgress } from './progress';
-import { type TeamMemberStatus, TeamProgressBar } from './TeamProgressBar';
+import { showProgress } from './loading/progress';
+import { type TeamMemberStatus, TeamProgressBar } from './loading/TeamProgressBar';
 
 /** Covers everything while the town or a battle loads. Shown by `showLoadingScene` of `formMgr`. */
 export class LoadingScene extends BaseForm {

@@ -1,11 +1,11 @@
 // Spare: props are used from their tips.
 
 import { onTap } from '../../components/base';
+import { heldCount } from '../../data/items';
 import { FormPath } from '../../define/client';
+import { slideTips } from '../../dialog/slideTips';
 import { register } from '../../engine';
-import { heldCount } from '../base/items';
-import { slideTips } from './slideTips';
-import { UsePicker } from './UsePicker';
+import { UsePicker } from './item/UsePicker';
 
 /** Uses props of the bag. */
 export class PropUseForm extends UsePicker {

@@ -2,10 +2,10 @@
 
 import { onTap } from '../../components/base';
 import { AudioMgr } from '../../core/AudioMgr';
+import type { ItemRecord } from '../../data/items';
 import { AUDIO_FILE_PATH } from '../../define';
 import { FormPath } from '../../define/client';
 import { type Button, register } from '../../engine';
-import type { ItemRecord } from '../base/items';
 import { PrizeForm } from './moment/PrizeForm';
 import { PrizeGrid } from './moment/PrizeGrid';
 

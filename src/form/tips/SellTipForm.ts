@@ -1,12 +1,12 @@
+import { contentRecord, type ItemRecord, propInfoById, propNameOf } from '../../data/items';
 import { COST_TYPE, DIST_COST_TYPE_NAME, GIFT_CONTENT_TYPE } from '../../define';
 import { FormPath } from '../../define/client';
+import { claiming } from '../../dialog/claim';
+import { onRequest } from '../../dialog/request';
 import { register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { Res } from '../../protocols';
-import { contentRecord, type ItemRecord, propInfoById, propNameOf } from '../base/items';
-import { CountPicker } from './CountPicker';
-import { claiming } from './claim';
-import { onRequest } from './request';
+import { CountPicker } from './item/CountPicker';
 
 /** Sells props of the bag, for coins or for another prop. */
 export class SellTipForm extends CountPicker {

@@ -8,15 +8,15 @@ import { MathUtil } from '../../core/mathUtil';
 import { activityServerData } from '../../data/activityServerData';
 import { baseData } from '../../data/baseData';
 import { equipServerData } from '../../data/equipServerData';
+import { cardRecordOfModel, type ItemRecord, propRecord } from '../../data/items';
 import { COST_TYPE, GAME_PROP_ID, RECHARGE_TYPE } from '../../define';
 import { BUY_TYPE, FormPath } from '../../define/client';
+import { ask, askBeforeLoss, askToPay } from '../../dialog/ask';
+import { reconnectForm } from '../../dialog/connection';
+import { baseTips } from '../../dialog/messageBox';
 import type { Examples } from '../../gallery/examples';
+import { purchase } from '../../payment/purchase';
 import type { TreasureAwardOpenData } from '../../protocols/records';
-import { cardRecordOfModel, type ItemRecord, propRecord } from '../base/items';
-import { ask, askBeforeLoss, askToPay } from './ask';
-import { reconnectForm } from './connection';
-import { baseTips } from './messageBox';
-import { purchase } from './purchase';
 
 const nothing = () => {};
 const PROPS = {

@@ -21,6 +21,7 @@ import {
 import { GUIDE_BATTLE_STATUS } from '../../define';
 import { BATTLE_EVENT } from '../../define/battle';
 import { FormPath } from '../../define/client';
+import { baseTips } from '../../dialog/messageBox';
 import { type Button, type Label, Node, register, Sprite, WebView } from '../../engine';
 import { GuideDialog } from '../guide/GuideDialog';
 import { SPEAKER } from '../guide/look';
@@ -28,7 +29,6 @@ import { ModelIntro } from '../guide/ModelIntro';
 import { OVERLAY_OPERATIONS } from '../guide/operations';
 import { Spotlight } from '../guide/Spotlight';
 import { speak } from '../guide/voice';
-import { baseTips } from '../tips/messageBox';
 
 const GIFT_STARS = 5;
 const ICON_SIDE = { titled: 96, alone: 150 };

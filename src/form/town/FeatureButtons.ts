@@ -5,8 +5,8 @@ import { baseData } from '../../data/baseData';
 import { guideData } from '../../data/guide';
 import { MAP_TYPE } from '../../define';
 import { FormPath, RED_DOT_TYPE } from '../../define/client';
+import { leadTo } from '../../dialog/leadTo';
 import { type Node, tween } from '../../engine';
-import { leadTo } from '../base/leadTo';
 import { type ButtonGroup, button, TOWN_BUTTONS, type TownButton } from './townButtons';
 
 /** The team's button has a special look in the prefab, and does not stand in `TOWN_BUTTONS` for that reason. */

@@ -5,12 +5,12 @@ import { type AreaGroup, accountServerData } from '../../data/accountServerData'
 import { roleServerData } from '../../data/roleServerData';
 import { ACCOUNT_WHITE } from '../../define';
 import { FORM_EVENT, FormPath, SELECT_STATUS } from '../../define/client';
+import { request } from '../../dialog/request';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { roomClient } from '../../net/RoomClient';
 import type { Res } from '../../protocols';
 import type { ChannelRoleCount } from '../../protocols/records';
 import { AreaListItem } from '../group/AreaListItem';
-import { request } from '../tips/request';
 import { GameChannelListItem } from './GameChannelListItem';
 
 const LINES_PER_AREA = 10;

@@ -13,6 +13,7 @@ import {
   type GuideMissInfo,
   guideData,
 } from '../../data/guide';
+import { type ItemRecord, propRecord } from '../../data/items';
 import { roleServerData } from '../../data/roleServerData';
 import { AUDIO_FILE_PATH, DATA_TYPE, GAME_PROP_ID } from '../../define';
 import { FormPath } from '../../define/client';
@@ -20,7 +21,6 @@ import { type Button, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { succeeded } from '../../net/success';
 import { scenePath } from '../base/figurePaths';
-import { type ItemRecord, propRecord } from '../base/items';
 import { fillItems } from '../base/PropGrid';
 import { GuideDialog } from '../guide/GuideDialog';
 import { TALK_OPERATIONS } from '../guide/operations';

@@ -12,9 +12,9 @@ import {
 } from '../../data/guide';
 import { MAP_TYPE } from '../../define';
 import { FormPath } from '../../define/client';
+import { ask } from '../../dialog/ask';
+import { leadTo } from '../../dialog/leadTo';
 import { type Button, type Label, type Node, type ProgressBar, register, type Sprite } from '../../engine';
-import { leadTo } from '../base/leadTo';
-import { ask } from '../tips/ask';
 import { autoBattleStage, autoMapType, progressKey, unlockHint } from './openGuideRules';
 
 const POINT_AT_CHAPTER = DIST_TASK_GUIDE_LIST.find(

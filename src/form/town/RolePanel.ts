@@ -1,6 +1,7 @@
 import { BinderForm, onTap } from '../../components/base';
 import { formMgr } from '../../core/formMgr';
 import { systemTimeMgr } from '../../core/systemTimeMgr';
+import { plainName } from '../../core/words';
 import { equipServerData } from '../../data/equipServerData';
 import { guildServerData } from '../../data/guildServerData';
 import { roleLevel, roleServerData } from '../../data/roleServerData';
@@ -9,7 +10,6 @@ import { type Label, type Node, type ProgressBar, register } from '../../engine'
 import type { RoleData } from '../../protocols/records';
 import { showExperience } from '../base/expBar';
 import { RoleHeadView } from '../base/RoleHeadView';
-import { plainName } from '../base/words';
 
 /** The player's head, name, level and guild, in the town's upper left corner. */
 export class RolePanel extends BinderForm {

@@ -13,6 +13,7 @@ import {
   MISS_CLICK_FORM,
   BEGINNER_GUIDE_PROGRESS as PROGRESS,
 } from '../../data/guide';
+import { heldCount } from '../../data/items';
 import { roleLevel, roleServerData } from '../../data/roleServerData';
 import { GAME_PROP_ID, ROLE_BASE_ID, ROLE_PRIVILEGE_TYPE } from '../../define';
 import { FIRST_MAP_ID } from '../../define/battle';
@@ -25,16 +26,16 @@ import {
   ROOM_EVENT,
 } from '../../define/client';
 import { type Button, type ComponentClass, type Label, type Node, register, tween } from '../../engine';
+import { host } from '../../hosts';
 import { logicClient } from '../../net/LogicClient';
 import { roomClient } from '../../net/RoomClient';
 import type { ChannelRoleCount } from '../../protocols/records';
-import { host } from '../../startup/hosts';
+import { onClickEnterChapter } from '../../scene/town/enterChapter';
 import { autoOpenGift } from '../bag/opening';
-import { heldCount } from '../base/items';
+import { sendLateResults } from '../battle/lateResults';
 import { ChatStrip } from './ChatStrip';
 import { autoStageOf, currentTask, followCurrentTask } from './currentTask';
 import { wireDeveloperButtons } from './developerButtons';
-import { onClickEnterChapter } from './enterChapter';
 import { FeatureButtons } from './FeatureButtons';
 import { nameOfLine } from './GameChannelListItem';
 import { NewFeatures, promptFor } from './NewFeatures';
@@ -111,6 +112,7 @@ export class TownForm extends BaseForm {
     const chat = this.part(ChatStrip);
     if (!host.hasCornerMenu) void chat.inviteToCommunity();
     void autoOpenGift();
+    sendLateResults();
     // Needed only for the red dots of the recharge offers, so the town does not wait for it.
     void logicClient.getRechargeRecordListByTime();
   }

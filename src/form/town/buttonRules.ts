@@ -8,11 +8,11 @@ import { roleLevel, roleServerData } from '../../data/roleServerData';
 import { hasLoginAward, isFusionSeason, isRunning } from '../../data/runningActivities';
 import { ACTIVITY_ID, ROLE_BASE_ID, ACTIVITY_AWARD_RECEIVE_STATUS as STATUS } from '../../define';
 import { FormPath } from '../../define/client';
+import { baseTips } from '../../dialog/messageBox';
+import { errorLabel } from '../../dialog/request';
+import { slideTips } from '../../dialog/slideTips';
 import { logicClient } from '../../net/LogicClient';
 import { HTTP_URL } from '../../startup/env';
-import { baseTips } from '../tips/messageBox';
-import { errorLabel } from '../tips/request';
-import { slideTips } from '../tips/slideTips';
 
 /** 7 July 2024, in seconds: since then, the second offer for a first recharge is sold, and no longer the first one. */
 const OFFER_CHANGE_TIME = 1720310400;

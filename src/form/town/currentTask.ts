@@ -8,10 +8,10 @@ import { guideData } from '../../data/guide';
 import { roleServerData } from '../../data/roleServerData';
 import { taskServerData } from '../../data/taskServerData';
 import { MAP_TYPE, TASK_SCRIPT_NAME, TASK_SCRIPT_TYPE, TASK_STATUS, TASK_TYPE } from '../../define';
-import { leadTo } from '../base/leadTo';
+import { leadTo } from '../../dialog/leadTo';
+import { onClickEnterChapter } from '../../scene/town/enterChapter';
 import { COMMON_WAYS } from '../task/goTo';
 import { isFeasible, placeOf } from '../task/tasks';
-import { onClickEnterChapter } from './enterChapter';
 
 const isStageTask = (task: TaskInfo) => task.taskScriptType === TASK_SCRIPT_TYPE.PASS;
 

@@ -4,9 +4,9 @@ import { formMgr } from '../../core/formMgr';
 import { roleServerData } from '../../data/roleServerData';
 import { BATTLE_RESULT_TYPE } from '../../define';
 import { FormPath } from '../../define/client';
+import { request } from '../../dialog/request';
 import { logicClient } from '../../net/LogicClient';
 import { newBattleGameOverData } from '../../scene/battle/rules/battleRecord';
-import { request } from '../tips/request';
 
 const VICTORY = { mapId: 10110, battleResult: BATTLE_RESULT_TYPE.SUCCESS };
 

@@ -9,7 +9,7 @@ import { roleLevel, roleServerData } from '../../data/roleServerData';
 import { hasLoginAward, isRunning } from '../../data/runningActivities';
 import { ACTIVITY_ID, AWARD_TYPE, ROLE_BASE_ID } from '../../define';
 import { ACTIVITY_INDEX, COMPOSE_TYPE, FormPath, GODDESS_TAB, ROLE_TAB, TREASURE_TYPE } from '../../define/client';
-import { host } from '../../startup/hosts';
+import { host } from '../../hosts';
 import * as rule from './buttonRules';
 
 /** Groups whose buttons only show after a tap on the button that unfolds them. */

@@ -4,17 +4,17 @@ import { feeOf, goodsOfCard, goodsOfProp, kindOf, proceedsOf, reservedFor } from
 import { ObjectUtil } from '../../core/objectUtil';
 import { cardServerData } from '../../data/cardServerData';
 import { gameServerData } from '../../data/gameServerData';
+import { modelNameOf, type PropRecord } from '../../data/items';
 import { COST_TYPE, DIST_COST_TYPE_NAME, TRADE_GOODS_TYPE } from '../../define';
 import { FormPath } from '../../define/client';
+import { fetchFor } from '../../dialog/fetchFor';
+import { baseTips } from '../../dialog/messageBox';
+import { slideTips } from '../../dialog/slideTips';
 import { type Button, type EditBox, type Label, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { CardData, TradeGoodsData } from '../../protocols/records';
-import { modelNameOf, type PropRecord } from '../base/items';
 import { isLastOne, partWithLastOne } from '../base/lastCard';
 import { fillIn, isLeftOut, onCountTyped, onTyped, wholeNumberIn } from '../base/typed';
-import { fetchFor } from '../tips/fetchFor';
-import { baseTips } from '../tips/messageBox';
-import { slideTips } from '../tips/slideTips';
 import { GoodsDialog } from './GoodsDialog';
 
 const { COIN, MONEY } = COST_TYPE;

@@ -4,13 +4,13 @@ import { gameServerData } from '../../data/gameServerData';
 import { roleServerData } from '../../data/roleServerData';
 import { COST_TYPE, GAME_CODE } from '../../define';
 import { FORM_EVENT, FormPath } from '../../define/client';
+import { told } from '../../dialog/fetchFor';
+import { baseTips } from '../../dialog/messageBox';
 import { type Button, type Label, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { PersonalShop, TradeGoodsData } from '../../protocols/records';
 import { talentText } from '../bag/tipTexts';
 import type { AttrGrid, AttrValueData } from '../base/AttrGrid';
-import { told } from '../tips/fetchFor';
-import { baseTips } from '../tips/messageBox';
 import { GoodsDialog } from './GoodsDialog';
 import { shortPrice } from './goods';
 

@@ -1,9 +1,9 @@
 import { onTap } from '../../components/base';
 import { FormPath } from '../../define/client';
+import { baseTips } from '../../dialog/messageBox';
 import { type Button, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { TradeGoodsData } from '../../protocols/records';
-import { baseTips } from '../tips/messageBox';
 import { GoodsDialog } from './GoodsDialog';
 
 /** Takes one of the player's own listings off the market. */

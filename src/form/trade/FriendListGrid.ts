@@ -1,9 +1,9 @@
 import { onTap } from '../../components/base';
 import { ScrollListItem } from '../../components/list';
+import { plainName } from '../../core/words';
 import { type Label, type Node, register } from '../../engine';
 import type { RoomRoleData } from '../../protocols/records';
 import { RoleHeadView } from '../base/RoleHeadView';
-import { plainName } from '../base/words';
 
 export class FriendListGrid extends ScrollListItem<RoomRoleData> {
   headNode!: Node;

@@ -2,10 +2,10 @@ import { BinderForm, binder, hide, show } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { formMgr } from '../../core/formMgr';
 import { FormPath } from '../../define/client';
+import { fetchFor, told } from '../../dialog/fetchFor';
 import { type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { RoomRoleData } from '../../protocols/records';
-import { fetchFor, told } from '../tips/fetchFor';
 import { FriendListGrid } from './FriendListGrid';
 import { GOODS_GAPS } from './goods';
 

@@ -4,8 +4,11 @@ import { analysesCardConfig } from '../../config/analysesCardConfig';
 import { analysesConfig } from '../../config/analysesConfig';
 import { cardOfGoods, kindOf, NO_GOODS } from '../../config/tradeRules';
 import { MathUtil } from '../../core/mathUtil';
+import { modelNameOf, propInfoById } from '../../data/items';
 import { ARR_CARD_BASE_TYPE, DATA_TYPE, TRADE_GOODS_TYPE } from '../../define';
 import { fixed } from '../../define/fixed';
+import { baseTips } from '../../dialog/messageBox';
+import { type Call, type Reply, type RequestRules, request } from '../../dialog/request';
 import { type Button, type Label, type Node, timers } from '../../engine';
 import { refusalAsReply } from '../../net/success';
 import type { CardData, TradeGoodsData } from '../../protocols/records';
@@ -13,10 +16,7 @@ import { talentExpiry, tradeLine } from '../bag/tipTexts';
 import { AttrGrid, type AttrValueData } from '../base/AttrGrid';
 import { CardGrid } from '../base/CardGrid';
 import { CardView } from '../base/CardView';
-import { modelNameOf, propInfoById } from '../base/items';
 import { showItem } from '../base/PropGrid';
-import { baseTips } from '../tips/messageBox';
-import { type Call, type Reply, type RequestRules, request } from '../tips/request';
 import { propOf } from './goods';
 
 interface Deal<R extends Reply> extends Pick<RequestRules<R>, 'spends' | 'granted' | 'lookAgain'> {

@@ -1,10 +1,10 @@
 import { setPicture, setShown } from '../../components/base';
 import { ScrollListItem } from '../../components/list';
 import { formMgr } from '../../core/formMgr';
+import { plainName } from '../../core/words';
 import { FormPath } from '../../define/client';
 import { type Label, type Node, register, type Sprite } from '../../engine';
 import type { PersonalShop } from '../../protocols/records';
-import { plainName } from '../base/words';
 import { signedMoney } from './goods';
 
 /** A place in the market without a shop. */

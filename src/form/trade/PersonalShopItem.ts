@@ -8,14 +8,14 @@ import { systemTimeMgr } from '../../core/systemTimeMgr';
 import { dateText } from '../../core/timeUtil';
 import { gameServerData } from '../../data/gameServerData';
 import { COST_TYPE, PERSONAL_SHOP_TYPE, ROLE_BASE_ID } from '../../define';
+import { askToPay } from '../../dialog/ask';
+import { baseTips } from '../../dialog/messageBox';
+import { type Call, type Reply, refusalText, request } from '../../dialog/request';
+import { slideTips } from '../../dialog/slideTips';
 import { type Button, Label, type Node, register, type Sprite } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { PersonalShop } from '../../protocols/records';
 import { priceInWords } from '../base/price';
-import { askToPay } from '../tips/ask';
-import { baseTips } from '../tips/messageBox';
-import { type Call, type Reply, refusalText, request } from '../tips/request';
-import { slideTips } from '../tips/slideTips';
 import { clickSound } from './goods';
 
 type ShopReply = Reply & { personalShop?: PersonalShop };

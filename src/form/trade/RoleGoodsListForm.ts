@@ -1,16 +1,16 @@
 import { BaseForm, listen, onTap, setPicture } from '../../components/base';
 import { setUpList } from '../../components/list';
 import { formMgr } from '../../core/formMgr';
+import { plainName } from '../../core/words';
 import { accountServerData } from '../../data/accountServerData';
 import { FRIEND_TYPE } from '../../define';
 import { FORM_EVENT, FormPath } from '../../define/client';
+import { fetchFor } from '../../dialog/fetchFor';
+import { baseTips } from '../../dialog/messageBox';
+import { request } from '../../dialog/request';
 import { type Button, type Label, type Node, register, type Sprite } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { PersonalShop, TradeGoodsData } from '../../protocols/records';
-import { plainName } from '../base/words';
-import { fetchFor } from '../tips/fetchFor';
-import { baseTips } from '../tips/messageBox';
-import { request } from '../tips/request';
 import { clickSound, GOODS_GAPS, type GoodsList, isGoods, removeGoods } from './goods';
 import { TradeGoodsGrid } from './TradeGoodsGrid';
 

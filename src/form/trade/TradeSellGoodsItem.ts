@@ -6,17 +6,17 @@ import { isSellableCard, isSellableProp, kindOf } from '../../config/tradeRules'
 import { formMgr } from '../../core/formMgr';
 import { cardServerData } from '../../data/cardServerData';
 import { gameServerData } from '../../data/gameServerData';
+import { type ItemRecord, type PropRecord, padList } from '../../data/items';
 import { propServerData } from '../../data/propServerData';
 import { COST_TYPE, DATA_TYPE, TRADE_GOODS_TYPE } from '../../define';
 import { FormPath } from '../../define/client';
+import { fetchFor } from '../../dialog/fetchFor';
+import { slideTips } from '../../dialog/slideTips';
 import { type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { CardData, PersonalShop, TradeGoodsData } from '../../protocols/records';
 import { CardGrid } from '../base/CardGrid';
-import { type ItemRecord, type PropRecord, padList } from '../base/items';
 import { PropGrid } from '../base/PropGrid';
-import { fetchFor } from '../tips/fetchFor';
-import { slideTips } from '../tips/slideTips';
 import { clickSound, GOODS_GAPS, type GoodsList, isGoods, padGoods, signedMoney } from './goods';
 import { StallPlaceGrid } from './StallPlaceGrid';
 

@@ -3,10 +3,10 @@
 import type { CookeryCard, CookeryInfo } from '../../config/records/cookery';
 import { cardServerData } from '../../data/cardServerData';
 import { COST_TYPE } from '../../define';
+import { askToPay } from '../../dialog/ask';
 import { register } from '../../engine';
 import { DishBoard } from '../cookery/DishBoard';
 import { hasFormula } from '../cookery/dishes';
-import { askToPay } from '../tips/ask';
 
 /** The dishes as a panel for another screen. It sells a dish whose formula is missing. */
 export class CookeryCardInfo extends DishBoard {

@@ -1,7 +1,7 @@
 import { BinderForm } from '../../components/base';
+import { propRecord } from '../../data/items';
 import { SELECT_STATUS } from '../../define/client';
 import { type Label, type Node, register } from '../../engine';
-import { propRecord } from '../base/items';
 import { type PropGrid, showItem } from '../base/PropGrid';
 import type { PoolPrize } from './pool';
 

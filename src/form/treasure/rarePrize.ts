@@ -4,11 +4,11 @@ import { analysesPropConfig } from '../../config/analysesPropConfig';
 import type { TreasureActivityInfo } from '../../config/records/activity';
 import type { GiftContent } from '../../config/records/prop';
 import { MathUtil } from '../../core/mathUtil';
+import { propRecord } from '../../data/items';
 import { GIFT_CONTENT_TYPE, PROP_SUBTYPE, PROP_TYPE, ROLE_GANDER_TYPE } from '../../define';
 import { BAG_EQUIP_POS_LAYER } from '../../define/client';
 import type { Node } from '../../engine';
 import { CardView } from '../base/CardView';
-import { propRecord } from '../base/items';
 import { showItem } from '../base/PropGrid';
 import { RoleView } from '../base/RoleView';
 

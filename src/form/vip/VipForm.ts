@@ -2,10 +2,13 @@ import { BaseForm, fillSlots, follow, onTap, setDotted, setPicture } from '../..
 import { analysesRoleConfig } from '../../config/analysesRoleConfig';
 import type { VipInfo } from '../../config/records/role';
 import { formMgr } from '../../core/formMgr';
+import { awardRecords } from '../../data/items';
 import { hasOpenStep } from '../../data/redDotChecks';
 import { roleServerData, vipLevel } from '../../data/roleServerData';
 import { AWARD_TYPE, ROLE_BASE_ID } from '../../define';
 import { FormPath, RECHARGE_TAB, SELECT_STATUS } from '../../define/client';
+import { onClaim } from '../../dialog/claim';
+import { leadTo } from '../../dialog/leadTo';
 import {
   type Button,
   type Label,
@@ -17,10 +20,7 @@ import {
   type Sprite,
 } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
-import { awardRecords } from '../base/items';
-import { leadTo } from '../base/leadTo';
 import { fillItems } from '../base/PropGrid';
-import { onClaim } from '../tips/claim';
 import { VipMenuGrid } from './VipMenuGrid';
 import { benefitLines, dailyClaim, nextVipInfo, VipBar, wayTo } from './vipRules';
 

@@ -8,6 +8,7 @@ import { AudioMgr } from '../../core/AudioMgr';
 import { dateText, TimeUtil } from '../../core/timeUtil';
 import { activityServerData } from '../../data/activityServerData';
 import { baseData } from '../../data/baseData';
+import { propRecord } from '../../data/items';
 import { roleServerData } from '../../data/roleServerData';
 import { warOrders } from '../../data/runningActivities';
 import {
@@ -17,16 +18,15 @@ import {
   ACTIVITY_AWARD_RECEIVE_STATUS as STATUS,
 } from '../../define';
 import { FormPath, SERVER_NOTIFY_CLIENT_FROM as NOTIFY } from '../../define/client';
+import { onClaim } from '../../dialog/claim';
+import { baseTips } from '../../dialog/messageBox';
+import { slideTips } from '../../dialog/slideTips';
 import { type Button, type Label, type Node, type ProgressBar, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
+import { purchase } from '../../payment/purchase';
 import type { WarOrderAwardData } from '../../protocols/records';
-import { propRecord } from '../base/items';
 import { showItem } from '../base/PropGrid';
 import { showYuan } from '../base/yuan';
-import { onClaim } from '../tips/claim';
-import { baseTips } from '../tips/messageBox';
-import { purchase } from '../tips/purchase';
-import { slideTips } from '../tips/slideTips';
 import { WarOrderGrid } from './WarOrderGrid';
 
 const NEW_ROLE_DAYS = 8;

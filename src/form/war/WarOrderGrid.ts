@@ -2,9 +2,9 @@ import { ScrollListItem } from '../../components/list';
 import { analysesActivityConfig } from '../../config/analysesActivityConfig';
 import type { WarOrderAwardInfo } from '../../config/records/activity';
 import { activityServerData } from '../../data/activityServerData';
+import { awardRecords } from '../../data/items';
 import { ACTIVITY_AWARD_RECEIVE_STATUS as STATUS } from '../../define';
 import { type Label, type Node, register } from '../../engine';
-import { awardRecords } from '../base/items';
 import { fillItems } from '../base/PropGrid';
 
 /** One tier: its goal, the award for everybody, and the award for players who have paid. */

@@ -20,6 +20,8 @@ import {
   SERVER_NOTIFY_CLIENT_FROM,
   SERVER_TYPE,
 } from '../../define/client';
+import { baseTips } from '../../dialog/messageBox';
+import { slideTips } from '../../dialog/slideTips';
 import {
   assets,
   type Button,
@@ -31,14 +33,12 @@ import {
   timers,
   view,
 } from '../../engine';
+import { host } from '../../hosts';
 import { LOGIC_MESSAGE } from '../../net/BaseClient';
 import { http } from '../../net/HttpUtil';
 import { logicClient } from '../../net/LogicClient';
 import { loadForTown } from '../../net/playerLoading';
 import { roomClient } from '../../net/RoomClient';
-import { host } from '../../startup/hosts';
-import { baseTips } from '../tips/messageBox';
-import { slideTips } from '../tips/slideTips';
 import { showAgreementLinks } from './agreementLinks';
 import { checkGroup, connectLogic, enterGroup, kickAccount, LoginEnded, Refusal, ROLE_LOST } from './enterGame';
 import { type Admission, byHostAccount, byPortal, byToken } from './loginRoads';

@@ -2,7 +2,7 @@ import { onTap } from '../../components/base';
 import { formMgr } from '../../core/formMgr';
 import { ARR_AGREEMENT_FORM, ARR_GAME_PROTOCOL_FORM, FormPath } from '../../define/client';
 import { Label, type Node } from '../../engine';
-import { host } from '../../startup/hosts';
+import { host } from '../../hosts';
 
 /** Turns the labels below a node into links to the agreements of this host. Labels that are left over are hidden. */
 export function showAgreementLinks(holder: Node, ending = ''): void {

@@ -5,14 +5,14 @@ import { configServerData } from '../../data/configServerData';
 import { roleLevel, roleServerData, roleValue } from '../../data/roleServerData';
 import { ACCOUNT_WHITE, GAME_CODE, PUNISH_METHOD_TYPE, ROLE_BASE_ID } from '../../define';
 import type { SERVER_TYPE } from '../../define/client';
+import { refusalText } from '../../dialog/request';
+import { host } from '../../hosts';
 import { http } from '../../net/HttpUtil';
 import { logicClient } from '../../net/LogicClient';
 import { succeeded } from '../../net/success';
+import { watchPaidGoods } from '../../payment/paidGoods';
 import type { Res } from '../../protocols';
 import type { RoleData, RoleGroupData, ServerWsConfig } from '../../protocols/records';
-import { host } from '../../startup/hosts';
-import { watchPaidGoods } from '../tips/paidGoods';
-import { refusalText } from '../tips/request';
 
 /** Thrown if the player cannot enter. He reads its message. */
 export class Refusal extends Error {

@@ -2,11 +2,11 @@
 import { TimeUtil } from '../../core/timeUtil';
 import { accountServerData } from '../../data/accountServerData';
 import { GAME_CODE } from '../../define';
+import { refusalText } from '../../dialog/request';
 import { platform } from '../../engine';
+import { host } from '../../hosts';
 import { http } from '../../net/HttpUtil';
 import type { Res } from '../../protocols';
-import { host } from '../../startup/hosts';
-import { refusalText } from '../tips/request';
 import { Refusal } from './enterGame';
 
 export type Admission = Res<'hall/auth/AccountAuth'>;

@@ -1,7 +1,7 @@
 /** The wall of the kitchen city, which is the background of the welcome screen and of the loading screen. */
 import { Strips } from '../../components/kit';
+import { Motion } from '../../components/kit/Motion';
 import { type Entry, feature, type Node, type NodeOptions, type TweenValues, type Ui, view } from '../../engine';
-import { Motion } from './Motion';
 
 const PICTURES = 'image/form/welcome/';
 

@@ -1,9 +1,9 @@
 import { BinderForm, follow } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
+import type { ItemRecord } from '../../data/items';
 import { propServerData } from '../../data/propServerData';
 import { DATA_TYPE } from '../../define';
 import { type Node, register } from '../../engine';
-import type { ItemRecord } from '../../form/base/items';
 import { PropGrid } from '../../form/base/PropGrid';
 
 export class PantryPanel extends BinderForm {

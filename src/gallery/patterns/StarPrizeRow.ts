@@ -1,11 +1,11 @@
 import type { StarAwardInfo } from '../../config/records/award';
 import { activityServerData } from '../../data/activityServerData';
 import { baseData } from '../../data/baseData';
+import { awardRecords } from '../../data/items';
 import { MAP_TYPE } from '../../define';
+import { onClaim } from '../../dialog/claim';
 import { register } from '../../engine';
-import { awardRecords } from '../../form/base/items';
 import { AwardRow } from '../../form/base/rows/AwardRow';
-import { onClaim } from '../../form/tips/claim';
 import { logicClient } from '../../net/LogicClient';
 
 const MAPS: Record<number, string> = { [MAP_TYPE.BASE]: '普通', [MAP_TYPE.NIGHTMARE]: '噩梦', [MAP_TYPE.HELL]: '地狱' };

@@ -16,9 +16,8 @@ import {
   SERVER_NOTIFY_CLIENT_FROM,
   TEAM_DATA_EVENT,
 } from '../../define/client';
+import { slideTips } from '../../dialog/slideTips';
 import { Component, input, Node, register } from '../../engine';
-import { sendLateResults } from '../../form/battle/lateResults';
-import { slideTips } from '../../form/tips/slideTips';
 import { commClient } from '../../net/CommClient';
 import { roomClient } from '../../net/RoomClient';
 import { teamClient } from '../../net/TeamClient';
@@ -142,7 +141,6 @@ export class GameMainScene extends Component {
     if (isGuideOver) void AudioMgr.instance().startMusic(AUDIO_FILE_PATH.TOWN);
     // Not awaited: it may take long until these servers answer or fail.
     void endForgottenBattle();
-    sendLateResults();
     void commClient.entryComm();
     baseData.updateChapterStarCount();
     baseData.startCheckTimer();

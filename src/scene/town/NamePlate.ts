@@ -2,10 +2,10 @@ import { FONT } from '../../components/kit';
 import { AudioMgr } from '../../core/AudioMgr';
 import { formMgr } from '../../core/formMgr';
 import { MathUtil } from '../../core/mathUtil';
+import { plainName } from '../../core/words';
 import { AUDIO_FILE_PATH } from '../../define';
 import { FormPath } from '../../define/client';
 import { Label, Layout, type Node, Sprite } from '../../engine';
-import { plainName } from '../../form/base/words';
 import type { RoomRoleData } from '../../protocols/records';
 import { addNode, onTownTap, type TownAssets } from './parts';
 

@@ -4,8 +4,8 @@ import { AudioMgr } from '../../core/AudioMgr';
 import type { Place } from '../../core/formMgr';
 import { AUDIO_FILE_PATH, MODEL_TYPE } from '../../define';
 import { SCENE_ASSET_TYPE } from '../../define/client';
+import { leadTo } from '../../dialog/leadTo';
 import { Component, register } from '../../engine';
-import { leadTo } from '../../form/base/leadTo';
 import { DOORS, LANDMARKS, TAPS } from './buildings';
 import { IDLE, onTownTap, type TownAssets } from './parts';
 

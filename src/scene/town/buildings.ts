@@ -5,9 +5,9 @@ import { placeOfMap } from '../../data/places';
 import { roleServerData } from '../../data/roleServerData';
 import { MAP_TYPE } from '../../define';
 import { COMPOSE_TYPE, FormPath, RECHARGE_TAB, TRADE_TAB } from '../../define/client';
-import { leadTo } from '../../form/base/leadTo';
-import { baseTips } from '../../form/tips/messageBox';
-import { onClickEnterChapter } from '../../form/town/enterChapter';
+import { leadTo } from '../../dialog/leadTo';
+import { baseTips } from '../../dialog/messageBox';
+import { onClickEnterChapter } from './enterChapter';
 
 export const CHIEF = '0x60000007';
 const WITCH = '0x60000003';

@@ -9,14 +9,14 @@ import { accountServerData } from '../../data/accountServerData';
 import { baseData } from '../../data/baseData';
 import { MESSAGE_TYPE } from '../../define';
 import { FORM_EVENT, FormPath } from '../../define/client';
-import { baseTips } from '../../form/tips/messageBox';
+import { baseTips } from '../../dialog/messageBox';
 import type { WelcomeForm } from '../../form/welcome/WelcomeForm';
+import { host } from '../../hosts';
 import { commClient } from '../../net/CommClient';
 import { logicClient } from '../../net/LogicClient';
 import { roomClient } from '../../net/RoomClient';
 import { teamClient } from '../../net/TeamClient';
 import type { GameGroupData } from '../../protocols/records';
-import { host } from '../../startup/hosts';
 
 export async function backToWelcome(): Promise<void> {
   await roomClient.stop(true);

@@ -4,6 +4,7 @@ import { analysesActivityConfig } from '../../../src/config/analysesActivityConf
 import { formMgr } from '../../../src/core/formMgr';
 import { MathUtil } from '../../../src/core/mathUtil';
 import { TimeUtil } from '../../../src/core/timeUtil';
+import { progressOf } from '../../../src/data/activityEntries';
 import { activityServerData } from '../../../src/data/activityServerData';
 import {
   GAME_CODE,
@@ -13,7 +14,6 @@ import {
   ACTIVITY_TAB_TYPE as TAB,
 } from '../../../src/define';
 import { FormPath } from '../../../src/define/client';
-import { progressOf } from '../../../src/form/activity/entries';
 import { logicClient } from '../../../src/net/LogicClient';
 import { openAs, reload } from '../../play/openAs';
 import { actionOf, actionsOf, CLAIM, closeAward, dotsOf, entryOf, openHub, rowOf, rowsOf } from './fixture';

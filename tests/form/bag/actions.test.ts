@@ -1,9 +1,9 @@
 import { expect, it } from 'vitest';
 import { TRINKETS } from '../../../content/cast';
 import type { PropName } from '../../../content/tables/propIDs';
+import { itemName } from '../../../src/data/items';
 import { DIST_MONTH_CARD_LEVEL } from '../../../src/define';
 import { BAG_MENU_INDEX } from '../../../src/define/client';
-import { itemName } from '../../../src/form/base/items';
 import type { ApiRoute } from '../../../src/protocols';
 import { buttonsOf, flourStage, idOf, openBag, owning, type Stock } from './fixture';
 

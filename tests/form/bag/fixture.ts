@@ -4,11 +4,11 @@ import { ScrollList } from '../../../src/components/list/ScrollList';
 import type { PropFromInfo } from '../../../src/config/records/scene';
 import { getComponentName } from '../../../src/core/binder';
 import { formMgr } from '../../../src/core/formMgr';
+import type { ItemRecord } from '../../../src/data/items';
 import { type BAG_MENU_INDEX, FormPath } from '../../../src/define/client';
 import type { ComponentClass, Node } from '../../../src/engine';
 import { PropFromItem } from '../../../src/form/bag/PropFromItem';
 import type { TipHost } from '../../../src/form/bag/TipHost';
-import type { ItemRecord } from '../../../src/form/base/items';
 import { openAs, type Session } from '../../play/openAs';
 
 export type Stock = Partial<Record<PropName, number>>;

@@ -4,8 +4,8 @@ import { analysesCardConfig, FOREVER } from '../../../src/config/analysesCardCon
 import { formMgr } from '../../../src/core/formMgr';
 import { GAME_CODE } from '../../../src/define';
 import { FormPath } from '../../../src/define/client';
+import { refusalText, UNHEARD } from '../../../src/dialog/request';
 import { AttrGrid } from '../../../src/form/base/AttrGrid';
-import { refusalText, UNHEARD } from '../../../src/form/tips/request';
 import type { Session } from '../../play/openAs';
 import { cellWith } from '../base/fixture';
 import { held, owning } from '../tips/dialogs';

@@ -6,6 +6,7 @@ import { analysesCardConfig, FOREVER } from '../../../src/config/analysesCardCon
 import { analysesPropConfig } from '../../../src/config/analysesPropConfig';
 import { formMgr } from '../../../src/core/formMgr';
 import { systemTimeMgr } from '../../../src/core/systemTimeMgr';
+import { cardRecordOfModel, currencyRecord, emptySlot, type ItemRecord, propRecord } from '../../../src/data/items';
 import { DATA_TYPE, GEM_SKILL_TYPE, NullCard } from '../../../src/define';
 import { BAG_MENU_INDEX, FormPath } from '../../../src/define/client';
 import { Node, ProgressBar } from '../../../src/engine';
@@ -18,13 +19,6 @@ import {
   talentExpiry,
 } from '../../../src/form/bag/tipTexts';
 import { CardView } from '../../../src/form/base/CardView';
-import {
-  cardRecordOfModel,
-  currencyRecord,
-  emptySlot,
-  type ItemRecord,
-  propRecord,
-} from '../../../src/form/base/items';
 import { openAs } from '../../play/openAs';
 import { buttonsOf, openBag, panelOf } from './fixture';
 

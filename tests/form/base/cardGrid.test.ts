@@ -1,12 +1,12 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { FOOD_IDS } from '../../../content/cast';
 import { formMgr } from '../../../src/core/formMgr';
+import { cardRecordOfModel, emptySlot, type ItemRecord, lockedSlot } from '../../../src/data/items';
 import { BATTLE_STATE, DATA_TYPE } from '../../../src/define';
 import { FormPath, RED_DOT_TYPE, SELECT_STATUS } from '../../../src/define/client';
+import { slideTips } from '../../../src/dialog/slideTips';
 import { ProgressBar } from '../../../src/engine';
 import { CARD_SELECT_STATUS_TYPE, CardGrid } from '../../../src/form/base/CardGrid';
-import { cardRecordOfModel, emptySlot, type ItemRecord, lockedSlot } from '../../../src/form/base/items';
-import { slideTips } from '../../../src/form/tips/slideTips';
 import type { BattleCardData } from '../../../src/protocols/records';
 import { BattleCardMenuModel } from '../../../src/scene/battle/model/BattleCardMenuModel';
 import { openAs, type Session } from '../../play/openAs';
@@ -91,7 +91,7 @@ it('opens the tip of its card, unless its owner listens', async () => {
 });
 
 it('rises as a toast', async () => {
-  slideTips.addCardTips(cardRecordOfModel(MARKSMAN, 2));
+  await slideTips.addCardTips(cardRecordOfModel(MARKSMAN, 2));
   await me.wait();
   expect(picturesIn(formMgr.slideNode)).toEqual([
     'card/battle_bg_grid_bg',

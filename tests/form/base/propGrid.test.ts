@@ -3,12 +3,6 @@ import { FOOD_IDS, MOUSE_IDS, THINGS } from '../../../content/cast';
 import { gemID, PROPS, wrapped } from '../../../content/tables/propIDs';
 import { fillSlots } from '../../../src/components/base';
 import { analysesChapterConfig } from '../../../src/config/analysesChapterConfig';
-import { COST_TYPE, DATA_TYPE, PROP_FROM_TYPE, RAND_ATTR_ITEM_TYPE, ROLE_BASE_ID } from '../../../src/define';
-import { SELECT_STATUS } from '../../../src/define/client';
-import { Label, Node } from '../../../src/engine';
-import { PropFromItem } from '../../../src/form/bag/PropFromItem';
-import { AttrGrid } from '../../../src/form/base/AttrGrid';
-import { ExchangeGrid } from '../../../src/form/base/ExchangeGrid';
 import {
   cardRecordOfModel,
   currencyRecord,
@@ -18,7 +12,13 @@ import {
   padList,
   propRecord,
   splitOffer,
-} from '../../../src/form/base/items';
+} from '../../../src/data/items';
+import { COST_TYPE, DATA_TYPE, PROP_FROM_TYPE, RAND_ATTR_ITEM_TYPE, ROLE_BASE_ID } from '../../../src/define';
+import { SELECT_STATUS } from '../../../src/define/client';
+import { Label, Node } from '../../../src/engine';
+import { PropFromItem } from '../../../src/form/bag/PropFromItem';
+import { AttrGrid } from '../../../src/form/base/AttrGrid';
+import { ExchangeGrid } from '../../../src/form/base/ExchangeGrid';
 import { fillItems, PropGrid, showItem } from '../../../src/form/base/PropGrid';
 import { ShopGrid } from '../../../src/form/base/ShopGrid';
 import { made } from '../../../src/gallery/samples';

@@ -4,9 +4,9 @@ import { analysesChapterConfig } from '../../../src/config/analysesChapterConfig
 import { BATTLE_RESULT_TYPE, BATTLE_STATE, GAME_CODE, MAP_TYPE, ROLE_BASE_ID } from '../../../src/define';
 import { BATTLE_EVENT } from '../../../src/define/battle';
 import { ENTER_MAIN_SCENE_TYPE, FORM_EVENT } from '../../../src/define/client';
+import { baseTips } from '../../../src/dialog/messageBox';
 import { game } from '../../../src/engine';
 import { tap } from '../../../src/engine/headless';
-import { baseTips } from '../../../src/form/tips/messageBox';
 import { pretendTeam } from '../../../src/gallery/pretendTeam';
 import { logicClient } from '../../../src/net/LogicClient';
 import type { BattleGameResultData } from '../../../src/protocols/records';

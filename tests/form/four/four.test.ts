@@ -8,6 +8,7 @@ import { MathUtil } from '../../../src/core/mathUtil';
 import { systemTimeMgr } from '../../../src/core/systemTimeMgr';
 import { battleServerData } from '../../../src/data/battleServerData';
 import { cardServerData } from '../../../src/data/cardServerData';
+import { cardRecordOfModel, LOCKED_ID } from '../../../src/data/items';
 import {
   BATTLE_RESULT_TYPE,
   BATTLE_STATE,
@@ -17,7 +18,6 @@ import {
   ROLE_BASE_ID,
 } from '../../../src/define';
 import { FormPath } from '../../../src/define/client';
-import { cardRecordOfModel, LOCKED_ID } from '../../../src/form/base/items';
 import { weekWindow } from '../../../src/form/base/rows/RankTierRow';
 import { bagCells } from '../../../src/form/four/today';
 import { isWithin } from '../../../src/form/team/hours';

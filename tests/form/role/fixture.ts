@@ -1,8 +1,8 @@
 import type { Player } from '../../../sandbox/Player';
 import { formMgr } from '../../../src/core/formMgr';
 import { MathUtil } from '../../../src/core/mathUtil';
+import type { ItemRecord } from '../../../src/data/items';
 import { FormPath, type ROLE_TAB } from '../../../src/define/client';
-import type { ItemRecord } from '../../../src/form/base/items';
 import { PropGrid } from '../../../src/form/base/PropGrid';
 import type { Session } from '../../play/openAs';
 

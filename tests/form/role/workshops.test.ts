@@ -6,7 +6,7 @@ import type { Player } from '../../../sandbox/Player';
 import { formMgr } from '../../../src/core/formMgr';
 import { EQUIP_POS_TYPE, ROLE_SKILL_ID } from '../../../src/define';
 import { FormPath } from '../../../src/define/client';
-import { UNHEARD } from '../../../src/form/tips/request';
+import { UNHEARD } from '../../../src/dialog/request';
 import { openAs } from '../../play/openAs';
 import { confirmBox, id, pieceOf } from './fixture';
 

@@ -5,8 +5,8 @@ import { analysesPropConfig } from '../../../src/config/analysesPropConfig';
 import { formMgr } from '../../../src/core/formMgr';
 import { ARR_DAILY_PRIVILEGE_LIST, GAME_CODE, ROLE_BASE_ID as ID } from '../../../src/define';
 import { FormPath } from '../../../src/define/client';
+import { baseTips } from '../../../src/dialog/messageBox';
 import { Button } from '../../../src/engine';
-import { baseTips } from '../../../src/form/tips/messageBox';
 import { logicClient } from '../../../src/net/LogicClient';
 import { openAs, type Session } from '../../play/openAs';
 

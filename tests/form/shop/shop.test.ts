@@ -7,12 +7,12 @@ import type { ShopPropInfo } from '../../../src/config/records/game';
 import { formMgr } from '../../../src/core/formMgr';
 import { ROLE_BASE_ID as ID, ROLE_PRIVILEGE_TYPE, SHOP_TYPE_INDEX as SHOP } from '../../../src/define';
 import { FormPath, MONTH_CARD_TAB, RECHARGE_TAB } from '../../../src/define/client';
-import { baseTips } from '../../../src/form/tips/messageBox';
+import { baseTips } from '../../../src/dialog/messageBox';
+import { host } from '../../../src/hosts';
+import type { Order, PurchaseAnswer } from '../../../src/hosts/Host';
+import { PAYMENT_PENDING } from '../../../src/hosts/PlatformSdkUtil';
 import { http } from '../../../src/net/HttpUtil';
 import type { ApiRoute } from '../../../src/protocols';
-import { host } from '../../../src/startup/hosts';
-import type { Order, PurchaseAnswer } from '../../../src/startup/hosts/Host';
-import { PAYMENT_PENDING } from '../../../src/startup/hosts/PlatformSdkUtil';
 import { openAs, type Session } from '../../play/openAs';
 
 const DAY = 86400;

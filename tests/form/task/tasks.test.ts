@@ -10,6 +10,7 @@ import type { TaskScript } from '../../../src/config/records/task';
 import { taskTypeValue } from '../../../src/config/taskTypeValue';
 import { formMgr } from '../../../src/core/formMgr';
 import { BEGINNER_GUIDE_PROGRESS as PROGRESS } from '../../../src/data/guide';
+import { heldCount } from '../../../src/data/items';
 import { placeOfSource, sourcesNow } from '../../../src/data/places';
 import { taskServerData } from '../../../src/data/taskServerData';
 import {
@@ -23,9 +24,8 @@ import {
   TASK_TYPE,
 } from '../../../src/define';
 import { FormPath } from '../../../src/define/client';
+import { isOpenToPlayer } from '../../../src/dialog/leadTo';
 import { Button } from '../../../src/engine';
-import { heldCount } from '../../../src/form/base/items';
-import { isOpenToPlayer } from '../../../src/form/base/leadTo';
 import { firstToGet } from '../../../src/form/compose/makingRules';
 import examples from '../../../src/form/task/examples';
 import { TASK_WAYS } from '../../../src/form/task/goTo';

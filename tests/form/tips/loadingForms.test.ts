@@ -3,14 +3,14 @@ import { binder } from '../../../src/components/base';
 import { formMgr } from '../../../src/core/formMgr';
 import { systemTimeMgr } from '../../../src/core/systemTimeMgr';
 import { FormPath } from '../../../src/define/client';
+import { reconnectForm } from '../../../src/dialog/connection';
 import { instantiate, Label, Prefab, prefab, register, view } from '../../../src/engine';
 import { play, tap, type } from '../../../src/engine/headless';
 import { BaseVerifyTips } from '../../../src/form/tips/BaseVerifyTips';
-import { reconnectForm } from '../../../src/form/tips/connection';
 import { LoadingForm } from '../../../src/form/tips/LoadingForm';
 import { LoadingScene } from '../../../src/form/tips/LoadingScene';
+import { TeamProgressBar } from '../../../src/form/tips/loading/TeamProgressBar';
 import { ReconnectForm } from '../../../src/form/tips/ReconnectForm';
-import { TeamProgressBar } from '../../../src/form/tips/TeamProgressBar';
 import { openStage } from '../../core/stage';
 
 class BattleTeamGrid extends Label {

@@ -3,7 +3,7 @@ import { formMgr } from '../../../src/core/formMgr';
 import { ROLE_BASE_ID } from '../../../src/define';
 import { FormPath } from '../../../src/define/client';
 import { platform } from '../../../src/engine';
-import { douYinHost } from '../../../src/startup/hosts/douyin';
+import { douYinHost } from '../../../src/hosts/douyin';
 import { openAs } from '../../play/openAs';
 
 it('awards once whoever comes back through the side bar, and hears of no return once it is closed', async () => {

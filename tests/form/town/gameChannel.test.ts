@@ -5,7 +5,7 @@ import { accountServerData } from '../../../src/data/accountServerData';
 import { roleServerData } from '../../../src/data/roleServerData';
 import { GAME_CODE } from '../../../src/define';
 import { FormPath } from '../../../src/define/client';
-import { refusalText } from '../../../src/form/tips/request';
+import { refusalText } from '../../../src/dialog/request';
 import type { Session } from '../../play/openAs';
 import { addVisitor, inTown } from '../../town/fixture';
 

@@ -1,9 +1,9 @@
 import { fillSlots, setPicture, setShown } from '../../../components/base';
 import { COLOR, picture, setButtonKind, setGrey } from '../../../components/kit';
 import { ScrollListItem } from '../../../components/list';
+import type { ItemRecord, PropRecord } from '../../../data/items';
 import { type Button, type Label, type Node, type ProgressBar, Sprite } from '../../../engine';
 import { ExchangeGrid } from '../ExchangeGrid';
-import type { ItemRecord, PropRecord } from '../items';
 import { fillItems } from '../PropGrid';
 
 export interface AwardLook {

@@ -1,7 +1,7 @@
 import { setPicture } from '../../../components/base';
 import { ScrollListItem } from '../../../components/list';
+import { plainWords } from '../../../core/words';
 import type { Label, Sprite } from '../../../engine';
-import { plainWords } from '../words';
 
 /** In characters; more than a row has room for. */
 const LONGEST_LINE = 200;

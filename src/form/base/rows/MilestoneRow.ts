@@ -2,9 +2,9 @@ import { analysesActivityConfig } from '../../../config/analysesActivityConfig';
 import { analysesAwardConfig } from '../../../config/analysesAwardConfig';
 import type { AwardVerifyInfo } from '../../../config/records/award';
 import { activityServerData } from '../../../data/activityServerData';
+import { awardRecords } from '../../../data/items';
+import { onClaim } from '../../../dialog/claim';
 import { logicClient } from '../../../net/LogicClient';
-import { onClaim } from '../../tips/claim';
-import { awardRecords } from '../items';
 import { AwardRow } from './AwardRow';
 
 /** An award that can be taken once, when a count has reached its goal. */

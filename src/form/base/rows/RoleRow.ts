@@ -1,10 +1,10 @@
 import { COLOR } from '../../../components/kit';
 import { ScrollListItem } from '../../../components/list';
+import { plainName } from '../../../core/words';
 import { ROLE_GANDER_TYPE } from '../../../define';
 import type { Label, Node, Sprite } from '../../../engine';
 import { RoleHeadView } from '../RoleHeadView';
 import { vipBadge } from '../vipBadge';
-import { plainName } from '../words';
 
 export interface RoleLook {
   name: string;

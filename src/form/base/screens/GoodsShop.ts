@@ -8,13 +8,13 @@ import type { ShopPropInfo } from '../../../config/records/game';
 import type { SubMenuLabelInfo } from '../../../config/records/scene';
 import { AudioMgr } from '../../../core/AudioMgr';
 import { AUDIO_FILE_PATH, type SHOP_TYPE_INDEX } from '../../../define';
+import { askToPay } from '../../../dialog/ask';
+import { claiming } from '../../../dialog/claim';
+import type { Price } from '../../../dialog/message';
+import { baseTips } from '../../../dialog/messageBox';
+import { request } from '../../../dialog/request';
 import type { Button, Label, Node } from '../../../engine';
 import { logicClient } from '../../../net/LogicClient';
-import { askToPay } from '../../tips/ask';
-import { claiming } from '../../tips/claim';
-import type { Price } from '../../tips/message';
-import { baseTips } from '../../tips/messageBox';
-import { request } from '../../tips/request';
 import { ShopGrid } from '../ShopGrid';
 import { missingTerms } from '../shopTerms';
 

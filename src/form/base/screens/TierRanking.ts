@@ -5,10 +5,10 @@ import { formMgr } from '../../../core/formMgr';
 import { rankAwardDots } from '../../../data/redDotChecks';
 import { roleServerData } from '../../../data/roleServerData';
 import { FormPath } from '../../../define/client';
+import { fetchFor } from '../../../dialog/fetchFor';
 import type { Button, ComponentClass, Label, Node, Sprite } from '../../../engine';
 import { logicClient } from '../../../net/LogicClient';
 import type { RankData } from '../../../protocols/records';
-import { fetchFor } from '../../tips/fetchFor';
 import { type RankTier, type RankTierRow, tierRows, weekWindow } from '../rows/RankTierRow';
 
 /** The base of rankings with award tiers. Their prefab is `tierRankingPrefab(Class, …)`; they call `showRanking`. */

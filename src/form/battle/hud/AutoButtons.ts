@@ -2,7 +2,7 @@ import { setShown } from '../../../components/base';
 import { analysesConfig } from '../../../config/analysesConfig';
 import { battleServerData } from '../../../data/battleServerData';
 import { MAP_TYPE } from '../../../define';
-import { baseTips } from '../../tips/messageBox';
+import { baseTips } from '../../../dialog/messageBox';
 import type { BattleForm } from '../BattleForm';
 
 /** The buttons that switch the automatic battle on and off, and the text about a whole run of such battles. */

@@ -7,13 +7,13 @@ import { roleServerData } from '../../../data/roleServerData';
 import { BATTLE_STATE, MAP_TYPE } from '../../../define';
 import { FOUR_PASS_SPEED } from '../../../define/battle';
 import { FormPath } from '../../../define/client';
+import { baseTips } from '../../../dialog/messageBox';
 import { isValid } from '../../../engine';
 import { succeeded } from '../../../net/success';
 import { teamClient } from '../../../net/TeamClient';
 import { clearSelection } from '../../../scene/battle/scenes/battleInput';
 import { banText, fetchFighter } from '../../../scene/battle/scenes/fighter';
 import { checkVitality } from '../../chapter/stageStart';
-import { baseTips } from '../../tips/messageBox';
 import type { BattleForm } from '../BattleForm';
 
 /**

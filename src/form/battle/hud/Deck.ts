@@ -5,17 +5,17 @@ import { AudioMgr } from '../../../core/AudioMgr';
 import { systemTimeMgr } from '../../../core/systemTimeMgr';
 import { isDueBack } from '../../../core/timeUtil';
 import { cardServerData } from '../../../data/cardServerData';
+import { lockedSlot, padList } from '../../../data/items';
 import { AUDIO_FILE_PATH, MAP_TYPE } from '../../../define';
 import { SELECT_STATUS } from '../../../define/client';
+import { fetchFor } from '../../../dialog/fetchFor';
+import { slideTips } from '../../../dialog/slideTips';
 import { isValid, type Node, tween } from '../../../engine';
 import { logicClient } from '../../../net/LogicClient';
 import type { BattleCardInfo, CardData } from '../../../protocols/records';
 import { autoOpenGift } from '../../bag/opening';
 import { CARD_SELECT_STATUS_TYPE, CardGrid } from '../../base/CardGrid';
 import { cardCapacity } from '../../base/cardChoices';
-import { lockedSlot, padList } from '../../base/items';
-import { fetchFor } from '../../tips/fetchFor';
-import { slideTips } from '../../tips/slideTips';
 import type { BattleForm } from '../BattleForm';
 import {
   BAG_COLUMNS,

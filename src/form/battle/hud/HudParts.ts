@@ -2,7 +2,7 @@ import { BaseForm } from '../../../components/base';
 import { formMgr } from '../../../core/formMgr';
 import { OFFSET_DIRECTION } from '../../../define/client';
 import type { Button, Label, Node, ProgressBar, Sprite } from '../../../engine';
-import { host } from '../../../startup/hosts';
+import { host } from '../../../hosts';
 
 /** The nodes that the battle's HUD takes from its prefab. */
 export class HudParts extends BaseForm {

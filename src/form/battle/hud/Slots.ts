@@ -1,10 +1,10 @@
 import { setShown } from '../../../components/base';
+import { emptySlot } from '../../../data/items';
 import { DATA_TYPE } from '../../../define';
 import { Node } from '../../../engine';
 import type { CardData } from '../../../protocols/records';
 import { CARD_SELECT_STATUS_TYPE, CardGrid } from '../../base/CardGrid';
 import { CARD_SIZE } from '../../base/cardParts';
-import { emptySlot } from '../../base/items';
 import type { HudParts } from './HudParts';
 
 /** The slots at the left edge, which hold the deck before a battle and the hand during it. */

@@ -2,10 +2,10 @@ import { analysesConfig } from '../../../config/analysesConfig';
 import { EventListener } from '../../../core/EventListener';
 import { BATTLE_CODE, MAP_TYPE } from '../../../define';
 import { BATTLE_EVENT } from '../../../define/battle';
+import { slideTips } from '../../../dialog/slideTips';
 import { input, type NodeTouchEvent, type ScreenTouchEvent, type TouchPoint } from '../../../engine';
 import { swept } from '../../../scene/battle/scenes/battleInput';
 import { CardGrid } from '../../base/CardGrid';
-import { slideTips } from '../../tips/slideTips';
 import type { BattleForm } from '../BattleForm';
 import { cardIn } from './Slots';
 

@@ -3,11 +3,11 @@ import { battleServerData } from '../../../data/battleServerData';
 import { cardServerData } from '../../../data/cardServerData';
 import { roleServerData } from '../../../data/roleServerData';
 import { BATTLE_RESULT_TYPE, BATTLE_STATE, MAP_TYPE, MATCH_TYPE } from '../../../define';
+import { askBeforeLoss } from '../../../dialog/ask';
 import { isValid } from '../../../engine';
 import { succeeded } from '../../../net/success';
 import { teamClient } from '../../../net/TeamClient';
 import type { TeamData, TeamStatusData } from '../../../protocols/records';
-import { askBeforeLoss } from '../../tips/ask';
 import type { BattleForm } from '../BattleForm';
 import { leaveBattle, releaseBattle } from '../leaving';
 

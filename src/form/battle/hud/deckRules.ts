@@ -4,12 +4,12 @@ import type { MapInfo } from '../../../config/records/chapter';
 import { MathUtil } from '../../../core/mathUtil';
 import { systemTimeMgr } from '../../../core/systemTimeMgr';
 import { cardServerData } from '../../../data/cardServerData';
+import { cardRecordOfModel } from '../../../data/items';
 import { DATA_TYPE, MAP_TYPE, MODEL_TYPE } from '../../../define';
 import { BATTLE_LIMIT_CARD_ID } from '../../../define/client';
 import type { CardData } from '../../../protocols/records';
 import { battleSlots } from '../../base/cells';
 import { recallDeck } from '../../base/decks';
-import { cardRecordOfModel } from '../../base/items';
 import { handOf } from '../../four/today';
 
 export const BAG_COLUMNS = 6;

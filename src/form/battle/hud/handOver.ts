@@ -1,6 +1,5 @@
 /** After a battle the server saves the player's deck for the next one, and on some maps the field as well. */
 import { analysesChapterConfig } from '../../../config/analysesChapterConfig';
-import type { MapInfo } from '../../../config/records/chapter';
 import { battleServerData } from '../../../data/battleServerData';
 import { cardServerData } from '../../../data/cardServerData';
 import { roleServerData } from '../../../data/roleServerData';
@@ -44,14 +43,6 @@ export const handAfter = (counts: ReadonlyMap<string, number>): BattleSelectCard
   cardServerData
     .getBattleSelectCardDataList()
     .map((card) => ({ ...card, cardCount: counts.get(card.uniqueId) ?? card.cardCount }));
-
-/** Asks for the field with which a battle on this map begins. Returns null for maps that save none. */
-export function askForField({ mapType, chapterId, index }: MapInfo) {
-  if (mapType in DIST_CHAPTER_GRID_MAP_TYPE) return logicClient.ApiGetChapterBattleGridDataList(chapterId);
-  if (mapType === MAP_TYPE.CHALLENGE) return logicClient.ApiGetChallengeBattleCardList();
-  const isOnExpedition = mapType === MAP_TYPE.GUILD_EXPEDITION && index > 1;
-  return isOnExpedition ? logicClient.ApiGetGuildExpeditionCardList(chapterId) : null;
-}
 
 type Save = () => Promise<{ isSucc: boolean }>;
 

@@ -4,11 +4,11 @@ import { battleServerData } from '../../../data/battleServerData';
 import { cardServerData } from '../../../data/cardServerData';
 import { BATTLE_RESULT_TYPE, BATTLE_STATE, GAME_CODE, MATCH_TYPE } from '../../../define';
 import { BATTLE_EVENT } from '../../../define/battle';
+import { askBeforeLoss } from '../../../dialog/ask';
+import { request } from '../../../dialog/request';
 import { teamClient } from '../../../net/TeamClient';
 import type { BattleGameOverData, TeamData } from '../../../protocols/records';
 import { leaveMatchedTeam } from '../../../scene/town/returns';
-import { askBeforeLoss } from '../../tips/ask';
-import { request } from '../../tips/request';
 import { leaveBattle, releaseBattle } from '../leaving';
 import { askToUploadAgain, askToUploadOrLeave, tellRefusedResult, uploadResult } from '../uploadResult';
 

@@ -2,6 +2,7 @@ import { hide } from '../../../components/base';
 import { formMgr } from '../../../core/formMgr';
 import { MathUtil } from '../../../core/mathUtil';
 import { systemTimeMgr } from '../../../core/systemTimeMgr';
+import { propRecord } from '../../../data/items';
 import { propServerData } from '../../../data/propServerData';
 import { roleServerData } from '../../../data/roleServerData';
 import {
@@ -16,7 +17,6 @@ import { FormPath } from '../../../define/client';
 import type { Examples } from '../../../gallery/examples';
 import { openBattle } from '../../../gallery/openBattle';
 import type { BattleGameResultData } from '../../../protocols/records';
-import { propRecord } from '../../base/items';
 
 const { AWARD, EQUIP } = BATTLE_DROP_TYPE;
 const MAP_ID = 10102;

@@ -8,11 +8,11 @@ import { TimeUtil } from '../../../core/timeUtil';
 import { baseData } from '../../../data/baseData';
 import { battleServerData } from '../../../data/battleServerData';
 import { guildServerData } from '../../../data/guildServerData';
+import { heldCount } from '../../../data/items';
 import { roleServerData, roleValue } from '../../../data/roleServerData';
 import { GAME_CODE, GUILD_BUILDING_ID, MAGIC_TOWER_MAX_COUNT, MAP_TYPE, ROLE_BASE_ID } from '../../../define';
 import { FormPath } from '../../../define/client';
 import { logicClient } from '../../../net/LogicClient';
-import { heldCount } from '../../base/items';
 import { VOLCANO_MODES } from '../../volcano/family';
 
 const { BASE, HELL, NIGHTMARE, SNOW, VOLCANO, MAGIC_TOWER, CHALLENGE, FUSION, GODDESS_COPY, GUILD_EXPEDITION } =

@@ -5,9 +5,9 @@ import { analysesPropConfig } from '../../../config/analysesPropConfig';
 import { MathUtil } from '../../../core/mathUtil';
 import { minutesAndSeconds } from '../../../core/timeUtil';
 import { guildServerData } from '../../../data/guildServerData';
+import { heldCount, type PropRecord, propNameOf, propRecord } from '../../../data/items';
 import { GAME_PROP_ID, MAP_TYPE, PROP_SUBTYPE } from '../../../define';
 import type { BattleGameResultData } from '../../../protocols/records';
-import { heldCount, type PropRecord, propNameOf, propRecord } from '../../base/items';
 
 const PRECIOUS_PROPS: string[] = [GAME_PROP_ID.BROKEN_GOLD, '0x12502059'];
 const PRECIOUS_KINDS: number[] = [PROP_SUBTYPE.GIFT_BAG, PROP_SUBTYPE.SKILL_BOOK];

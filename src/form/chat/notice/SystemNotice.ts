@@ -1,8 +1,8 @@
 import { BinderForm, setShown } from '../../../components/base';
+import { plainName, plainWords } from '../../../core/words';
 import { COMM_CANNEL, MESSAGE_TYPE } from '../../../define';
 import { type Label, register } from '../../../engine';
 import type { ChatMessageData } from '../../../protocols/records';
-import { plainName, plainWords } from '../../base/words';
 
 const LONGEST = 120;
 /** What players say in writing or aloud. */

@@ -1,5 +1,5 @@
 /** Drafts: records that are being edited, and that are lost when their window closes before they are saved. */
-import { baseTips } from '../../tips/messageBox';
+import { baseTips } from '../../../dialog/messageBox';
 
 interface Work {
   /** The draft as JSON, as it was when it was opened or last saved. */

@@ -1,9 +1,9 @@
 /** Saves drafts on the hall server. Caches change only after the server has accepted them; failures are always told. */
+import { baseTips } from '../../../dialog/messageBox';
+import { type Reply, refusalText } from '../../../dialog/request';
 import { http } from '../../../net/HttpUtil';
 import type { CallResult } from '../../../net/rpc/frames';
 import { succeeded } from '../../../net/success';
-import { baseTips } from '../../tips/messageBox';
-import { type Reply, refusalText } from '../../tips/request';
 import { track } from './drafts';
 
 interface SaveRules<R, Res> {

@@ -4,9 +4,9 @@ import type { MapEnemyInfo, MapGridInfo, MapInfo } from '../../../config/records
 import { EventListener } from '../../../core/EventListener';
 import { formMgr } from '../../../core/formMgr';
 import { EDITOR_FORM_EVENT, FormPath } from '../../../define/client';
+import { baseTips } from '../../../dialog/messageBox';
+import { slideTips } from '../../../dialog/slideTips';
 import { groundModelID } from '../../../scene/battle/view/map/MapGrid';
-import { baseTips } from '../../tips/messageBox';
-import { slideTips } from '../../tips/slideTips';
 import { settle } from '../kit';
 import { type CellPart, cellAt, occupiedText, type Place } from './cells';
 import { MapDialog } from './MapDialog';

@@ -6,9 +6,9 @@ import { analysesChapterConfig } from '../../../config/analysesChapterConfig';
 import type { MapEnemyInfo, MapGridInfo } from '../../../config/records/chapter';
 import { askBeforeLeavingPage } from '../../../core/leavingPage';
 import { GAME_CODE } from '../../../define';
+import { refusalText } from '../../../dialog/request';
 import { http } from '../../../net/HttpUtil';
 import { succeeded } from '../../../net/success';
-import { refusalText } from '../../tips/request';
 import { tellFailure } from '../kit/saving';
 
 /** The state of one map's record. */

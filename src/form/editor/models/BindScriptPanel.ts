@@ -1,8 +1,8 @@
 import { BinderForm, binder, hide, onTap, setShown, show } from '../../../components/base';
 import type { ScrollList } from '../../../components/list';
+import { askBeforeLoss } from '../../../dialog/ask';
 import { type Button, type Node, register } from '../../../engine';
 import type { ActionData, BindScriptData } from '../../../protocols/records';
-import { askBeforeLoss } from '../../tips/ask';
 import { EditorScrollListItem } from '../EditorScrollListItem';
 import { FieldTable, setUpRows } from '../kit';
 import { BIND_SCRIPT_FIELDS } from './fields';

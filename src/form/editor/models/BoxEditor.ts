@@ -1,8 +1,8 @@
 import { BinderForm, binder, hide, onTap, setShown, show } from '../../../components/base';
+import { askBeforeLoss } from '../../../dialog/ask';
+import { baseTips } from '../../../dialog/messageBox';
 import { type Button, type Label, type Node, register } from '../../../engine';
 import type { BoxColliderData } from '../../../protocols/records';
-import { askBeforeLoss } from '../../tips/ask';
-import { baseTips } from '../../tips/messageBox';
 import { FieldTable, mayDrop, settle } from '../kit';
 import { BOX_KIND, BOX_TEXTS, boxRowText } from './boxes';
 import { BOX_FIELDS, COORDINATE_FIELDS } from './fields';

@@ -1,5 +1,6 @@
 import { BinderForm, binder, hide, loadPrefab, onTap, setShown, show } from '../../../components/base';
 import type { ScrollList } from '../../../components/list';
+import { baseTips } from '../../../dialog/messageBox';
 import {
   type EditBox,
   instantiate,
@@ -10,7 +11,6 @@ import {
   type ScrollView,
 } from '../../../engine';
 import type { ScriptRow } from '../../../scene/battle/script/battleScripts';
-import { baseTips } from '../../tips/messageBox';
 import { EditorScriptEditBoxItem } from '../EditorScriptEditBoxItem';
 import { EditorScrollListItem } from '../EditorScrollListItem';
 import { FieldTable, setUpRows } from '../kit';

@@ -1,10 +1,10 @@
 /** Repairs all models of a type, one after the other. Each function returns whether all saves have succeeded. */
 import { analysesCardConfig } from '../../../config/analysesCardConfig';
 import { MAP_HASH_LAYER } from '../../../define';
+import { slideTips } from '../../../dialog/slideTips';
 import type { ModelData } from '../../../protocols/records';
 import { hashLayerOf } from '../../../scene/battle/model/BaseModel';
 import { SkeletonBody } from '../../../scene/battle/view/bodies';
-import { slideTips } from '../../tips/slideTips';
 import { recountFrames } from './actions';
 import { loadSkeletonOf } from './art';
 import { fetchModelData, saveModelData, saveModelInfo } from './modelStore';

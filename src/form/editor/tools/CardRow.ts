@@ -1,8 +1,8 @@
+import { emptySlot } from '../../../data/items';
 import { MAX_BATTLE_GRID_COUNT } from '../../../define';
 import type { Bound, Entry, Node, NodeOptions, Ui } from '../../../engine';
 import type { CardData } from '../../../protocols/records';
 import { CARD_SELECT_STATUS_TYPE, CardGrid } from '../../base/CardGrid';
-import { emptySlot } from '../../base/items';
 import { editorPicture } from '../kit';
 
 const SHOWN_SLOTS = 10;

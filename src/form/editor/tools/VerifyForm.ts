@@ -8,12 +8,12 @@ import { MathUtil } from '../../../core/mathUtil';
 import { roleServerData } from '../../../data/roleServerData';
 import { GAME_CODE, NullCard, NullProp } from '../../../define';
 import { FormPath } from '../../../define/client';
+import { baseTips } from '../../../dialog/messageBox';
+import { onRequest, type Reply, type RequestRules, refusalText } from '../../../dialog/request';
+import { slideTips } from '../../../dialog/slideTips';
 import { type Button, type EditBox, register } from '../../../engine';
 import { http } from '../../../net/HttpUtil';
 import { logicClient } from '../../../net/LogicClient';
-import { baseTips } from '../../tips/messageBox';
-import { onRequest, type Reply, type RequestRules, refusalText } from '../../tips/request';
-import { slideTips } from '../../tips/slideTips';
 import { readNumber } from '../kit';
 
 const AMOUNTS = [1, 5, 6, 12, 18, 25, 30, 40, 45, 50, 60, 68, 78, 88, 98, 128, 168, 198, 328, 648];

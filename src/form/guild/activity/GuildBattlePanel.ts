@@ -2,11 +2,11 @@ import { BinderForm, newestRequest, setPicture } from '../../../components/base'
 import { COLOR } from '../../../components/kit';
 import { EventListener } from '../../../core/EventListener';
 import { guildServerData } from '../../../data/guildServerData';
+import { heldCount, propNameOf, propRecord } from '../../../data/items';
 import { DIST_GUILD_BUILDING_NAME, type GUILD_BUILDING_ID, SCENE_BATTLE_TYPE } from '../../../define';
 import { FORM_EVENT } from '../../../define/client';
 import type { Button, Label, Node, Sprite } from '../../../engine';
 import type { GuildBuilding } from '../../../protocols/records';
-import { heldCount, propNameOf, propRecord } from '../../base/items';
 import { showItem } from '../../base/PropGrid';
 import type { KeyCost } from './keys';
 

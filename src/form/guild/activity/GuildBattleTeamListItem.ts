@@ -1,14 +1,16 @@
 import { onTap, setShown } from '../../../components/base';
 import { ScrollListItem } from '../../../components/list';
+import { plainName } from '../../../core/words';
 import { battleServerData } from '../../../data/battleServerData';
 import { guildServerData } from '../../../data/guildServerData';
 import { roleServerData } from '../../../data/roleServerData';
 import { BATTLE_RESULT_TYPE, MATCH_TYPE, TEAM_STATUS } from '../../../define';
 import { SELECT_STATUS } from '../../../define/client';
+import { onRequest } from '../../../dialog/request';
+import { slideTips } from '../../../dialog/slideTips';
 import { type Button, type Label, type Node, register } from '../../../engine';
 import { teamClient } from '../../../net/TeamClient';
 import type { TeamData } from '../../../protocols/records';
-import { plainName } from '../../base/words';
 import { sendInvitation } from '../../team/invitation';
 import {
   canAfford,
@@ -19,8 +21,6 @@ import {
   NO_TEAM_SERVER,
   TEAM_SIZE,
 } from '../../team/lobbyRules';
-import { onRequest } from '../../tips/request';
-import { slideTips } from '../../tips/slideTips';
 
 /** A team of the guild, with buttons to join it, to leave it or to invite others. */
 export class GuildBattleTeamListItem extends ScrollListItem<TeamData> {

@@ -1,7 +1,7 @@
+import { plainName } from '../../../core/words';
 import { type Label, register, type Sprite } from '../../../engine';
 import type { GuildBattleRankData } from '../../../protocols/records';
 import { showPlace } from '../../base/rows/place';
-import { plainName } from '../../base/words';
 import { PickerItem } from '../../chapter/PickerItem';
 
 /** A row of the daily ranking: a player or a whole guild. */

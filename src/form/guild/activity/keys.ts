@@ -1,5 +1,5 @@
-import { heldCount } from '../../base/items';
-import { slideTips } from '../../tips/slideTips';
+import { heldCount } from '../../../data/items';
+import { slideTips } from '../../../dialog/slideTips';
 
 export interface KeyCost {
   propID: string;

@@ -1,9 +1,9 @@
 import { BinderForm, binder, follow, hide, onTap, show } from '../../../components/base';
 import { type ScrollList, setUpList } from '../../../components/list';
+import { fetchFor } from '../../../dialog/fetchFor';
 import { type Button, type Node, register } from '../../../engine';
 import { logicClient } from '../../../net/LogicClient';
 import type { GuildAwardData } from '../../../protocols/records';
-import { fetchFor } from '../../tips/fetchFor';
 import { GuildAwardListItem, isReceived } from './GuildAwardListItem';
 
 /** The awards that the player has won in the guild's rankings, waiting to be claimed. */

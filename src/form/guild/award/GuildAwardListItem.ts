@@ -1,11 +1,11 @@
+import { awardsInText } from '../../../data/items';
 import { AWARD_STATUS } from '../../../define';
+import { onClaim } from '../../../dialog/claim';
 import { register } from '../../../engine';
 import { logicClient } from '../../../net/LogicClient';
 import type { GuildAwardData } from '../../../protocols/records';
-import { awardsInText } from '../../base/items';
 import { PropGrid } from '../../base/PropGrid';
 import { AwardRow } from '../../base/rows/AwardRow';
-import { onClaim } from '../../tips/claim';
 
 export const isReceived = ({ status }: GuildAwardData): boolean => status >= AWARD_STATUS.AWARDED;
 

@@ -1,13 +1,13 @@
 import { BinderForm, binder, follow, newestRequest } from '../../../components/base';
 import { type ScrollList, setUpList } from '../../../components/list';
 import type { ActivityAwardInfo } from '../../../config/records/activity';
+import { periodOf, rateAndSort } from '../../../data/activityEntries';
 import { guildServerData } from '../../../data/guildServerData';
 import { ACTIVITY_ID } from '../../../define';
 import { type Label, type Node, register } from '../../../engine';
 import { logicClient } from '../../../net/LogicClient';
 import { loadGuildRecharges } from '../../../net/playerLoading';
 import { ActivityListItem } from '../../activity/ActivityListItem';
-import { periodOf, rateAndSort } from '../../activity/entries';
 import { spanText } from '../../activity/hubMenu';
 import { firstActivity } from './rankings';
 

@@ -1,10 +1,10 @@
 import { type ScrollList, setUpList } from '../../../components/list';
 import { ACTIVITY_ID } from '../../../define';
 import { FormPath } from '../../../define/client';
+import { fetchFor } from '../../../dialog/fetchFor';
 import { register } from '../../../engine';
 import { logicClient } from '../../../net/LogicClient';
 import type { GuildData } from '../../../protocols/records';
-import { fetchFor } from '../../tips/fetchFor';
 import { GuildRankListItem } from '../create/GuildRankListItem';
 import { GuildRankPanel } from './GuildRankPanel';
 import { rankGuilds } from './rankings';

@@ -1,10 +1,10 @@
 import { hide, setShown } from '../../../components/base';
+import { plainName } from '../../../core/words';
 import { roleServerData } from '../../../data/roleServerData';
 import type { Label, Node } from '../../../engine';
 import type { RankData } from '../../../protocols/records';
 import { RankTierRow } from '../../base/rows/RankTierRow';
 import type { RoleLook } from '../../base/rows/RoleRow';
-import { plainName } from '../../base/words';
 
 /** A range of places in one of the two rankings, with its best holder. Guilds and free places show no figure. */
 export abstract class GuildTierRow extends RankTierRow {

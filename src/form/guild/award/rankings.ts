@@ -1,10 +1,10 @@
 /** Order and dates of the rankings of members and of guilds. */
 import { analysesActivityConfig } from '../../../config/analysesActivityConfig';
 import type { ActivityInfo } from '../../../config/records/activity';
+import { periodOf } from '../../../data/activityEntries';
 import { activityServerData } from '../../../data/activityServerData';
 import { type ACTIVITY_ID, ACTIVITY_RESET_TYPE } from '../../../define';
 import type { GameActivityData, GuildData, GuildMember } from '../../../protocols/records';
-import { periodOf } from '../../activity/entries';
 import { spanText } from '../../activity/hubMenu';
 
 interface Running {

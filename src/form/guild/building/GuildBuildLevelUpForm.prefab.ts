@@ -1,6 +1,6 @@
 import { IN_BAR, POPUP, progressBar, text } from '../../../components/kit';
 import { prefab } from '../../../engine';
-import { countPicker } from '../../tips/dialogLook';
+import { countPicker } from '../../tips/item/dialogLook';
 import { GuildBuildLevelUpForm } from './GuildBuildLevelUpForm';
 
 export default prefab(GuildBuildLevelUpForm, POPUP, (ui) =>

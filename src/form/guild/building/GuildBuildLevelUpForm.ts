@@ -1,14 +1,14 @@
 import { follow, isDoubleTap, onTap } from '../../../components/base';
 import { MathUtil } from '../../../core/mathUtil';
 import { guildServerData } from '../../../data/guildServerData';
+import { heldCount } from '../../../data/items';
 import { DIST_GUILD_BUILDING_NAME } from '../../../define';
 import { FormPath } from '../../../define/client';
+import { tellSuccess } from '../../../dialog/claim';
+import { onRequest } from '../../../dialog/request';
 import { type ProgressBar, register } from '../../../engine';
 import { logicClient } from '../../../net/LogicClient';
-import { heldCount } from '../../base/items';
-import { CountPicker } from '../../tips/CountPicker';
-import { tellSuccess } from '../../tips/claim';
-import { onRequest } from '../../tips/request';
+import { CountPicker } from '../../tips/item/CountPicker';
 import { hasGuild } from '../rules';
 import { constructionOf, contributionTo, showProgress } from './levels';
 

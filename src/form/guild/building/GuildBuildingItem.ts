@@ -6,6 +6,7 @@ import type { ActivityAwardInfo } from '../../../config/records/activity';
 import { formMgr } from '../../../core/formMgr';
 import { activityServerData } from '../../../data/activityServerData';
 import { guildServerData } from '../../../data/guildServerData';
+import { awardRecords, heldCount, propNameOf, propRecord } from '../../../data/items';
 import { roleServerData } from '../../../data/roleServerData';
 import {
   ACTIVITY_AWARD_VERIFY_TYPE,
@@ -14,6 +15,7 @@ import {
   ACTIVITY_AWARD_RECEIVE_STATUS as STATUS,
 } from '../../../define';
 import { FormPath, HELP_POP_UP_TYPE } from '../../../define/client';
+import { onClaim } from '../../../dialog/claim';
 import {
   type Button,
   type Label,
@@ -25,9 +27,7 @@ import {
 } from '../../../engine';
 import { logicClient } from '../../../net/LogicClient';
 import type { GuildBuilding } from '../../../protocols/records';
-import { awardRecords, heldCount, propNameOf, propRecord } from '../../base/items';
 import { fillItems, showItem } from '../../base/PropGrid';
-import { onClaim } from '../../tips/claim';
 import { constructionOf, contributionTo, showProgress } from './levels';
 
 /** One of the guild's buildings: its level, what the player has contributed to it, and the awards for that. */

@@ -4,13 +4,13 @@ import { guildServerData } from '../../../data/guildServerData';
 import { roleServerData, vipLevel } from '../../../data/roleServerData';
 import { COST_TYPE } from '../../../define';
 import { FormPath } from '../../../define/client';
+import { askToPay } from '../../../dialog/ask';
+import { refusalText, request } from '../../../dialog/request';
+import { slideTips } from '../../../dialog/slideTips';
 import { type Button, type EditBox, register, type Toggle } from '../../../engine';
 import { logicClient } from '../../../net/LogicClient';
 import type { GuildData } from '../../../protocols/records';
 import { trimmed } from '../../base/typed';
-import { askToPay } from '../../tips/ask';
-import { refusalText, request } from '../../tips/request';
-import { slideTips } from '../../tips/slideTips';
 import { checkBulletin, checkName, hasNoGuild } from '../rules';
 
 const SUGGESTION = '桐木社';

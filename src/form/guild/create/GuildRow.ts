@@ -1,8 +1,8 @@
 import { ScrollListItem } from '../../../components/list';
 import { analysesGuildConfig } from '../../../config/analysesGuildConfig';
+import { plainName } from '../../../core/words';
 import type { Label } from '../../../engine';
 import type { GuildData } from '../../../protocols/records';
-import { plainName } from '../../base/words';
 
 /** The base of rows that show a guild. */
 export class GuildRow extends ScrollListItem<GuildData> {

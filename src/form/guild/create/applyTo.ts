@@ -1,8 +1,8 @@
+import { request } from '../../../dialog/request';
+import { slideTips } from '../../../dialog/slideTips';
 import type { Button } from '../../../engine';
 import { logicClient } from '../../../net/LogicClient';
 import type { GuildData } from '../../../protocols/records';
-import { request } from '../../tips/request';
-import { slideTips } from '../../tips/slideTips';
 
 export const applyTo = (button: Button | null, { guildId }: GuildData): Promise<unknown> =>
   request(button, () => logicClient.ApiApplyJoinGuild(guildId), {

@@ -2,9 +2,9 @@ import { BinderForm, binder } from '../../../components/base';
 import { type ScrollList, setUpList } from '../../../components/list';
 import { AudioMgr } from '../../../core/AudioMgr';
 import { AUDIO_FILE_PATH } from '../../../define';
+import { slideTips } from '../../../dialog/slideTips';
 import type { Button, ComponentClass, Node } from '../../../engine';
 import { choiceAmong } from '../../base/inPlace';
-import { slideTips } from '../../tips/slideTips';
 import type { GuildRoleRow } from '../GuildRoleRow';
 
 /** The base of panels with players who may join the guild, a page at a time. One of them is selected. */

@@ -1,13 +1,13 @@
 import { isDoubleTap, onTap } from '../../../components/base';
 import { guildServerData } from '../../../data/guildServerData';
 import { GUILD_DEAL_APPLY_TYPE } from '../../../define';
+import { askBeforeLoss } from '../../../dialog/ask';
+import { fetchFor } from '../../../dialog/fetchFor';
+import { request } from '../../../dialog/request';
+import { slideTips } from '../../../dialog/slideTips';
 import { type Button, register } from '../../../engine';
 import { logicClient } from '../../../net/LogicClient';
 import type { GuildApply } from '../../../protocols/records';
-import { askBeforeLoss } from '../../tips/ask';
-import { fetchFor } from '../../tips/fetchFor';
-import { request } from '../../tips/request';
-import { slideTips } from '../../tips/slideTips';
 import { CandidatePanel } from './CandidatePanel';
 import { GuildApplyListItem } from './GuildApplyListItem';
 

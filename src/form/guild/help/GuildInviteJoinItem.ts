@@ -1,11 +1,11 @@
 import { onTap } from '../../../components/base';
 import { guildServerData } from '../../../data/guildServerData';
 import { roleServerData } from '../../../data/roleServerData';
+import { onRequest, request } from '../../../dialog/request';
+import { slideTips } from '../../../dialog/slideTips';
 import { type Button, register } from '../../../engine';
 import { logicClient } from '../../../net/LogicClient';
 import type { RoomRoleData } from '../../../protocols/records';
-import { onRequest, request } from '../../tips/request';
-import { slideTips } from '../../tips/slideTips';
 import { CandidatePanel } from './CandidatePanel';
 import { GuildInviteJoinListItem } from './GuildInviteJoinListItem';
 

@@ -1,9 +1,9 @@
 import { BinderForm, binder, onTap } from '../../../components/base';
 import { type ScrollList, setUpList } from '../../../components/list';
 import { guildServerData } from '../../../data/guildServerData';
+import { fetchFor, told } from '../../../dialog/fetchFor';
 import { type Button, type Label, type Node, register } from '../../../engine';
 import { logicClient } from '../../../net/LogicClient';
-import { fetchFor, told } from '../../tips/fetchFor';
 import { GuildLogListItem } from './GuildLogListItem';
 
 const PAGE_SIZE = 100;

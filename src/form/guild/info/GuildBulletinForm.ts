@@ -1,11 +1,11 @@
 import { isDoubleTap, onTap } from '../../../components/base';
 import { guildServerData } from '../../../data/guildServerData';
+import { heldCount } from '../../../data/items';
 import { COMM_CANNEL, GAME_PROP_ID } from '../../../define';
 import { FormPath } from '../../../define/client';
+import { slideTips } from '../../../dialog/slideTips';
 import { type Button, type EditBox, register } from '../../../engine';
-import { heldCount } from '../../base/items';
 import { composeLine, sendLine } from '../../chat/sendLine';
-import { slideTips } from '../../tips/slideTips';
 import { checkBulletin } from '../rules';
 import { onUpdateBulletin } from './onUpdateBulletin';
 import { PropSpendingForm } from './PropSpendingForm';

@@ -4,14 +4,14 @@ import { analysesGameConfig } from '../../../config/analysesGameConfig';
 import type { ShopPropInfo } from '../../../config/records/game';
 import { formMgr } from '../../../core/formMgr';
 import { MathUtil } from '../../../core/mathUtil';
+import type { ItemRecord } from '../../../data/items';
 import { roleValue } from '../../../data/roleServerData';
 import { COST_TYPE, ROLE_BASE_ID, SHOP_TYPE_INDEX } from '../../../define';
 import { BUY_TYPE, FormPath } from '../../../define/client';
+import { baseTips } from '../../../dialog/messageBox';
 import { type Label, type Node, register } from '../../../engine';
-import type { ItemRecord } from '../../base/items';
 import { ShopGrid } from '../../base/ShopGrid';
 import { missingTerms } from '../../base/shopTerms';
-import { baseTips } from '../../tips/messageBox';
 
 /** The guild's shop, where members pay with guild coins. */
 export class GuildShopItem extends BinderForm {

@@ -1,6 +1,6 @@
 import { BaseForm, follow } from '../../../components/base';
+import { heldCount, propRecord } from '../../../data/items';
 import type { Button, Node } from '../../../engine';
-import { heldCount, propRecord } from '../../base/items';
 import { showItem } from '../../base/PropGrid';
 import { hasGuild } from '../rules';
 

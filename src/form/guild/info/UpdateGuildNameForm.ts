@@ -1,10 +1,10 @@
 import { GAME_PROP_ID } from '../../../define';
 import { FormPath } from '../../../define/client';
+import { baseTips } from '../../../dialog/messageBox';
+import { onRequest } from '../../../dialog/request';
 import { type Button, type EditBox, register } from '../../../engine';
 import { logicClient } from '../../../net/LogicClient';
 import { trimmed } from '../../base/typed';
-import { baseTips } from '../../tips/messageBox';
-import { onRequest } from '../../tips/request';
 import { checkLeader, checkName } from '../rules';
 import { PropSpendingForm } from './PropSpendingForm';
 

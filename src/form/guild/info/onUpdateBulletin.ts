@@ -1,8 +1,8 @@
 import { guildServerData } from '../../../data/guildServerData';
+import { onRequest } from '../../../dialog/request';
+import { slideTips } from '../../../dialog/slideTips';
 import type { Button, EditBox } from '../../../engine';
 import { logicClient } from '../../../net/LogicClient';
-import { onRequest } from '../../tips/request';
-import { slideTips } from '../../tips/slideTips';
 import { checkBulletin } from '../rules';
 
 /** Connects a button that saves the text of a box as the guild's bulletin. */

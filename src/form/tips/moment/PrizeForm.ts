@@ -1,8 +1,8 @@
 import { BaseForm, bindPart, fillSlots, setShown } from '../../../components/base';
 import { type ScrollList, setUpList } from '../../../components/list';
+import type { ItemRecord } from '../../../data/items';
 import type { Button, ComponentClass, Label, Node } from '../../../engine';
 import { CARD_SIZE } from '../../base/cardParts';
-import type { ItemRecord } from '../../base/items';
 import { PROP_SIZE } from '../../base/propParts';
 import { Arrival } from './Arrival';
 import { CardPrizeGrid } from './CardPrizeGrid';

@@ -1,7 +1,7 @@
 import { ScrollListItem } from '../../../components/list';
+import { type ItemRecord, itemName } from '../../../data/items';
 import { type Label, type Node, register } from '../../../engine';
 import { itemGrade } from '../../base/itemLook';
-import { type ItemRecord, itemName } from '../../base/items';
 import { PropGrid } from '../../base/PropGrid';
 import { GRADE_TINTS, SPARKLING } from './parts';
 

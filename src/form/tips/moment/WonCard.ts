@@ -2,12 +2,12 @@ import { BinderForm, setPicture } from '../../../components/base';
 import { analysesConfig } from '../../../config/analysesConfig';
 import { analysesPropConfig } from '../../../config/analysesPropConfig';
 import { MathUtil } from '../../../core/mathUtil';
+import { type ItemRecord, itemName } from '../../../data/items';
 import { DATA_TYPE } from '../../../define';
 import { type Label, type Node, register, Sprite } from '../../../engine';
 import { CardView } from '../../base/CardView';
 import { cardPicture } from '../../base/cardParts';
 import { itemGrade } from '../../base/itemLook';
-import { type ItemRecord, itemName } from '../../base/items';
 import { GRADE_TINTS, part } from './parts';
 
 /** A single card as a prize, shown very large, with its moving figure. */

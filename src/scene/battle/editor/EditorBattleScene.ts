@@ -14,8 +14,8 @@ import {
   FormPath,
   ROLE_TEMP_DATA_ID,
 } from '../../../define/client';
+import { baseTips } from '../../../dialog/messageBox';
 import { game, type NodeTouchEvent, register } from '../../../engine';
-import { baseTips } from '../../../form/tips/messageBox';
 import { logicClient } from '../../../net/LogicClient';
 import { PHASE } from '../scenes/BattleBaseScene';
 import { BattleLocalScene } from '../scenes/BattleLocalScene';

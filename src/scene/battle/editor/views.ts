@@ -1,6 +1,7 @@
 /** Views for screens of the editor that show figures without a battle. */
+
+import { baseTips } from '../../../dialog/messageBox';
 import { Component, type Node, register, Widget } from '../../../engine';
-import { baseTips } from '../../../form/tips/messageBox';
 import type { EntityModel } from '../model/EntityModel';
 import { BaseMapView, BattleEntityView, BattlePlayerView } from '../view';
 import { skeletonOf } from '../view/BattleContainerView';

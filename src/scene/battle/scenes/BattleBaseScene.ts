@@ -25,8 +25,8 @@ import {
   FormPath,
   SELECT_STATUS,
 } from '../../../define/client';
+import { baseTips } from '../../../dialog/messageBox';
 import { assets, Component, game, type NodeTouchEvent, type Point, Widget } from '../../../engine';
-import { baseTips } from '../../../form/tips/messageBox';
 import { http } from '../../../net/HttpUtil';
 import type { BattleCardData, BattleGameResultData, MapData } from '../../../protocols/records';
 import type { BattleBaseControl } from '../control/BattleBaseControl';

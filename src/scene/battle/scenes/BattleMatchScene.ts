@@ -5,7 +5,6 @@ import { BATTLE_RESULT_TYPE, BATTLE_STATE, MODEL_ID, SYNCHRO_TYPE } from '../../
 import { BATTLE_CLICK_SELECT_TYPE, FormPath, type SELECT_STATUS } from '../../../define/client';
 import { type NodeTouchEvent, type Point, register } from '../../../engine';
 import type { BattleMatchForm } from '../../../form/battle/BattleMatchForm';
-import { sidesOf } from '../../../form/battle/match/sides';
 import { refusalAsReply, succeeded } from '../../../net/success';
 import { teamClient } from '../../../net/TeamClient';
 import type { BattleCardData, SynchroBattleData, TeamData, TeamStatusData } from '../../../protocols/records';
@@ -18,6 +17,7 @@ import { checkAffordable, checkAllowed, clearSelection, targetAt } from './battl
 import { fetchFighter } from './fighter';
 import { LockStep } from './LockStep';
 import { completeHands, EntryFailure, loadingText, loadModels, NO_BATTLE_DATA, preload } from './loadBattleMap';
+import { sidesOf } from './sides';
 import * as link from './teamLink';
 
 /** The two sides are presented until this tick. */

@@ -16,11 +16,11 @@ import {
   FormPath,
   SELECT_STATUS,
 } from '../../../define/client';
+import { slideTips } from '../../../dialog/slideTips';
 import { game, type NodeTouchEvent, type Point, view } from '../../../engine';
 import type { BattleDropPropView } from '../../../form/battle/BattleDropPropView';
 import type { BattleForm } from '../../../form/battle/BattleForm';
 import type { CollectedDrop } from '../../../form/battle/hud/Drops';
-import { slideTips } from '../../../form/tips/slideTips';
 import type { BattleCardData, BattleCardInfo } from '../../../protocols/records';
 import type { BattleAIControl } from '../auto/BattleAIControl';
 import type { BattleLogicControl } from '../control/BattleLogicControl';

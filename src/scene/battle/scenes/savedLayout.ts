@@ -2,7 +2,7 @@ import type { MapInfo } from '../../../config/records/chapter';
 import { battleServerData } from '../../../data/battleServerData';
 import { DIST_CHAPTER_GRID_MAP_TYPE } from '../../../define';
 import { timers } from '../../../engine';
-import { askForField } from '../../../form/battle/hud/handOver';
+import { askForField } from '../../../net/savedField';
 import { succeeded } from '../../../net/success';
 import type { BattleGridData } from '../../../protocols/records';
 import { EntryFailure, NO_BATTLE_DATA } from './loadBattleMap';

@@ -1,8 +1,8 @@
 import { analysesBattleConfig } from '../../../config/analysesBattleConfig';
 import { AudioMgr } from '../../../core/AudioMgr';
 import { COLOR_STATUS, MODEL_ENTITY_LAYER, MODEL_ROTATION_TYPE, MODEL_TYPE } from '../../../define';
+import { baseTips } from '../../../dialog/messageBox';
 import { Component, type Graphics, type Label, Node, type Point, type ProgressBar, register } from '../../../engine';
-import { baseTips } from '../../../form/tips/messageBox';
 import { GAME_DEBUG_MODEL } from '../../../startup/env';
 import type { EntityModel } from '../model/EntityModel';
 import { BoundEquipment } from './BoundEquipment';

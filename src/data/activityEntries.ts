@@ -1,0 +1,162 @@
+/** The rules for the award entries of activities: their periods, their status, and the player's progress. */
+import { type ActivityWindow, analysesActivityConfig } from '../config/analysesActivityConfig';
+import { analysesChapterConfig } from '../config/analysesChapterConfig';
+import type { ActivityAwardInfo, ActivityInfo } from '../config/records/activity';
+import { systemTimeMgr } from '../core/systemTimeMgr';
+import { dateText, TimeUtil } from '../core/timeUtil';
+import {
+  ACTIVITY_ID,
+  ACTIVITY_AWARD_VERIFY_TYPE as KEY,
+  ROLE_BASE_ID,
+  ACTIVITY_AWARD_RECEIVE_STATUS as STATUS,
+} from '../define';
+import { accountServerData } from './accountServerData';
+import { activityServerData } from './activityServerData';
+import { guildServerData } from './guildServerData';
+import { roleValue } from './roleServerData';
+
+export const NO_WINDOW: ActivityWindow = { beginTime: 0, endTime: 0 };
+
+/** The current day, week, month or quarter of an activity that repeats. For others, the time of `switchedOn`. */
+export function periodOf(info: ActivityInfo | null | undefined, switchedOn?: ActivityWindow): ActivityWindow {
+  const period = analysesActivityConfig.getActivityTime(info, systemTimeMgr.systemTime);
+  return period.beginTime && period.endTime ? period : (switchedOn ?? period);
+}
+
+/** The period of the new-server activity of this kind that is running now, if there is one. */
+export function openGroupWindow(activityId: number): ActivityWindow | undefined {
+  const running = activityServerData.getOpenGroupActivityDataById(activityId, accountServerData.getOpenGroupDay());
+  return running && accountServerData.getCurrentGroup() ? accountServerData.getOpenGroupWindow(running) : undefined;
+}
+
+/** The activity of this kind that is running now. In its very first and last second it isn't running. */
+export function runningActivity(activityId: number) {
+  const now = systemTimeMgr.systemTime;
+  return activityServerData
+    .getGameActivityDataByActivityId(activityId)
+    .find(({ beginTime, endTime }) => beginTime < now && now < endTime);
+}
+
+/** The time in which payments count for an entry. */
+function awardWindow({ activityId = 0, activityIndex = 0 }: ActivityAwardInfo): ActivityWindow {
+  const activity = activityServerData.getGameActivityDataByActivityIndex(activityId, activityIndex);
+  const info = analysesActivityConfig.getActivityInfoByActivityIndex(activityId, activityIndex);
+  return openGroupWindow(activityId) ?? (activity ? periodOf(info, activity) : NO_WINDOW);
+}
+
+function mapOf({ verifyAwardValues: { [KEY.MAP_ID]: mapId } }: ActivityAwardInfo) {
+  return mapId ? analysesChapterConfig.getMapInfoById(mapId) : null;
+}
+
+export const statusOf = (entry: ActivityAwardInfo, { beginTime, endTime } = awardWindow(entry)) =>
+  activityServerData.checkActivityAwardReceiveStatus(entry, mapOf(entry), beginTime, endTime);
+
+/** The status of an entry that is sold for real money, by the condition that holds its price. */
+const SOLD: [price: KEY, status: (entry: ActivityAwardInfo, begin: number, end: number) => STATUS][] = [
+  [KEY.PAY_RMB, (entry) => statusOf(entry)],
+  [KEY.DAILY_PAY_RMB, (...entry) => activityServerData.checkDailyRechargeAwardReceiveStatus(...entry)],
+  [KEY.MONTH_CARD_RMB, (...entry) => activityServerData.checkMonthCardAwardReceiveStatus(...entry)],
+];
+
+/** Whether the player has paid real money for this entry and has not claimed it yet. */
+export function isPaidFor(entry: ActivityAwardInfo): boolean {
+  const sold = SOLD.find(([price]) => entry.verifyAwardValues[price]);
+  if (!sold) return false;
+  const { beginTime, endTime } = periodOf(analysesActivityConfig.getActivityInfoById(entry.uniqueId ?? 0));
+  return sold[1](entry, beginTime, endTime) === STATUS.RECEIVE_AWARD;
+}
+
+/** Until when an entry that is paid for can be claimed, such as "今天24点前领取"; '' for all others. */
+export function claimDeadline(entry: ActivityAwardInfo): string {
+  if (!isPaidFor(entry)) return '';
+  const info = analysesActivityConfig.getActivityInfoById(entry.uniqueId ?? 0);
+  // Some periods end with the last second of a day, others with the midnight after it.
+  const end = 60 * Math.ceil(periodOf(info, awardWindow(entry)).endTime / 60);
+  const isToday = TimeUtil.isSameDay(end - 1, systemTimeMgr.systemTime);
+  const day = isToday ? '今天' : dateText(end - 1, 'M月d日');
+  const isMidnight = end === TimeUtil.systemZeroTime(0, end);
+  return `${day}${isMidnight ? '24点' : dateText(end, 'hh:mm')}前领取`;
+}
+
+/** Entries to claim come first, received ones last. The table isn't sorted, since other code uses its positions. */
+export function rateAndSort(info: ActivityInfo | null | undefined, window?: ActivityWindow): ActivityAwardInfo[] {
+  const entries = [...(info?.arrActivityAwardInfoList ?? [])];
+  for (const entry of entries) entry.receiveStatus = statusOf(entry, window);
+  return entries.sort((a, b) => a.receiveStatus! - b.receiveStatus!);
+}
+
+export const takenCount = ({ activityId = 0, awardIndex }: ActivityAwardInfo): number =>
+  activityServerData.getActivityAwardDataById(activityId, awardIndex)?.awardCount ?? 0;
+
+/** 0 if the entry has no limit. */
+export const limitOf = (entry: ActivityAwardInfo): number => entry.verifyAwardValues[KEY.MAX_COUNT] ?? 0;
+
+/** The verb with the entry's count, such as "领取1/3"; only the verb if there is no limit. */
+export const counted = (verb: string, entry: ActivityAwardInfo): string =>
+  limitOf(entry) > 0 ? `${verb}${takenCount(entry)}/${limitOf(entry)}` : verb;
+
+/** What the entry is or asks for. Once it is paid for, the player reads until when he can claim it. */
+export function describeEntry(entry: ActivityAwardInfo): string {
+  const deadline = claimDeadline(entry);
+  if (deadline) return deadline;
+  const text = analysesActivityConfig.dealActivityAwardDesc(entry.awardDesc, entry.verifyAwardValues, mapOf(entry));
+  if (!entry.verifyAwardValues[KEY.PASS_ELITE_COUNT]) return text;
+  return text.replace('DAILY_PASS_COUNT', String(roleValue(ROLE_BASE_ID.DAILY_ELITE_PASS_COUNT)));
+}
+
+type Measure = (entry: ActivityAwardInfo, begin: number, end: number) => number | undefined;
+/** How to measure progress for each condition. If an entry has several, the last one in this list is shown. */
+export type Measures = readonly (readonly [key: KEY, measure: Measure])[];
+
+const countedByServer = ({ activityId = 0, activityIndex = 0 }: ActivityAwardInfo, awardIndex = 0) =>
+  activityServerData.getLimitTimeActivityData(activityId, activityIndex, awardIndex)?.activityValue;
+
+function cardCount(entry: ActivityAwardInfo): number | undefined {
+  if (entry.activityId === ACTIVITY_ID.CARD_UPGRADE) return countedByServer(entry, entry.awardIndex);
+  return entry.activityId === ACTIVITY_ID.CARD_TRANSLATE ? countedByServer(entry) : 0;
+}
+
+const billCount: Measure = ({ verifyAwardValues }, begin, end) =>
+  activityServerData.getRechargeDataListByPayMoney(begin, end, verifyAwardValues[KEY.PAY_MONEY]!).length;
+
+/** How many ingots the player has bought since the server's midnight. */
+export function rechargedToday(): number {
+  const now = systemTimeMgr.systemTime;
+  return activityServerData.getTotalRechargeMoney(TimeUtil.systemZeroTime(0, now), TimeUtil.systemZeroTime(1, now) - 1);
+}
+
+/** The number of days on which the player has recharged as much as the award demands for each day. */
+const rechargeDays: Measure = ({ verifyAwardValues }, begin, end) =>
+  activityServerData.getRechargeRecordListByDate(begin, end, verifyAwardValues[KEY.TOTAL_RECHARGE] ?? 0);
+
+export const MEASURES: Measures = [
+  [KEY.ONLINE_TIME, () => activityServerData.getDailyUpdateData()?.onlineAwardTime],
+  [KEY.PASS_MAP_COUNT, () => activityServerData.getDailyUpdateData()?.mapCount],
+  [KEY.DAILY_COST_VITALITY, () => roleValue(ROLE_BASE_ID.DAILY_COST_VITALITY)],
+  [KEY.PVP_COUNT, () => activityServerData.getDailyUpdateData()?.pvpCount],
+  [KEY.DAILY_ACTIVE, () => roleValue(ROLE_BASE_ID.TASK_ACTIVE_VALUE)],
+  [KEY.TOTAL_RECHARGE, (_entry, begin, end) => activityServerData.getTotalRechargeMoney(begin, end)],
+  [KEY.CONTINUOUS_RECHARGE_DAY, rechargeDays],
+  [KEY.PAY_MONEY, billCount],
+  [KEY.CONSUME_MONEY, (_entry, begin, end) => activityServerData.getTotalConsumeMoney(begin, end)],
+  [KEY.CONSUME_TYPE_MONEY, (entry) => countedByServer(entry)],
+  [KEY.CARD_COUNT, cardCount],
+  [KEY.GUILD_RECHARGE, (_entry, begin, end) => guildServerData.getGuildRechargeValue(begin, end)],
+];
+
+/** The player's progress. Undefined for entries that count nothing, and for entries that belong to a map. */
+export function progressOf(
+  entry: ActivityAwardInfo,
+  { beginTime, endTime } = awardWindow(entry),
+  measures = MEASURES,
+): [value: number, goal: number] | undefined {
+  const values = entry.verifyAwardValues;
+  const shown = measures.filter(([key]) => values[key]).at(-1);
+  if (!shown || values[KEY.MAP_ID]) return undefined;
+  const [key, measure] = shown;
+  const value = measure(entry, beginTime, endTime) ?? 0;
+  // The online time is in seconds, but the texts of the entries are about minutes.
+  if (key === KEY.ONLINE_TIME) return [Math.floor(value / 60), Math.floor(values[key]! / 60)];
+  // Awards for single recharges count payments, not ingots.
+  return [value, key === KEY.PAY_MONEY ? limitOf(entry) || 1 : values[key]!];
+}

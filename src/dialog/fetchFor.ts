@@ -1,0 +1,72 @@
+import { newestRequest } from '../core/pending';
+import type { Component, Node } from '../engine';
+import type { CallResult } from '../net/rpc/frames';
+import { succeeded } from '../net/success';
+import { tellsNothing } from '../protocols/calls';
+import { baseTips } from './messageBox';
+
+const LOST = '没能取到最新内容，要再试一次吗？';
+
+/** Attempts that are made before the player is asked whether to try again. */
+const QUIET_ATTEMPTS = 2;
+
+let question: Promise<boolean> | null = null;
+/** One function for each caller that waits for the question: returns whether it still needs its data. */
+const wishes = new Set<() => boolean>();
+
+const stands = () => [...wishes].some((isStillWanted) => isStillWanted());
+
+/** Asks only once for all callers whose answers were lost. The question closes when none of them needs its data. */
+function askToTryAgain(isWanted: () => boolean): Promise<boolean> {
+  wishes.add(isWanted);
+  question ??= askUntilAnswered().finally(() => {
+    question = null;
+    wishes.clear();
+  });
+  return question;
+}
+
+/** Asks again if another message has replaced the question. */
+async function askUntilAnswered(): Promise<boolean> {
+  const triesAgain = await baseTips.ask(LOST, { stands });
+  return triesAgain ?? askUntilAnswered();
+}
+
+/**
+ * Fetches what a screen shows, and tries once more if the answer is lost. Then the player is asked whether to try
+ * again. If he declines, the screen keeps what it has, and `lost` is called, for a screen that has nothing to show.
+ *
+ *     const mails = await fetchFor(this, () => logicClient.ApiGetMailDataListByUin(uin));
+ *     if (mails) this.showMails(mails);
+ *
+ * Returns undefined if the answer was lost, or if nobody needs it any more: the owner was closed or shown anew, or has
+ * fetched something newer with the same `topic`. All pages of a screen should use one topic, so that a new page ends
+ * the request of the page before; the panels of a `PanelHost` need none for that.
+ */
+export async function fetchFor<T>(
+  owner: Node | Component,
+  fetch: () => Promise<T | undefined>,
+  topic = '',
+  lost: () => unknown = () => {},
+): Promise<T | undefined> {
+  const isNewest = newestRequest(owner, topic);
+  for (let attempt = 1; ; attempt++) {
+    const answer = await fetch();
+    if (!isNewest()) return undefined;
+    if (answer !== undefined) return answer;
+    if (attempt % QUIET_ATTEMPTS) continue;
+    const triesAgain = await askToTryAgain(isNewest);
+    if (!isNewest()) return undefined;
+    if (!triesAgain) return void lost();
+  }
+}
+
+/** Adapts a call for `fetchFor`: the reply, null if the server refuses it, undefined if there was no real answer. */
+export async function told<T extends object>(call: Promise<CallResult<T>>): Promise<T | null | undefined> {
+  const reply = await call;
+  if (!reply.isSucc || tellsNothing(reply.res)) return undefined;
+  return succeeded(reply) ? reply.res : null;
+}
+
+/** Adapts a call for `fetchFor` that fills a cache and returns whether it has done so. */
+export const filled = async (call: Promise<boolean>): Promise<true | undefined> => (await call) || undefined;

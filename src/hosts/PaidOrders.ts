@@ -1,0 +1,88 @@
+import { local } from '../core/local';
+import { accountServerData } from '../data/accountServerData';
+import { GAME_CODE } from '../define';
+import { timers } from '../engine';
+import { http } from '../net/HttpUtil';
+import type { CallResult } from '../net/rpc/frames';
+import { awaitBill, expectNoBill } from '../payment/awaitedBills';
+import type { Req, Res } from '../protocols';
+
+type PayRoute = 'hall/recharge/IosPayMoney' | 'hall/recharge/WxPayMoney';
+
+/**
+ * What the hall server must be told so that the player gets the goods. Stored on the device, without the session key.
+ */
+export type PaidOrder = { [R in PayRoute]: { route: R; request: Omit<Req<R>, 'session_key'> } }[PayRoute];
+type Credit = Res<PayRoute>;
+
+/** The `rechargeCode` of an order for which the player gets the goods. */
+export const CREDITED = 2;
+
+const STORED_AS = 'paidOrders';
+const RETRY_MS = { first: 2000, longest: 60_000 };
+
+/**
+ * Purchases that the player has paid at the host, until the hall server has credited them. They are stored on the
+ * device, so that they are not lost with the connection or at the end of the game.
+ */
+export class PaidOrders {
+  /** The orders that are being sent to the hall server now, by `keyOf`. */
+  private readonly sending = new Set<string>();
+
+  get waiting(): readonly PaidOrder[] {
+    return local.getGlobalData<PaidOrder[]>(STORED_AS) ?? [];
+  }
+
+  /** Stores an order. Call this before the player can pay. */
+  keep(order: PaidOrder): void {
+    local.setGlobalData(STORED_AS, [...this.others(order), order]);
+  }
+
+  /** Reports the order to the hall server, and repeats that until there is an answer. */
+  async credit(order: PaidOrder): Promise<Credit> {
+    const key = keyOf(order);
+    this.keep(order);
+    this.sending.add(key);
+    awaitBill(order.request.mark);
+    const answer = await reachHall(order);
+    if (answer.rechargeCode !== CREDITED) expectNoBill(order.request.mark);
+    this.sending.delete(key);
+    // A refused order is kept, since the hall server may accept it later.
+    if (answer.code === GAME_CODE.SUCCESS) local.setGlobalData(STORED_AS, this.others(order));
+    return answer;
+  }
+
+  /** Sends the orders that are still stored from earlier runs of the game. */
+  resume(): void {
+    for (const order of this.waiting) if (!this.sending.has(keyOf(order))) void this.credit(order);
+  }
+
+  private others(order: PaidOrder): PaidOrder[] {
+    return this.waiting.filter((one) => keyOf(one) !== keyOf(order));
+  }
+}
+
+/** The mark alone is not unique: the player may have paid twice, if the first payment seemed lost. */
+const keyOf = ({ request }: PaidOrder): string =>
+  'transactionIdentifier' in request ? request.transactionIdentifier + request.mark : request.mark;
+
+async function reachHall(order: PaidOrder): Promise<Credit> {
+  for (let wait = RETRY_MS.first; ; wait = Math.min(2 * wait, RETRY_MS.longest)) {
+    const reply = await send(order);
+    if (reply?.isSucc) return reply.res;
+    await timers.delay(wait);
+  }
+}
+
+/** Returns null while another player is logged in than the one who paid. */
+function send({ route, request }: PaidOrder): Promise<CallResult<Credit>> | null {
+  if (route === 'hall/recharge/WxPayMoney') {
+    const { openid, roleUin, mark } = request;
+    const session = accountServerData.getWxSessionInfo();
+    return session?.openid === openid ? http.ApiWxPayMoney(openid, session.session_key, roleUin, mark) : null;
+  }
+  const { openid, orderId, productIdentifier, transactionIdentifier, receipt, mark, payType } = request;
+  return http.ApiIosPayMoney(openid, orderId, productIdentifier, transactionIdentifier, receipt, mark, payType);
+}
+
+export const paidOrders = new PaidOrders();

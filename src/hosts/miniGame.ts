@@ -1,0 +1,56 @@
+/** Functions that all mini-game hosts share. */
+
+import { baseTips } from '../dialog/messageBox';
+import { platform } from '../engine';
+import { http } from '../net/HttpUtil';
+import { succeeded } from '../net/success';
+import type { LoginDesk } from './Host';
+
+/** The error that a host returns. */
+export interface HostError {
+  errMsg?: string;
+  errCode?: number;
+  errno?: number;
+}
+
+interface HostCode {
+  code: string;
+  anonymousCode?: string;
+}
+
+/** Calls one of the host's functions. The promise may never settle, since hosts do not always answer. */
+export function callHost<T = object>(operation: string, options: object = {}): Promise<T> {
+  return new Promise((success, fail) => {
+    platform.native?.call(operation, { ...options, success, fail });
+  });
+}
+
+/** Like `callHost`, but only logs the answer. Resolves to whether the call succeeded. */
+export const tryHost = (operation: string, options?: object): Promise<boolean> =>
+  callHost(operation, options).then(
+    (answer) => {
+      console.log(operation, answer);
+      return true;
+    },
+    (error: HostError) => {
+      console.log(operation, error.errMsg);
+      return false;
+    },
+  );
+
+/** Logs in at the host, and with the code from there at the hall server. */
+export async function loginWithCode(
+  desk: LoginDesk,
+  appId: string,
+  askForCode: () => Promise<HostCode>,
+): Promise<void> {
+  const host = await askForCode().catch((error: HostError) => {
+    console.log('login', error.errMsg);
+    return null;
+  });
+  const reply = host && (await http.ApiCode2Session(appId, host.code, host.anonymousCode));
+  const session = reply && succeeded(reply) ? reply.res.wxSessionInfo : null;
+  if (session?.errcode === 0) await desk.platformLoginCallBack(session.openid);
+  // The player can try again with the start button.
+  else void baseTips.openView('登录服务器失败');
+}

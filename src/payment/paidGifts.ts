@@ -1,0 +1,22 @@
+/** Gifts for real money: awards of activities that can be claimed once their payment has a bill. */
+import { analysesActivityConfig } from '../config/analysesActivityConfig';
+import type { ActivityAwardInfo } from '../config/records/activity';
+import { isPaidFor, takenCount } from '../data/activityEntries';
+import { awardRecords } from '../data/items';
+import { logicClient } from '../net/LogicClient';
+import type { PaidGoods } from './paidGoods';
+
+export function giftOf(gift: ActivityAwardInfo): PaidGoods {
+  const taken = takenCount(gift);
+  return {
+    state: ['gift', gift.uniqueId, gift.awardIndex, taken].join(),
+    take: () => logicClient.ApiReceiveGameActivityReward(gift.uniqueId ?? 0, gift.awardIndex),
+    received: () => (takenCount(gift) > taken ? awardRecords(gift.arrAwardPropInfoList) : []),
+  };
+}
+
+export const giftsToClaim = (): PaidGoods[] =>
+  Object.values(analysesActivityConfig.getActivityInfos())
+    .flatMap((info) => info.arrActivityAwardInfoList)
+    .filter(isPaidFor)
+    .map(giftOf);

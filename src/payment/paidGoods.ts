@@ -1,0 +1,104 @@
+/**
+ * What is paid with real money is taken as soon as its bill is there, on whatever device: month cards begin, and gifts
+ * are claimed, since a day's gift is lost at midnight. What the server refuses stays in the bag or behind its button.
+ */
+import type { ActivityAwardInfo } from '../config/records/activity';
+import { EventListener } from '../core/EventListener';
+import type { ItemRecord } from '../data/items';
+import { SERVER_NOTIFY_CLIENT_FROM as NOTIFY } from '../define/client';
+import type { ClaimReply } from '../dialog/claim';
+import { timers } from '../engine';
+import { logicClient } from '../net/LogicClient';
+import { loadBills } from '../net/playerLoading';
+import type { CallResult } from '../net/rpc/frames';
+import { refusalAsReply, succeeded } from '../net/success';
+import { cardsToBegin, noteDueCards } from './paidCards';
+import { giftOf, giftsToClaim } from './paidGifts';
+import { showInTown } from './unseenGifts';
+
+export interface PaidGoods {
+  /** Changes when the server tells that the goods were taken. In each state they are asked for only once. */
+  state: string;
+  take(): Promise<CallResult<ClaimReply>>;
+  /** After a lost reply: what the player has received, as far as the server's messages tell. */
+  received?(): readonly ItemRecord[];
+}
+
+/** After a reply, or a lost one, the server's messages tell by then what was taken. */
+const LOOK_AGAIN_MS = 5000;
+
+/** By then a card that has a bill should lie in the bag. */
+const CARD_TAKES_MS = 3000;
+
+/** The states in which goods were asked for. */
+const asked = new Set<string>();
+/** The state of the goods whose call is under way. */
+let current = '';
+/** False in the middle of a login, when a card that runs may still seem to have ended. */
+let isRoleLoaded = false;
+const listener = {};
+
+/** Takes one after another, until nothing is left for which the server was not asked. */
+async function takePaidGoods(): Promise<void> {
+  if (current || !isRoleLoaded) return;
+  const refused: string[] = [];
+  const next = () => [...cardsToBegin(), ...giftsToClaim()].find(({ state }) => !asked.has(state));
+  for (let goods = next(); goods; goods = next()) {
+    const { state } = goods;
+    asked.add(state);
+    current = state;
+    const reply = refusalAsReply(await goods.take());
+    current = '';
+    if (reply.isSucc && !succeeded(reply)) {
+      refused.push(state);
+      continue;
+    }
+    if (reply.isSucc) void showInTown(reply.res.arrBasePropList);
+    void lookAgain(goods, reply.isSucc);
+  }
+  // Perhaps the bag is full. The next change of its props is an occasion to try again.
+  for (const state of refused) asked.delete(state);
+}
+
+async function lookAgain({ state, received }: PaidGoods, isAnswered: boolean): Promise<void> {
+  // The request may still be under way on a line that stands still. Once the server has answered a later one, it is not.
+  // Another player may log in meanwhile.
+  while (!isAnswered && asked.has(state) && !(await loadBills(logicClient))) await timers.delay(LOOK_AGAIN_MS);
+  await timers.delay(LOOK_AGAIN_MS);
+  if (!isAnswered && asked.delete(state)) void showInTown(received?.());
+  await takePaidGoods();
+}
+
+/** For month cards that were paid some seconds ago: begins them though the bag doesn't show them. */
+export function takeDueCards(): Promise<void> {
+  noteDueCards();
+  return takePaidGoods();
+}
+
+/** For a gift's button: claims the gift, unless that is just happening by itself. */
+export function takeGift(gift: ActivityAwardInfo): Promise<CallResult<ClaimReply>> | undefined {
+  const { state, take } = giftOf(gift);
+  return state === current ? undefined : take();
+}
+
+/** Call this at every login, before the role's data arrives. */
+export function watchPaidGoods(): void {
+  EventListener.targetOff(listener);
+  asked.clear();
+  current = '';
+  isRoleLoaded = false;
+  const start = () => {
+    isRoleLoaded = true;
+    void showInTown();
+  };
+  EventListener.on(NOTIFY.LOAD_ROLE_COMPLETE, start, listener);
+  for (const news of [
+    NOTIFY.NOTIFY_UPDATE_RECHARGE_DATA,
+    NOTIFY.NOTIFY_UPDATE_PROP_DATA,
+    NOTIFY.NOTIFY_UPDATE_ACTIVITY_AWARD_DATA,
+  ]) {
+    EventListener.on(news, () => void takePaidGoods(), listener);
+  }
+  // Some hosts never say that the player has paid: only the bill does.
+  EventListener.on(NOTIFY.NOTIFY_UPDATE_RECHARGE_DATA, () => timers.after(CARD_TAKES_MS, takeDueCards), listener);
+}

@@ -1,0 +1,116 @@
+/** Purchases for real money. All screens use `purchase` for them. */
+import { isDoubleTap } from '../components/base/taps';
+import { AudioMgr } from '../core/AudioMgr';
+import { formMgr } from '../core/formMgr';
+import { type Offer, tagFor } from '../data/billTags';
+import { AUDIO_FILE_PATH } from '../define';
+import { FormPath } from '../define/client';
+import { baseTips } from '../dialog/messageBox';
+import { slideTips } from '../dialog/slideTips';
+import { timers } from '../engine';
+import { host } from '../hosts';
+import type { PurchaseAnswer } from '../hosts/Host';
+import { PAYMENT_PENDING, platformSdkUtil } from '../hosts/PlatformSdkUtil';
+import {
+  type Arrival,
+  awaitBill,
+  awaitedOrder,
+  closeOrder,
+  fetchBills,
+  type OrderState,
+  placeOrder,
+} from './awaitedBills';
+
+/**
+ * "pending": the host has the money and the goods are on their way; this counts as bought.
+ * "silent": the host does not report a result. Only a bill, which the server sends later, can show one.
+ */
+export type PurchaseOutcome = 'paid' | 'pending' | 'failed' | 'silent';
+
+interface PurchaseRules extends Arrival {
+  /** Other offers that include this one or a part of it: if the player has just paid for one, he must not pay again. */
+  overlaps?: readonly Offer[];
+  /** Text of a toast after a payment, shown in place of the message box. */
+  paidToast?: string;
+  /** Text of the toast after a failure, in place of the host's own message and code. */
+  failedToast?: string;
+  /** True if the toast about a pending payment should contain the host's code, as it does after a failure. */
+  tellsPendingCode?: boolean;
+  /** Called just before the host is asked. The host may never answer. */
+  ordered?(): unknown;
+  /**
+   * Called after a payment, before the message about it, so that a screen that is opened here lies under the message.
+   */
+  paid?(): unknown;
+  /** Called a few seconds after a payment, when its goods should be there. The screen may be closed by then. */
+  settled?(): unknown;
+}
+
+const PLEASE_WAIT = '开始订单请求，请稍等';
+const BILL_TAKES_MS = 3000;
+/** Texts for a tap on an offer that the player has already ordered. */
+const REMINDERS: Record<OrderState, string> = {
+  paid: PAYMENT_PENDING,
+  open: '上次付款还没有结果，请稍等',
+  unheard: '上次付款没有收到回音，也许已经成功了。看过以后再点一次',
+};
+
+/**
+ * Asks the host for the money, and tells the player the result. This takes as long as the player needs to pay. The same
+ * offer is not ordered again until the host has answered and the paid goods have arrived: taps only remind the player.
+ * If the host reports no result, one tap reminds him, and the next one orders again.
+ */
+export async function purchase(offer: Offer, rules: PurchaseRules = {}): Promise<PurchaseOutcome> {
+  // If a host reports no result, the button works again at once, and the next tap shows a reminder. The second half of
+  // a double tap must not be that tap: nobody would read the reminder.
+  if (isDoubleTap(formMgr.popupNode)) return 'silent';
+  const earlier = awaitedOrder([offer, ...(rules.overlaps ?? [])], rules);
+  if (earlier) {
+    slideTips.addTips(REMINDERS[earlier.state]);
+    if (earlier.state === 'unheard') closeOrder(earlier.tag);
+    void fetchBills();
+    return earlier.state === 'paid' ? 'pending' : 'silent';
+  }
+  if (host.showsPurchaseWait) {
+    await baseTips.openView(PLEASE_WAIT);
+    baseTips.hideSureBtn();
+  }
+  rules.ordered?.();
+  const tag = tagFor(offer);
+  // Removes only this text: paying takes long, and by then the box may show a more important message.
+  const answer = await placeOrder(tag, () => askHost(offer)).finally(() => baseTips.withdraw(PLEASE_WAIT));
+  if (answer || !host.paysUnheard) closeOrder(tag);
+  if (!answer) return 'silent';
+
+  const [isPaid, code, message] = answer;
+  if (!isPaid && message !== PAYMENT_PENDING) {
+    slideTips.addTips(rules.failedToast ?? `${message},${code}`);
+    return 'failed';
+  }
+  awaitBill(tag);
+  if (isPaid) await tellPaid(rules);
+  else slideTips.addTips(rules.tellsPendingCode ? `${message},${code} ` : message);
+  timers.after(BILL_TAKES_MS, () => {
+    void fetchBills();
+    return rules.settled?.();
+  });
+  return isPaid ? 'paid' : 'pending';
+}
+
+async function askHost({ yuan, rechargeType, activityId, awardIndex }: Offer): Promise<PurchaseAnswer | null> {
+  let answer: PurchaseAnswer | null = null;
+  await platformSdkUtil.requestRecharge(yuan, rechargeType, activityId, awardIndex, (...given) => {
+    answer = given;
+  });
+  return answer;
+}
+
+async function tellPaid({ paid, paidToast }: PurchaseRules): Promise<void> {
+  AudioMgr.instance().playSound(AUDIO_FILE_PATH.UPGRADE_SUCCESS);
+  await paid?.();
+  if (paidToast) slideTips.addTips(paidToast);
+  else void baseTips.show({ text: '充值成功,等待3秒服务器返回充值结果', stands: () => !isPrizeThere() });
+}
+
+/** What was paid may arrive before the host's answer or after it. The message must not cover it. */
+const isPrizeThere = () => formMgr.checkFormIsShowing(FormPath.AWARD_TIP_FORM);

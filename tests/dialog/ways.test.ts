@@ -1,0 +1,202 @@
+/** Ways from one screen to another: the player has to see the new screen, and must not lose anything. */
+import { afterEach, expect, test, vi } from 'vitest';
+import { PROPS } from '../../content/tables/propIDs';
+import { lobbyOf } from '../../sandbox/team/lobby';
+import { BaseMenu, SlideMenu } from '../../src/components/menu';
+import { analysesChapterConfig } from '../../src/config/analysesChapterConfig';
+import { analysesConfig } from '../../src/config/analysesConfig';
+import { analysesTaskConfig } from '../../src/config/analysesTaskConfig';
+import { formMgr } from '../../src/core/formMgr';
+import { baseData } from '../../src/data/baseData';
+import { guildServerData } from '../../src/data/guildServerData';
+import { openItemTips, propRecord } from '../../src/data/items';
+import {
+  ACTIVITY_TAB_TYPE,
+  AWARD_TYPE,
+  BATTLE_DROP_TYPE,
+  MAP_TYPE,
+  MATCH_TYPE,
+  PROP_FROM_TYPE,
+  SHOP_TYPE_INDEX,
+  TASK_SCRIPT_TYPE,
+} from '../../src/define';
+import { COMPOSE_TYPE, FormPath, MONTH_CARD_TAB, RECHARGE_TAB } from '../../src/define/client';
+import { baseTips } from '../../src/dialog/messageBox';
+import { tap } from '../../src/engine/headless';
+import { currentTask } from '../../src/form/town/currentTask';
+import { returnFromMap } from '../../src/scene/town/returns';
+import { flourStage } from '../form/bag/fixture';
+import { cellWith } from '../form/base/fixture';
+import { fromTown } from '../form/battle/fixture';
+import { openAs } from '../play/openAs';
+import { after } from '../play/progress';
+import { inTown } from '../town/fixture';
+
+const { ACTIVITY, AWARD, COMPOSE, GIFT, PASS, SHOP } = PROP_FROM_TYPE;
+const MAP = 10102;
+const NOT_NOW = '离开战斗后才能前往';
+
+afterEach(() => vi.restoreAllMocks());
+
+/** The foremost screen. */
+function front(): string | undefined {
+  const screens = [formMgr.fullScreenNode, formMgr.fixedNode, formMgr.popupNode].flatMap(({ children }) => children);
+  return screens.filter(({ active, name }) => active && name !== 'SystemMessageForm').at(-1)?.name;
+}
+
+test("a battle's first prize and its result tell where more is to be had, and remain the way out", async () => {
+  const { me, scene, town, win } = await fromTown(MAP);
+  const drop = { battleDropType: BATTLE_DROP_TYPE.AWARD, probability: 1, propID: PROPS.flour, propCount: 1 };
+  scene.battle.drops.addBattleDropData(drop, { x: 0, y: 0, z: 0 });
+  await win();
+  await me.finish(formMgr.openFormPath(FormPath.FIRST_PASS_AWARD_FORM, MAP, drop));
+  for (const [screen, list] of [
+    ['FirstPassAwardForm', 'awardNode'],
+    ['BattleGameOverForm', 'propScrollViewNode'],
+  ] as const) {
+    await me.until(() => front() === screen);
+    await me.wait(2);
+    await me.tap(cellWith(PROPS.flour, me.find(list)));
+    await me.tap(await flourStage(me));
+    expect(me.toasts.splice(0)).toEqual([NOT_NOW]);
+    await me.tap('GridTipsForm');
+    expect(front()).toBe(screen);
+    await me.tap(screen === 'FirstPassAwardForm' ? 'closeBtn' : 'endBattleBtn');
+  }
+  await me.until(() => town.townSceneView && front() === 'ChapterForm');
+  expect(me.faults()).toEqual([]);
+});
+
+test('a double tap that closed what lay over a way does not take it', async () => {
+  const me = await openAs('demo');
+  await me.finish(openItemTips(propRecord(PROPS.flour)));
+  const way = (await flourStage(me)).seenMiddle;
+  await me.finish(baseTips.openView('卖掉了'));
+  tap(way);
+  formMgr.closeFormPath(FormPath.BASE_TIPS);
+  await me.wait(0.1);
+  await me.tapAgain(way);
+  await me.wait(0.5);
+  expect(front()).toBe('GridTipsForm');
+  tap(way);
+  await me.wait(0.5);
+  expect(front()).toBe('ChapterForm');
+});
+
+test('who waits for an opponent is asked before he is led out of the arena', async () => {
+  const me = await openAs('demo');
+  const waiting = () => lobbyOf(me.player.world).queue.of(MATCH_TYPE.SINGLE_MATCH).length;
+  await me.finish(formMgr.openFormPath(FormPath.SINGLE_MATCH_FORM));
+  await me.tap('开始匹配');
+  const goToStage = async (answer: string) => {
+    await me.finish(openItemTips(propRecord(PROPS.flour)));
+    await me.tap(await flourStage(me));
+    await me.wait(0.5);
+    await me.tap(answer, me.find('BaseTips'));
+    await me.wait(0.5);
+  };
+  await goToStage('closeBtn');
+  expect({ front: front(), waiting: waiting() }).toEqual({ front: 'SingleMatchForm', waiting: 1 });
+  await goToStage('sureBtn');
+  expect({ front: front(), waiting: waiting(), faults: me.faults() }).toEqual({
+    front: 'ChapterForm',
+    waiting: 0,
+    faults: [],
+  });
+});
+
+test.each(['写信', '收件箱'])('a mail that is half written is not thrown away unasked, with "%s" open', async (tab) => {
+  const me = await openAs('demo');
+  await me.finish(formMgr.openFormPath(FormPath.MAIL_FORM));
+  await me.tap('写信');
+  await me.type('mailTextEditBox', '见字如面');
+  await me.tap(tab);
+  await me.finish(openItemTips(propRecord(PROPS.flour)));
+  await me.tap(await flourStage(me));
+  await me.tap('closeBtn', me.find('BaseTips'));
+  await me.tap('写信');
+  expect({ front: front(), text: me.typed('mailTextEditBox') }).toEqual({ front: 'MailForm', text: '见字如面' });
+});
+
+test.each([
+  ['the shop of the married', SHOP, String(SHOP_TYPE_INDEX.LOVE), 'MarryForm'],
+  ['the wedding hall', GIFT, FormPath.MARRY_FORM, 'MarryForm'],
+  ['a stage', PASS, String(MAP), 'ChapterForm'],
+])('%s lies below the bag, and is seen all the same', async (_name, fromType, value, screen) => {
+  const me = await openAs('demo');
+  await me.finish(formMgr.openFormPath(FormPath.CHAPTER_FORM, 1, 1));
+  await me.finish(formMgr.openFormPath(FormPath.BAG_FORM));
+  await me.finish(baseData.openPropFrom({ fromType, value, name: '' }));
+  expect({ front: front(), faults: me.faults() }).toEqual({ front: screen, faults: [] });
+});
+
+test.each([
+  ['the month cards', AWARD, AWARD_TYPE.MONTH_CARD, FormPath.SHOP_FROM, SHOP_TYPE_INDEX.EQUIP, MONTH_CARD_TAB],
+  ['the shelf of cards', SHOP, SHOP_TYPE_INDEX.CARD, FormPath.SHOP_FROM, RECHARGE_TAB, SHOP_TYPE_INDEX.CARD],
+  ['collected gems', AWARD, AWARD_TYPE.GEM_COLLECT, FormPath.COLLECT_FORM, undefined, AWARD_TYPE.GEM_COLLECT],
+  ['the transfer of cards', COMPOSE, COMPOSE_TYPE.TRANSFER, FormPath.COMPOSE_FORM, undefined, COMPOSE_TYPE.TRANSFER],
+  ['the activities', ACTIVITY, '3-1', FormPath.ACTIVITY_FORM, undefined, ACTIVITY_TAB_TYPE.ACTIVITY_LIMITED_TIME],
+])(
+  '%s come to the front also where their screen is open already',
+  async (_name, fromType, value, path, tab, wanted) => {
+    const me = await openAs('demo');
+    const screen = await me.finish(formMgr.openFormPath(path, tab as never));
+    await me.finish(formMgr.openFormPath(FormPath.BAG_FORM));
+    await me.finish(baseData.openPropFrom({ fromType, value: String(value), name: '' }));
+    const chosen = screen!.node.findComponents(BaseMenu).concat(screen!.node.findComponents(SlideMenu) as never);
+    expect({ front: front(), chosenTab: chosen[0]!.selectIndex, faults: me.faults() }).toEqual({
+      front: path.split('/').at(-1),
+      chosenTab: wanted,
+      faults: [],
+    });
+  },
+);
+
+test('a shop that the client lacks is only named', async () => {
+  const me = await openAs('demo');
+  const shop = { fromType: SHOP, value: String(SHOP_TYPE_INDEX.ACADEMIC), name: '学分商城' };
+  vi.spyOn(analysesConfig, 'getPropFromInfoByID').mockReturnValue([
+    shop,
+    { ...shop, fromType: PASS, value: String(MAP), name: '' },
+  ]);
+  await me.finish(openItemTips(propRecord(PROPS.flour)));
+  const screens = me.screens();
+  const row = me.find('学分商城').parent!;
+  expect(me.texts(row)).toEqual(['学分商城']);
+  await me.tap(row);
+  expect(me.texts()).toContain('前往 ›');
+  expect(me.screens()).toEqual(screens);
+});
+
+test('the strip of the town leads a month card task to the month cards', async () => {
+  const { me } = await inTown();
+  const task = { ...currentTask()!, taskScriptType: TASK_SCRIPT_TYPE.ROLE_INFO };
+  const script = { taskScriptName: 'IsRoleInfo', taskRoleValueType: 10 };
+  vi.spyOn(analysesTaskConfig, 'getAcceptTaskAwardByType').mockReturnValue([task]);
+  vi.spyOn(analysesTaskConfig, 'getTaskScriptById').mockReturnValue(script as never);
+  await me.wait(1.1);
+  await me.tap('taskGuideNode');
+  await me.until(() => front() !== 'TownForm');
+  expect({ front: front(), tab: formMgr.getComponentByUid(FormPath.SHOP_FROM)?.slideMenu?.selectIndex }).toEqual({
+    front: 'ShopForm',
+    tab: 2,
+  });
+});
+
+test('who was expelled during a battle of his guild finds the list of guilds after it', async () => {
+  const me = await openAs('demo');
+  const { mapId } = analysesChapterConfig.getMapInfoByIndex(MAP_TYPE.GUILD_EXPEDITION, 140, 1)!;
+  guildServerData.setGuildData(null);
+  await me.finish(returnFromMap(mapId, true));
+  expect(me.screens()).toEqual(['GuildRankForm']);
+});
+
+test('a feature that is still locked names the stage that opens it, and the list that led there stays', async () => {
+  const me = await openAs('demo', after(1, 9));
+  await me.finish(formMgr.openFormPath(FormPath.ACHIEVE_FORM));
+  await me.tap('竞技');
+  await me.tap('立即前往', me.find('四人同心，通关三次').parent!);
+  expect(me.texts('descLabel').at(-1)).toMatch(/^通关:\S+ \S+开放$/);
+  await me.tap('sureBtn');
+  expect(front()).toBe('AchieveForm');
+});

@@ -1,0 +1,216 @@
+/** Real money, from the tap in the shop through each host to the goods. */
+import { afterEach, expect, it, vi } from 'vitest';
+import { PROPS } from '../../content/tables/propIDs';
+import { EventListener } from '../../src/core/EventListener';
+import { formMgr } from '../../src/core/formMgr';
+import { LocalStorage, local } from '../../src/core/local';
+import { accountServerData } from '../../src/data/accountServerData';
+import { GAME_CODE, ROLE_BASE_ID as ID } from '../../src/define';
+import { FORM_EVENT, FormPath, MONTH_CARD_TAB } from '../../src/define/client';
+import type { Host as HostName, PlatformFacts } from '../../src/engine/backend';
+import { host } from '../../src/hosts';
+import type { Order } from '../../src/hosts/Host';
+import { CREDITED } from '../../src/hosts/PaidOrders';
+import { PAYMENT_PENDING } from '../../src/hosts/PlatformSdkUtil';
+import { http } from '../../src/net/HttpUtil';
+import { MainScene } from '../../src/startup/MainScene';
+import { answerTo, exposed, forgetHostCalls, type Listener, moveTo, options, tell } from '../hosts/fakeHost';
+import { openAs, reload, type Session } from '../play/openAs';
+
+const PAID = '充值成功,等待3秒服务器返回充值结果';
+const CANCELLED = '本次充值已取消';
+const MONTH_CARD = Number(PROPS.monthCard);
+const DAY = 86400;
+
+/** Gives each order another id, since hosts remember the orders that they have reported. */
+let serial = 0;
+
+interface Counter {
+  name: HostName;
+  os: PlatformFacts['os'];
+  /** Reports that the player has paid, or has cancelled. Missing if the host never reports that. */
+  confirm?(): void;
+  cancel?(): void;
+  /** What the player still reads some seconds after each of these reports. A message about a payment gives way to its prize. */
+  paid?: string;
+  cancelled?: string;
+}
+
+const shellSays = (success: boolean, msg: string) =>
+  exposed.nativeInteractive!({ nativeMessageType: 4, success, resultCode: 3, msg, mask: `order ${serial}` });
+
+const COUNTERS: Counter[] = [
+  {
+    name: 'android',
+    os: 'android',
+    cancelled: CANCELLED,
+    confirm: () => answerTo<Listener>('.recharge').onRechargeFinished!(true, 0, ''),
+    cancel: () => answerTo<Listener>('.recharge').onRechargeFinished!(false, 3, '取消'),
+  },
+  {
+    name: 'ios',
+    os: 'ios',
+    cancelled: CANCELLED,
+    confirm: () => tell('onRechargeSuccess', { transactionIdentifier: `t${serial}` }),
+    cancel: () => tell('onRechargeFail', {}),
+  },
+  {
+    name: 'wechat',
+    os: 'android',
+    confirm: () => options('requestMidasPayment').success({}),
+    cancel: () => options('requestMidasPayment').fail({ errMsg: 'cancel' }),
+  },
+  {
+    name: 'douyin',
+    os: 'android',
+    paid: PAYMENT_PENDING,
+    cancelled: CANCELLED,
+    confirm: () => options('requestGamePayment').success({}),
+    cancel: () => options('requestGamePayment').fail({ errMsg: 'cancel' }),
+  },
+  { name: 'douyin', os: 'ios' },
+  {
+    name: 'appShell',
+    os: 'android',
+    paid: '购买成功',
+    cancelled: '取消,3 ',
+    confirm: () => shellSays(true, ''),
+    cancel: () => shellSays(false, '取消'),
+  },
+  { name: 'portal', os: 'android' },
+];
+
+afterEach(async () => {
+  // The store stays busy until it has answered.
+  if (host.showsPurchaseWait) tell('onRechargeFail', {});
+  EventListener.targetOff(MainScene);
+  vi.restoreAllMocks();
+  await moveTo('browser');
+});
+
+/** Orders a month card by a double tap. `charge` is what the host's server does: it tells the hall of the payment. */
+async function orderCard({ name, os }: Counter) {
+  const me = await openAs('demo');
+  serial++;
+  forgetHostCalls();
+  vi.spyOn(console, 'log').mockReturnValue();
+  await me.finish(moveTo(name, { os }));
+  EventListener.on(FORM_EVENT.NATIVE_SKD_RECHARGE, MainScene.prototype.nativeSdkRecharge, MainScene);
+  const uid = accountServerData.getAccountId();
+  vi.spyOn(accountServerData, 'getWxSessionInfo').mockReturnValue({ openid: uid, session_key: 'k' } as never);
+  let isCharged = false;
+  const verdict = async () =>
+    ({ isSucc: true, res: { code: GAME_CODE.SUCCESS, rechargeCode: isCharged ? CREDITED : 0 } }) as never;
+  vi.spyOn(http, 'ApiWxPayMoney').mockImplementation(verdict);
+  vi.spyOn(http, 'ApiIosPayMoney').mockImplementation(verdict);
+  const pay = vi.spyOn(host as { pay(order: Order): unknown }, 'pay');
+
+  await me.finish(formMgr.openFormPath(FormPath.SHOP_FROM, MONTH_CARD_TAB));
+  const buy = me.find(host.coinsPerYuan ? 'douYinBtn' : 'rechargeRmbBtn', me.find('月卡每天限购1次').parent!);
+  await me.tap(buy);
+  if (!host.showsPurchaseWait) await me.tapAgain(buy);
+  await me.wait(1);
+  expect(pay.mock.calls).toMatchObject([[{ yuan: 30 }]]);
+  const { yuan, rechargeType, activityId, awardIndex } = pay.mock.calls[0]![0];
+  const charge = (session = me) => {
+    isCharged = true;
+    return session.finish(http.requestRecharge(yuan, rechargeType, activityId, awardIndex));
+  };
+  return { me, buy, pay, charge, spare: me.player.propCount(MONTH_CARD) };
+}
+
+const daysOf = ({ player }: Session) =>
+  Math.max(0, Math.round((player.value(ID.MONTH_CARD_MONTH) - player.world.now()) / DAY));
+const wordsTo = (me: Session) => [...me.toasts, ...me.texts().filter((text) => text === PAID)];
+
+it.each(COUNTERS)('$name on $os: a payment confirmed late and twice gives one month', async (counter) => {
+  const { me, charge, spare } = await orderCard(counter);
+  await me.wait(25);
+  await charge();
+  counter.confirm?.();
+  counter.confirm?.();
+  await me.wait(4);
+  expect({ days: daysOf(me), spareCards: me.player.propCount(MONTH_CARD), faults: me.faults() }).toEqual({
+    days: 30,
+    spareCards: spare,
+    faults: [],
+  });
+  expect(wordsTo(me)).toEqual(counter.paid ? [counter.paid] : []);
+});
+
+it.each(COUNTERS)('$name on $os: whoever pays for half a minute orders nothing twice', async ({ name, os }) => {
+  const { me, buy, pay } = await orderCard({ name, os });
+  await me.wait(25);
+  // On such hosts, the button works again before the payment has ended.
+  if (host.showsPurchaseWait) await me.tap('sureBtn');
+  await me.tap(buy);
+  await me.wait(1);
+  expect({ payments: pay.mock.calls.length, toasts: me.toasts }).toEqual({
+    payments: 1,
+    toasts: [expect.stringMatching('^上次付款')],
+  });
+});
+
+it.each(COUNTERS)('$name on $os: a payment that is never confirmed gives its month too', async (counter) => {
+  const { me, charge, spare } = await orderCard(counter);
+  await charge();
+  await me.wait(4);
+  expect({ days: daysOf(me), spareCards: me.player.propCount(MONTH_CARD), words: wordsTo(me) }).toEqual({
+    days: 30,
+    spareCards: spare,
+    words: [],
+  });
+});
+
+it.each(COUNTERS.flatMap((counter) => [0, 90].map((seconds) => ({ ...counter, seconds }))))(
+  '$name on $os: a payment cancelled after $seconds s gives nothing, and can be begun anew',
+  async (counter) => {
+    const { me, buy, pay, spare } = await orderCard(counter);
+    await me.wait(counter.seconds);
+    if (counter.seconds && host.showsPurchaseWait) await me.tap('sureBtn');
+    counter.cancel?.();
+    await me.wait(4);
+    expect({ days: daysOf(me), spareCards: me.player.propCount(MONTH_CARD), screens: me.screens() }).toEqual({
+      days: 0,
+      spareCards: spare,
+      screens: expect.not.arrayContaining(['BaseTips']),
+    });
+    expect(wordsTo(me)).toEqual(counter.cancelled ? [counter.cancelled] : []);
+    if (!counter.cancel) return;
+    await me.tap(buy);
+    await me.wait(1);
+    expect(pay).toHaveBeenCalledTimes(2);
+  },
+);
+
+it.each(['before', 'after'])('begins a card that arrives %s the next login, once', async (when) => {
+  const { me: first, charge, spare } = await orderCard({ name: 'portal', os: 'android' });
+  await moveTo('browser');
+  first.line.cut(DAY);
+  if (when === 'before') await charge();
+  expect(daysOf(first)).toBe(0);
+  let me = await reload(first, 'demo', local.jsonData);
+  if (when === 'after') await charge(me);
+  await me.wait(1);
+  expect(daysOf(me)).toBe(30);
+  me.player.award([{ propID: PROPS.monthCard, propCount: 1 }]);
+  me = await reload(me, 'demo', local.jsonData);
+  await me.wait(1);
+  expect({ days: daysOf(me), spareCards: me.player.propCount(MONTH_CARD), faults: me.faults() }).toEqual({
+    days: 30,
+    spareCards: spare + 1,
+    faults: [],
+  });
+});
+
+it('keeps what another window stores while a card is being begun', async () => {
+  const { me, charge } = await orderCard({ name: 'portal', os: 'android' });
+  const answer = me.line.delay('logic/prop/RequestUsePropData');
+  await charge();
+  const otherWindow = new LocalStorage();
+  otherWindow.init(local.prefix);
+  otherWindow.setGlobalData('token', 'of somebody else');
+  answer();
+  await me.wait(1);
+  expect({ days: daysOf(me), token: local.getGlobalData('token') }).toEqual({ days: 30, token: 'of somebody else' });
+});

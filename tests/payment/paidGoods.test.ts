@@ -1,0 +1,337 @@
+/** What was paid for with real money reaches the player, whenever his page ends and on whatever device he comes back. */
+import { afterEach, expect, it, vi } from 'vitest';
+import { PROPS } from '../../content/tables/propIDs';
+import { lettersOf } from '../../sandbox/logic/mail/post';
+import type { Player } from '../../sandbox/Player';
+import { formMgr } from '../../src/core/formMgr';
+import { local } from '../../src/core/local';
+import { DAY, TimeUtil } from '../../src/core/timeUtil';
+import { battleServerData } from '../../src/data/battleServerData';
+import { ACTIVITY_ID as ACTIVITY, GAME_CODE, ROLE_BASE_ID as ID, RECHARGE_TYPE } from '../../src/define';
+import { FormPath, MONTH_CARD_TAB } from '../../src/define/client';
+import { timers } from '../../src/engine';
+import { logIn } from '../../src/gallery/logIn';
+import { host } from '../../src/hosts';
+import type { Order, PurchaseAnswer } from '../../src/hosts/Host';
+import { http } from '../../src/net/HttpUtil';
+import { enterBattle } from '../play/battle';
+import { openAs, openAt, reload, reloadLoggedOut, type Session } from '../play/openAs';
+import { comeBack } from '../town/fixture';
+
+const CLAIM = 'logic/activity/ReceiveGameActivityReward';
+const USE = 'logic/prop/RequestUsePropData';
+const MONTH_CARD = Number(PROPS.monthCard);
+const YEAR_CARD = { yuan: 328, rechargeType: RECHARGE_TYPE.MONTH, activityId: ACTIVITY.MONTH_CARD_RMB };
+const MONTH = { ...YEAR_CARD, yuan: 30, awardIndex: 2 };
+const DAILY = { rechargeType: RECHARGE_TYPE.RMB, activityId: ACTIVITY.DAILY_FIRST_RECHARGE_RMB };
+
+afterEach(() => Object.assign(host, { pay: undefined }));
+
+/** The hall hears of a payment, wherever it was made. */
+const pay = (me: Session, { yuan, rechargeType, activityId, awardIndex = 0 }: Omit<Order, 'tag' | 'uin'>) =>
+  me.finish(http.requestRecharge(yuan, rechargeType, activityId, awardIndex));
+
+it.each<[what: string, path: string, args: unknown[], button: string, within?: string]>([
+  ['a year card', FormPath.SHOP_FROM, [MONTH_CARD_TAB], 'rechargeRmbBtn', '年卡每天限购1次'],
+  ['a pack of the day', FormPath.DAILY_RECHARGE_FROM, [], '￥6元'],
+  ['a pack of the vote', FormPath.DAILY_RECHARGE_GIFT_FORM, [ACTIVITY.DAILY_FIRST_RECHARGE_RMB, 2], '6元购买'],
+  ['a pack of a mode', FormPath.DAILY_RECHARGE_GIFT_FORM, [ACTIVITY.DAILY_FIRST_RECHARGE_RMB, 3], '6元购买'],
+])(
+  'the gift of %s that is paid a minute before midnight comes without another tap',
+  async (...[, path, args, button, within]) => {
+    const me = await openAt('2026-01-05T23:59:00');
+    await me.finish(formMgr.openFormPath(path, ...args));
+    await me.tap(button, within ? me.find(within).parent! : undefined);
+    await me.wait(4);
+    expect({ claims: me.line.calls(CLAIM).length, screens: me.screens(), faults: me.faults() }).toEqual({
+      claims: 1,
+      screens: expect.arrayContaining(['AwardTipForm']),
+      faults: [],
+    });
+  },
+);
+
+it.each([
+  ['before', 0],
+  ['after', 2],
+])('the words about a payment never cover what it has brought, if the host answers %s the bill', async (_, delay) => {
+  const me = await openAs('demo');
+  const ask = vi.fn(async (order: Order): Promise<PurchaseAnswer> => {
+    void pay(me, order);
+    await timers.delay(delay * 1000);
+    return [true, 0, ''];
+  });
+  Object.assign(host, { pay: ask });
+  await me.finish(formMgr.openFormPath(FormPath.DAILY_RECHARGE_FROM));
+  await me.tap('￥12元');
+  await me.wait(4);
+  expect(me.screens()).toEqual(['DailyRechargeForm', 'AwardTipForm']);
+});
+
+it('a gift that does not fit into the bag says until when it can be claimed, and is claimed as soon as there is room', async () => {
+  const me = await openAs('demo');
+  await me.finish(formMgr.openFormPath(FormPath.DAILY_RECHARGE_FROM));
+  me.line.refuse(CLAIM, GAME_CODE.GRID_OVER_FLOW);
+  await me.tap('￥12元');
+  await me.wait(1);
+  expect(me.texts()).toEqual(expect.arrayContaining(['今天24点前领取', '领取']));
+  me.player.award([{ propID: '0x12310022', propCount: 1 }]);
+  await me.wait(1);
+  expect(me.texts()).toEqual(expect.arrayContaining(['12元礼包', '已领取']));
+  expect(me.faults()).toEqual([]);
+});
+
+it('a gift is shown though the reply with it was lost, and is not claimed again', async () => {
+  const me = await openAs('demo');
+  me.line.lose(CLAIM);
+  await pay(me, { ...DAILY, yuan: 12, awardIndex: 4 });
+  await me.wait(12);
+  expect({ claims: me.line.calls(CLAIM).length, screens: me.screens() }).toEqual({
+    claims: 1,
+    screens: ['AwardTipForm'],
+  });
+});
+
+it('a gift that nobody could claim comes by mail the next day, once, and one that was claimed does not', async () => {
+  let me = await openAt('2026-01-05T23:00:00');
+  const letters = () => lettersOf(me.player, 'inbox').filter(({ mail }) => mail.subject === '买到的礼包').length;
+  await pay(me, { ...DAILY, yuan: 12, awardIndex: 4 });
+  await me.wait(1);
+  me.line.cut(DAY);
+  await pay(me, { ...DAILY, yuan: 6, awardIndex: 2 });
+  const { world } = me.player;
+  for (const _day of [1, 2]) {
+    vi.spyOn(world, 'now').mockReturnValue(TimeUtil.systemTime(1, world.now()));
+    me = await reload(me, 'demo');
+    expect(letters()).toBe(1);
+  }
+});
+
+it('what was paid while the page ended is taken at the next login, and shown in the town', async () => {
+  const phone = await openAs('demo');
+  phone.line.cut(DAY);
+  await pay(phone, { ...YEAR_CARD, awardIndex: 4 });
+  const { me } = await comeBack(phone);
+  await me.wait(2);
+  expect({ days: daysOf(me, ID.MONTH_CARD_YEAR), screens: me.screens() }).toEqual({
+    days: 365,
+    screens: expect.arrayContaining(['AwardTipForm']),
+  });
+});
+
+it('a gift whose bill comes in a battle is claimed at once, and shown after the battle', async () => {
+  const me = await openAs('demo');
+  await enterBattle(me);
+  await pay(me, { ...DAILY, yuan: 12, awardIndex: 4 });
+  await me.wait(2);
+  const claims = me.line.calls(CLAIM).length;
+  expect({ claims, screens: me.screens() }).toEqual({ claims: 1, screens: ['BattleForm'] });
+  battleServerData.battleCurrentMapId = 0;
+  await me.wait(2);
+  expect(me.screens()).toContain('AwardTipForm');
+});
+
+it('a gift that came while the player could not see it is shown once, though the page ended before', async () => {
+  let me = await openAs('demo');
+  await enterBattle(me);
+  await pay(me, { ...DAILY, yuan: 12, awardIndex: 4 });
+  await me.wait(1);
+  battleServerData.battleCurrentMapId = 0;
+  const seen = [];
+  for (const account of ['demo2', 'demo', 'demo']) {
+    ({ me } = await comeBack(me, account));
+    await me.wait(2);
+    seen.push(me.screens().includes('AwardTipForm'));
+  }
+  expect(seen).toEqual([false, true, false]);
+});
+
+// ---------------------------------------------------------------- one player, two devices
+
+const daysOf = ({ player }: Session, counter = ID.MONTH_CARD_MONTH) =>
+  Math.max(0, Math.ceil((player.value(counter) - player.world.now()) / DAY));
+
+/** Orders a month card at a host that never tells whether it was paid. The page ends before the bill is there. */
+async function payOnPhone(me: Session) {
+  const ask = vi.fn(async (_order: Order) => null);
+  Object.assign(host, { pay: ask });
+  await me.finish(formMgr.openFormPath(FormPath.SHOP_FROM, MONTH_CARD_TAB));
+  await me.tap('rechargeRmbBtn', me.find('月卡每天限购1次').parent!);
+  await me.wait(1);
+  me.line.cut(DAY);
+  await pay(me, ask.mock.calls[0]![0]);
+  return structuredClone(local.jsonData);
+}
+
+/** Another client, which starts no paid card by itself. */
+function useByHand({ player }: Session): void {
+  player.takeProp(MONTH_CARD, 1);
+  player.setValues({ [ID.MONTH_CARD_MONTH]: player.world.now() + 30 * DAY });
+}
+
+it.each<[where: string, running: number, elsewhere: (phone: Session) => unknown, days: number]>([
+  ['begins at the computer', 0, (phone) => reload(phone, 'demo'), 30],
+  ['begins at the computer, though another one runs', 10, (phone) => reload(phone, 'demo'), 40],
+  ['is used there by hand', 0, useByHand, 30],
+  ['begins on the phone when he is back, though another one runs for longer', 50, () => {}, 80],
+])('a month card that was paid on the phone %s, and no spare one is used up', async (_, running, elsewhere, days) => {
+  const phone = await openAs('demo', ({ values, world }) => {
+    if (running) values[ID.MONTH_CARD_MONTH] = world.now() + running * DAY;
+  });
+  const spare = phone.player.propCount(MONTH_CARD);
+  const stored = await payOnPhone(phone);
+  const computer = await elsewhere(phone);
+  if (computer) {
+    await (computer as Session).wait(10);
+    expect(daysOf(phone)).toBe(days);
+  }
+  const back = await reload(phone, 'demo', stored);
+  await back.wait(10);
+  expect({ days: daysOf(back), spare: back.player.propCount(MONTH_CARD) }).toEqual({ days, spare });
+});
+
+const BAG = 'logic/notify/NotifyUpdatePropDataList';
+
+function isNotToldOfBag({ line }: Session): void {
+  line.tamper('down', BAG, () => null);
+}
+function isNeverToldOfBag(me: Session): void {
+  me.line.tamper('down', BAG, () => {
+    isNeverToldOfBag(me);
+    return null;
+  });
+}
+const isNotAnswered = ({ line }: Session) => line.lose(USE);
+const isNotAsked = ({ line }: Session) => line.tamper('up', USE, () => null);
+/** From a second after the payment nothing arrives for so long that an unanswered request is repeated. */
+const standsStill = ({ line }: Session) => timers.after(1100, () => line.stall(12));
+
+it.each<[when: string, isHeard: boolean, spare: number, billedAfter: number, fault: (me: Session) => unknown]>([
+  ['though nobody hears that it lies in the bag', true, 0, 1, isNotToldOfBag],
+  ['though nobody hears that it lies in the bag, nor from the host that it is paid', false, 0, 1, isNotToldOfBag],
+  [
+    'though nobody hears that it lies in the bag, and the request to begin it is lost',
+    true,
+    0,
+    1,
+    (me) => [isNotToldOfBag(me), isNotAsked(me)],
+  ],
+  ['though it is late', true, 0, 9, () => {}],
+  ['though it is late, and nobody hears that it lies in the bag', true, 0, 9, isNotToldOfBag],
+  ['though it is late, and the line stands still meanwhile', true, 2, 9, standsStill],
+  ['though it is late, and so is the answer to a spare one that was used for it', true, 1, 9, isNotAnswered],
+  ['though nobody answers that it has begun', true, 1, 1, isNotAnswered],
+])('a month card that is paid begins once, %s', async (_, isHeard, spare, billedAfter, fault) => {
+  const me = await openAs('demo', ({ props }) => props.set(MONTH_CARD, spare));
+  const ask = async (order: Order): Promise<PurchaseAnswer | null> => {
+    timers.after(billedAfter * 1000, () => pay(me, order));
+    return isHeard ? [true, 0, ''] : null;
+  };
+  Object.assign(host, { pay: ask });
+  await me.finish(formMgr.openFormPath(FormPath.SHOP_FROM, MONTH_CARD_TAB));
+  fault(me);
+  await me.tap('rechargeRmbBtn', me.find('月卡每天限购1次').parent!);
+  await me.wait(25);
+  expect({ days: daysOf(me), spare: me.player.propCount(MONTH_CARD) }).toEqual({ days: 30, spare });
+});
+
+it('a spare card that comes in the middle of a login does not begin in place of one that runs already', async () => {
+  const before = await openAs('demo');
+  Object.assign(host, { pay: (order: Order) => pay(before, order).then(() => [true, 0, '']) });
+  await before.finish(formMgr.openFormPath(FormPath.SHOP_FROM, MONTH_CARD_TAB));
+  await before.tap('rechargeRmbBtn', before.find('月卡每天限购1次').parent!);
+  await before.wait(5);
+  const spare = before.player.propCount(MONTH_CARD);
+  const me = await reloadLoggedOut(before, local.jsonData);
+  me.line.tamper('down', 'logic/notify/NotifyRoleBaseData', (frame) => {
+    me.player.award([{ propID: PROPS.monthCard, propCount: 1 }]);
+    return frame;
+  });
+  await me.finish(logIn('demo'));
+  await me.wait(10);
+  expect({ days: daysOf(me), spare: me.player.propCount(MONTH_CARD) }).toEqual({ days: 30, spare: spare + 1 });
+});
+
+it('two cards of one kind that are paid within a minute both begin, though nobody hears that they lie in the bag', async () => {
+  const me = await openAs('demo', ({ props }) => props.delete(MONTH_CARD));
+  const ask = vi.fn(async (_order: Order) => null);
+  Object.assign(host, { pay: ask });
+  await me.finish(formMgr.openFormPath(FormPath.SHOP_FROM, MONTH_CARD_TAB));
+  for (const _order of [1, 2]) {
+    await me.tap('rechargeRmbBtn', me.find('月卡每天限购1次').parent!);
+    await me.wait(2);
+  }
+  isNeverToldOfBag(me);
+  for (const [order] of ask.mock.calls) {
+    await pay(me, order);
+    await me.wait(1);
+  }
+  await me.wait(25);
+  expect({ orders: ask.mock.calls.length, days: daysOf(me) }).toEqual({ orders: 2, days: 60 });
+});
+
+it('a card whose beginning nobody heard of, since the line broke, is not begun again', async () => {
+  const me = await openAs('demo');
+  const spare = me.player.propCount(MONTH_CARD);
+  me.line.tamper('up', USE, (call) => {
+    for (const news of ['NotifyUpdateBaseValue', 'NotifyUpdatePropDataList'] as const) {
+      me.line.tamper('down', `logic/notify/${news}`, () => null);
+    }
+    return call;
+  });
+  me.line.lose(USE);
+  await pay(me, MONTH);
+  await me.wait(0.2);
+  me.line.cut(7);
+  await me.wait(40);
+  expect({ uses: me.line.calls(USE).length, days: daysOf(me), spare: me.player.propCount(MONTH_CARD) }).toEqual({
+    uses: 1,
+    days: 30,
+    spare,
+  });
+});
+
+/** Another server lets a card end with a day, and not at the minute in which it began. */
+function endWithTheDay(player: Player): void {
+  const { setValues } = player;
+  vi.spyOn(player, 'setValues').mockImplementation((values) => {
+    const end = values[ID.MONTH_CARD_MONTH];
+    setValues.call(player, end ? { ...values, [ID.MONTH_CARD_MONTH]: TimeUtil.systemZeroTime(0, end) } : values);
+  });
+}
+
+it.each([
+  ['each begins once', undefined],
+  ['each begins once at a server whose cards end at midnight', endWithTheDay],
+])('of several cards that were paid one after the other %s, wherever the player logs in', async (_, prepare) => {
+  let me = await openAs('demo', prepare);
+  const spare = me.player.propCount(MONTH_CARD);
+  const seen = [];
+  for (const isAway of [false, true]) {
+    if (isAway) me.line.cut(DAY);
+    for (const _card of [1, 2]) {
+      await pay(me, MONTH);
+      await me.wait(isAway ? 0 : 6);
+    }
+    me = await reload(me, 'demo');
+    await me.wait(10);
+    seen.push(daysOf(me));
+  }
+  expect({ seen, spare: me.player.propCount(MONTH_CARD) }).toEqual({ seen: [60, 120], spare });
+});
+
+it('a spare card that was used for a payment without a bill is not followed by another one months later', async () => {
+  const before = await openAs('demo');
+  Object.assign(host, { pay: async () => [true, 0, ''] });
+  await before.finish(formMgr.openFormPath(FormPath.SHOP_FROM, MONTH_CARD_TAB));
+  await before.tap('rechargeRmbBtn', before.find('月卡每天限购1次').parent!);
+  await before.wait(5);
+  const spare = before.player.propCount(MONTH_CARD);
+  expect(daysOf(before)).toBe(30);
+  const { world } = before.player;
+  vi.spyOn(world, 'now').mockReturnValue(TimeUtil.systemTime(60, world.now()));
+  before.player.setValues({ [ID.MONTH_CARD_MONTH]: 0 });
+  const me = await reload(before, 'demo', local.jsonData);
+  await me.wait(2);
+  expect(me.player.propCount(MONTH_CARD)).toBe(spare);
+});
