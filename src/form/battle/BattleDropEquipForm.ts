@@ -1,6 +1,7 @@
 import { BaseForm, fillSlots, listen, onTap } from '../../components/base';
 import type { BattleDropData, BattleDropInfo } from '../../config/records/chapter';
 import { EventListener } from '../../core/EventListener';
+import { getRandomItemFromArray } from '../../core/mathUtil';
 import { BATTLE_DROP_TYPE } from '../../define';
 import { BATTLE_EVENT } from '../../define/battle';
 import { FormPath, SELECT_STATUS } from '../../define/client';
@@ -38,7 +39,7 @@ export class BattleDropEquipForm extends BaseForm {
     const shown = cells.slice(0, choices.length);
     this.arrBattleDropEquipGridList = shown;
     this.equipSelectNode.setScale(Math.min(1, CELLS_THAT_FIT / shown.length));
-    this.select(shown[Math.floor(Math.random() * shown.length)]);
+    this.select(getRandomItemFromArray(shown));
   }
 
   /** Shots that were already flying may end the battle while the player chooses. */

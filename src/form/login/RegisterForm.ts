@@ -1,5 +1,6 @@
 import { BaseForm, onTap } from '../../components/base';
 import { formMgr } from '../../core/formMgr';
+import { getRandomItemFromArray } from '../../core/mathUtil';
 import { FormPath } from '../../define/client';
 import { baseTips } from '../../dialog/messageBox';
 import { request } from '../../dialog/request';
@@ -48,7 +49,7 @@ export class RegisterForm extends BaseForm {
   }
 
   random<T>(list: readonly T[]): T | null {
-    return list[Math.floor(Math.random() * list.length)] ?? null;
+    return getRandomItemFromArray(list) ?? null;
   }
 
   onClickSend(): Promise<unknown> {
