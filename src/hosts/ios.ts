@@ -9,8 +9,8 @@ import { platform, timers } from '../engine';
 import { commClient } from '../net/CommClient';
 import { logicClient } from '../net/LogicClient';
 import { roomClient } from '../net/RoomClient';
+import { CREDITED, paidOrders } from '../payment/PaidOrders';
 import type { Host, LoginDesk, Order, PurchaseAnswer } from './Host';
-import { CREDITED, paidOrders } from './PaidOrders';
 import { refused } from './PlatformSdkUtil';
 
 interface PayResult {

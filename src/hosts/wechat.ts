@@ -2,10 +2,10 @@ import { accountServerData } from '../data/accountServerData';
 import { GAME_CODE } from '../define';
 import { platform } from '../engine';
 import { http } from '../net/HttpUtil';
+import { CREDITED, type PaidOrder, paidOrders } from '../payment/PaidOrders';
 import { WECHAT_OFFER_ID } from '../startup/env';
 import type { Host, LoginDesk, Order, PurchaseAnswer } from './Host';
 import { callHost, type HostError, loginWithCode, tryHost } from './miniGame';
-import { CREDITED, type PaidOrder, paidOrders } from './PaidOrders';
 import { refused } from './PlatformSdkUtil';
 import { pageHost } from './page';
 

@@ -13,10 +13,10 @@ import { device, play, run } from '../../src/engine/headless';
 import { host } from '../../src/hosts';
 import { douYinSdk } from '../../src/hosts/douyin';
 import { iosSdk } from '../../src/hosts/ios';
-import { paidOrders } from '../../src/hosts/PaidOrders';
 import { platformSdkUtil } from '../../src/hosts/PlatformSdkUtil';
 import { http } from '../../src/net/HttpUtil';
 import type { CallResult } from '../../src/net/rpc/frames';
+import { paidOrders } from '../../src/payment/PaidOrders';
 import type { RoleGroupData } from '../../src/protocols/records';
 import {
   answerTo,

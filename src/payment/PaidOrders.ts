@@ -4,8 +4,8 @@ import { GAME_CODE } from '../define';
 import { timers } from '../engine';
 import { http } from '../net/HttpUtil';
 import type { CallResult } from '../net/rpc/frames';
-import { awaitBill, expectNoBill } from '../payment/awaitedBills';
 import type { Req, Res } from '../protocols';
+import { awaitBill, expectNoBill } from './awaitedBills';
 
 type PayRoute = 'hall/recharge/IosPayMoney' | 'hall/recharge/WxPayMoney';
 
