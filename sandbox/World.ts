@@ -24,6 +24,8 @@ export interface SandboxOptions {
   hour?: number;
   /** Who walks in the town in place of its usual residents. */
   residents?: readonly Resident[];
+  /** After a lost connection, the server tells nothing by itself. Otherwise it repeats the player's lists. */
+  isSilent?: boolean;
   /** Tests pass a clock of their own. */
   clock?: Clock;
   log?: (...parts: unknown[]) => void;

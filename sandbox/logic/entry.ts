@@ -57,7 +57,7 @@ serveAnyone('logic/LogicBind', async ({ token, uin }, caller, later) => {
   const player = bindPlayer(caller, 'logic', token, uin);
   if (!player) return GAME_CODE.AUTH_CHECK_TOKEN_ERROR;
   const visit = visitOf(player);
-  if (!visit.awaitsFirstBind) later(() => makeUpForLoss(player));
+  if (!visit.awaitsFirstBind && !caller.world.options.isSilent) later(() => makeUpForLoss(player));
   visit.awaitsFirstBind = false;
   return { code: GAME_CODE.SUCCESS, systemTime: caller.world.now() };
 });

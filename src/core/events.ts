@@ -48,6 +48,7 @@ import type { PathFor } from './formMgr';
 export interface Events {
   // The way into the game
   [SERVER_NOTIFY_CLIENT_FROM.LOGIN_SUCCESS]: [token?: string, accountId?: string];
+  [SERVER_NOTIFY_CLIENT_FROM.LOAD_ROLE_COMPLETE]: [message: object];
   [FORM_EVENT.NATIVE_SDK_LOGIN]: [accountId: string, deviceId: string, channel: string];
   [FORM_EVENT.NATIVE_SKD_RECHARGE]: [
     roleUin: number,

@@ -105,13 +105,6 @@ export abstract class BaseClient {
     return result;
   }
 
-  /** Makes a call and passes a successful reply to `keep`, which stores it. Resolves to whether the call succeeded. */
-  async load<R extends ApiRoute>(route: R, request: Req<R>, keep: (reply: Res<R>) => unknown): Promise<boolean> {
-    const result = await this.call(route, request);
-    if (succeeded(result)) keep(result.res);
-    return succeeded(result);
-  }
-
   connectServer(server: string): void {
     const { clock, createSocket } = netEnvironment();
     const earlier = this.wsClient;

@@ -10,8 +10,9 @@ import { guildServerData } from '../data/guildServerData';
 import { resetPlayerData } from '../data/resetPlayerData';
 import { roleServerData } from '../data/roleServerData';
 import { systemPrivileges } from '../data/systemPrivileges';
-import { FORM_EVENT } from '../define/client';
+import { FORM_EVENT, SERVER_NOTIFY_CLIENT_FROM } from '../define/client';
 import { game } from '../engine';
+import type { ApiRoute, Req, Res } from '../protocols';
 import type {
   BattleCardInfo,
   CardData,
@@ -27,6 +28,7 @@ import { Errands } from './Errands';
 import { spreadTime } from './environment';
 import { LogicConnection } from './LogicConnection';
 import { logicMessages } from './logicMessages';
+import { Meanwhile, storeChanges } from './Meanwhile';
 import { listenTo } from './messages';
 import {
   EACH_DAY,
@@ -38,6 +40,7 @@ import {
   settingsOf,
   TOLD_ONCE,
 } from './playerLoading';
+import { RoleLists } from './RoleLists';
 import type { RpcSocketClient } from './rpc/socketClient';
 import { succeeded } from './success';
 import { teamClient } from './TeamClient';
@@ -52,10 +55,13 @@ const hasOpenScreen = () => formMgr.popupNode.children.some(({ active }) => acti
 
 /** The client of the logic server, which handles nearly everything that a player does and keeps `src/data/` current. */
 export class LogicClient extends withCalls(LogicConnection, 'logic') {
-  /** Resolves when everything that is requested after the login has been requested once. */
-  roleLoaded: Promise<void> = Promise.resolve();
+  /** Resolves when everything that is requested after the login has been requested once. Null until the role is loaded. */
+  roleLoaded: Promise<void> | null = null;
   /** Requests still to be made for the current login. */
   errands: Errands<LogicClient> = new Errands<LogicClient>(this);
+  private readonly meanwhile = new Meanwhile();
+  private readonly roleLists = new RoleLists(this.meanwhile);
+  private deviceId = '';
 
   protected currentUin(): number {
     return roleServerData.getCurrentUin();
@@ -64,8 +70,12 @@ export class LogicClient extends withCalls(LogicConnection, 'logic') {
   protected override listenMessages(connection: RpcSocketClient): void {
     this.errands.end();
     this.errands = new Errands<LogicClient>(this);
+    this.roleLoaded = null;
     listenTo(connection, 'logic/notify', logicMessages);
-    connection.listen('logic/notify/LoadRoleComplete', () => {
+    this.meanwhile.listen(connection);
+    connection.listen('logic/notify/LoadRoleComplete', (message) => {
+      if (this.roleLoaded) return this.roleLists.complete();
+      this.announce(SERVER_NOTIFY_CLIENT_FROM.LOAD_ROLE_COMPLETE, message);
       this.roleLoaded = loadRoleRest(this);
       return this.roleLoaded;
     });
@@ -80,6 +90,7 @@ export class LogicClient extends withCalls(LogicConnection, 'logic') {
 
   protected override afterResume(resumed: Resumed): void {
     super.afterResume(resumed);
+    this.roleLists.forget();
     if (resumed === 'done') void this.errands.catchUp(...(this.currentUin() ? TOLD_ONCE : []));
   }
 
@@ -109,7 +120,31 @@ export class LogicClient extends withCalls(LogicConnection, 'logic') {
     return result;
   }
 
+  /**
+   * Makes a call and passes a successful reply to `keep`, which stores it. Changes that the server has told meanwhile
+   * are stored over it. Resolves to whether the call succeeded.
+   */
+  async load<R extends ApiRoute>(route: R, request: Req<R>, keep: (reply: Res<R>) => unknown): Promise<boolean> {
+    const told = this.meanwhile.begin();
+    const result = await this.call(route, request);
+    this.meanwhile.end(told);
+    if (!succeeded(result)) return false;
+    keep(result.res);
+    storeChanges(told);
+    return true;
+  }
+
+  /** Loads again what the login has brought as messages, since a server sends them only when it is asked. */
+  async reloadRole(): Promise<boolean> {
+    // A login that still waits for these messages asks the player to begin anew.
+    if (!this.roleLoaded) return true;
+    this.roleLists.expect();
+    // Both flags are 0: what a server does for a new role, or for one from its archive, was done at the login.
+    return succeeded(await this.ApiLoadRoleGameData(this.currentUin(), 0, this.deviceId, 0));
+  }
+
   ApiLoadRoleGameData(uin: number, isNewRole: number, deviceId: string, isHistoryRole: number) {
+    this.deviceId = deviceId;
     const request = { uin, isNewRole, deviceId, isHistoryRole, lastLoginIp: '0' };
     return this.call('logic/role/LoadRoleGameData', request);
   }

@@ -43,7 +43,8 @@ function keepRecharge(message: Msg<'logic/notify/NotifyUpdateRechargeRecord'>): 
  * lists arrive after the login, single records after each change.
  */
 export const logicMessages = {
-  LoadRoleComplete: [null, NOTIFY.LOAD_ROLE_COMPLETE, WHOLE],
+  // `LogicClient` knows whether this ends a login.
+  LoadRoleComplete: [null],
   NotifyKickAccount: [null, NOTIFY.NOTIFY_KICK_ACCOUNT, WHOLE],
   NotifyGameGroupMaintain: [keepMaintenance, NOTIFY.NOTIFY_GAME_GROUP_MAINTAIN, 'gameGroupData'],
   NotifyOpenVerifyCode: [null, NOTIFY.NOTIFY_OPEN_VERIFY_CODE_FORM],

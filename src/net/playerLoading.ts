@@ -75,6 +75,7 @@ export const EACH_DAY: Errand<LogicClient>[] = [
 
 /** Requests after a reconnect, for data whose changes the server announces only once. */
 export const TOLD_ONCE: Errand<LogicClient>[] = [
+  (client) => client.reloadRole(),
   loadMapResults,
   loadPrivileges,
   loadFriends,

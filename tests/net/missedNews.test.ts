@@ -116,7 +116,10 @@ const CHANGES: Record<Exclude<Kept, AtLogin | Fetched>, (player: Player) => unkn
     player.maps.set(FIRST_MAP, mapData);
     player.push('logic/notify/NotifyUpdateMapData', { mapData });
   },
-  NotifyUpdatePropDataList: (player) => player.changeProps(new Map([[[...player.props.keys()][0]!, 3]])),
+  NotifyUpdatePropDataList(player) {
+    const [[gained], [lost, count]] = [...player.props] as [[number, number], [number, number]];
+    player.changeProps(new Map([[gained, 3]]).set(lost, -count));
+  },
   NotifyUpdateRechargeRecord: () => http.requestRecharge(6, RECHARGE_TYPE.RMB, ACTIVITY_ID.RECHARGE_RMB, 1),
   NotifyUpdateRoleSkillData: (player) => countTasks(player, 'IsUpgradeCount', {}),
   NotifyUpdateStarAwardStatus: () => logicClient.ApiRequestGetStarAward(MAP_TYPE.BASE, 1, 1),
@@ -139,6 +142,7 @@ const CHANGES: Record<Exclude<Kept, AtLogin | Fetched>, (player: Player) => unkn
 
 test.each(Object.entries(CHANGES))('%s is lost with the line', async (name, change) => {
   const me = await openAs('demo');
+  me.player.world.options.isSilent = true;
   // The town asks for the bills when it opens.
   await me.finish(logicClient.getRechargeRecordListByTime());
   const before = cached();

@@ -124,8 +124,11 @@ export class Line {
     this.lost.set(route, calls);
   }
 
-  /** The next call is carried out, but its reply waits for a call of the returned function. Messages overtake it. */
-  delay(route: ApiRoute): () => void {
+  /**
+   * The next call is carried out, but its reply waits for a call of the returned function. Messages overtake it. A
+   * message can wait too.
+   */
+  delay(route: ApiRoute | MsgRoute): () => void {
     let release = () => {};
     this.gates.set(route, new Promise((resolve) => (release = resolve)));
     return release;

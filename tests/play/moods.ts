@@ -24,6 +24,9 @@ export const hash = (text: string) =>
 export const REFUSALS = ['code', 'failure'] as const;
 export type Refusal = (typeof REFUSALS)[number];
 
+/** What a server tells by itself when a player's line is back: nothing, or all his lists again. */
+export const AFTER_LOSS = ['silent', 'repeats'] as const;
+
 /** What a variable of the environment asks for, or else what the name of the test chooses, so that a failure repeats. */
 function choose<T extends string>(variable: string, choices: readonly T[], test: string): T {
   const asked = process.env[variable];
@@ -37,6 +40,8 @@ function choose<T extends string>(variable: string, choices: readonly T[], test:
 export const moodFor = (test: string): Mood => choose('MOOD', MOODS, test);
 /** With REFUSAL=failure, all tests meet that refusal. */
 export const refusalFor = (test: string): Refusal => choose('REFUSAL', REFUSALS, test);
+/** With AFTER_LOSS=silent, all tests meet such a server. */
+export const isSilentFor = (test: string): boolean => choose('AFTER_LOSS', AFTER_LOSS, test) === 'silent';
 
 /** Holds back the messages that a server sends on one connection during a call, until the reply goes out. */
 export class Answering {

@@ -24,6 +24,8 @@ import { teamClient } from '../../src/net/TeamClient';
 import type { GameMainScene } from '../../src/scene/town/GameMainScene';
 import { HTTP_URL } from '../../src/startup/env';
 import { Line } from './Line';
+import { isSilentFor } from './moods';
+import { nameOfTest } from './nameOfTest';
 import { Session } from './Session';
 
 export type { Session };
@@ -61,7 +63,7 @@ export async function openLoggedOut(accountName = 'demo', prepare?: (player: Pla
   complaints.length = 0;
   (device().clock as TestClock).setDate(Date.now());
 
-  const world = new World({ clock: device().clock });
+  const world = new World({ clock: device().clock, isSilent: isSilentFor(nameOfTest()) });
   await world.content.refresh();
   const { player } = world.accounts.find(accountName) ?? world.accounts.create(accountName, accountName)!;
   player.unpack();

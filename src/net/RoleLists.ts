@@ -1,0 +1,83 @@
+/** The lists of a role's cards, props and so on, which arrive as messages: at the login, and again after a reconnect. */
+import { EventListener } from '../core/EventListener';
+import { cardServerData } from '../data/cardServerData';
+import { equipServerData } from '../data/equipServerData';
+import { propServerData } from '../data/propServerData';
+import { roleLevel, roleServerData } from '../data/roleServerData';
+import { taskServerData } from '../data/taskServerData';
+import { SERVER_NOTIFY_CLIENT_FROM as NOTIFY } from '../define/client';
+import { type Meanwhile, type Message, type MessageName, storeChanges, type Told } from './Meanwhile';
+
+/** Makes a function that removes what the client has and the lists of this name do not contain. */
+function removal<Name extends MessageName, Id>(
+  name: Name,
+  idsOf: (list: Message<Name>) => Id[],
+  known: () => Iterable<Id>,
+  remove: (ids: Id[]) => void,
+): (told: readonly Told[]) => void {
+  return (told) => {
+    const lists = told.filter((one) => one.name === name).map(({ message }) => message as Message<Name>);
+    const listed = new Set(lists.flatMap(idsOf));
+    if (lists.length) remove([...known()].filter((id) => !listed.has(id)));
+  };
+}
+
+/** For everything that a role can lose. Storing a list removes nothing, since a long one may come in several messages. */
+const REMOVALS = [
+  removal(
+    'NotifyCardDataList',
+    (list) => list.arrCardDataList.map(({ uniqueId }) => uniqueId),
+    () => cardServerData.distCardDatas.keys(),
+    (ids) => cardServerData.updateCardDataList([], ids),
+  ),
+  removal(
+    'NotifyEquipDataList',
+    (list) => list.arrEquipDataList.map(({ uniqueId }) => uniqueId),
+    () => equipServerData.distEquipDatas.keys(),
+    (ids) => equipServerData.updateEquipDataList([], ids),
+  ),
+  removal(
+    'NotifyPropDataList',
+    (list) => list.arrPropDataList.map(({ propsId }) => propsId),
+    () => Object.keys(propServerData.distPropDatas).map(Number),
+    (ids) => propServerData.updatePropDataList([], ids),
+  ),
+  removal(
+    'NotifyTaskDataList',
+    (list) => list.arrTaskDataList.map(({ taskId }) => taskId),
+    () => Object.keys(taskServerData.distTaskDatas).map(Number),
+    (ids) => {
+      for (const id of ids) taskServerData.updateTaskData([], id);
+    },
+  ),
+];
+
+/** The lists that the server was asked for again, after a reconnect. */
+export class RoleLists {
+  /** What the server has told since it was asked; null when no lists are expected. */
+  private told: Told[] | null = null;
+
+  constructor(private readonly meanwhile: Meanwhile) {}
+
+  /** Call this before asking. */
+  expect(): void {
+    this.told ??= this.meanwhile.begin();
+  }
+
+  /** Call this when the line was lost, and the rest of the lists with it. */
+  forget(): void {
+    if (this.told) this.meanwhile.end(this.told);
+    this.told = null;
+  }
+
+  /** Call this when the server has sent all lists. Each was stored as it came. */
+  complete(): void {
+    const { told } = this;
+    if (!told) return;
+    this.forget();
+    for (const removeLost of REMOVALS) removeLost(told);
+    storeChanges(told);
+    roleServerData.updateCurrentRoleLevel(roleLevel());
+    EventListener.emit(NOTIFY.NOTIFY_UPDATE_PROP_DATA, roleServerData.getCurrentUin());
+  }
+}

@@ -1,0 +1,84 @@
+/**
+ * After a reconnect a server gathers the player's data, then tells him of a change, and only then sends the data. The
+ * client keeps the change.
+ */
+import { expect, test } from 'vitest';
+import { grantPrivilege } from '../../sandbox/logic/item';
+import type { Player } from '../../sandbox/Player';
+import { HOUR } from '../../src/core/timeUtil';
+import { ACTIVITY_ID, RECHARGE_TYPE, ROLE_BASE_ID, ROLE_PRIVILEGE_TYPE } from '../../src/define';
+import { http } from '../../src/net/HttpUtil';
+import { logicClient } from '../../src/net/LogicClient';
+import type { ApiRoute, MsgRoute } from '../../src/protocols';
+import { cached, mistakes } from '../chance/caches';
+import { CALM_AFTER } from '../play/faults';
+import { openAs, reload } from '../play/openAs';
+
+function trade(player: Player): void {
+  const [[gained], [lost, count]] = [...player.props] as [[number, number], [number, number]];
+  const [sold, improved] = player.cards.values();
+  player.changeValues({ [ROLE_BASE_ID.COIN]: -77 });
+  player.changeProps(new Map([[gained, 3]]).set(lost, -count));
+  player.updateCards([player.newCard(sold!.cardId), { ...improved!, level: improved!.level + 1 }], [sold!.uniqueId]);
+  player.updateEquips([], [[...player.equips.keys()][0]!]);
+}
+
+function win(player: Player): void {
+  const mapData = { mapId: 10101, mapStar: 1, passTime: 1 };
+  player.maps.set(mapData.mapId, mapData);
+  player.push('logic/notify/NotifyUpdateMapData', { mapData });
+}
+
+interface Case {
+  change(player: Player): unknown;
+  asked: ApiRoute;
+  /** What arrives late, in this order. */
+  late: (ApiRoute | MsgRoute)[];
+}
+
+const CASES: Record<string, Case> = {
+  'what he owns': {
+    change: trade,
+    asked: 'logic/role/LoadRoleGameData',
+    late: [
+      'logic/notify/NotifyRoleBaseData',
+      'logic/notify/NotifyCardDataList',
+      'logic/notify/NotifyEquipDataList',
+      'logic/notify/NotifyPropDataList',
+      'logic/notify/LoadRoleComplete',
+    ],
+  },
+  'a won stage': { change: win, asked: 'logic/map/GetMapDataByUin', late: ['logic/map/GetMapDataByUin'] },
+  'a privilege': {
+    change: (player) =>
+      grantPrivilege(player, { privilegeType: ROLE_PRIVILEGE_TYPE.AUTO_COLLECT_FIRE, privilegeTime: HOUR, value: 200 }),
+    asked: 'logic/role/GetRolePrivilegeDataList',
+    late: ['logic/role/GetRolePrivilegeDataList'],
+  },
+  'a payment': {
+    change: () => http.requestRecharge(6, RECHARGE_TYPE.RMB, ACTIVITY_ID.RECHARGE_RMB, 1),
+    asked: 'logic/recharge/GetRechargeRecordListByTime',
+    late: ['logic/recharge/GetRechargeRecordListByTime'],
+  },
+};
+
+test.each(Object.entries(CASES))('%s', async (_name, { change, asked, late }) => {
+  const me = await openAs('demo');
+  me.player.world.options.isSilent = true;
+  await me.finish(logicClient.getRechargeRecordListByTime());
+  const before = cached();
+  const earlier = me.line.calls(asked).length;
+  me.line.cut();
+  const releases = late.map((route) => me.line.delay(route));
+  await me.until(() => me.line.calls(asked).length > earlier);
+  await me.line.drain();
+  await change(me.player);
+  await me.line.drain();
+  for (const release of releases) release();
+  await me.wait(CALM_AFTER);
+  const known = cached();
+  const again = await reload(me, 'demo');
+  await again.finish(logicClient.getRechargeRecordListByTime());
+  expect(mistakes(before, cached()), 'what has changed').not.toEqual([]);
+  expect(mistakes(known, cached()), 'what the client does not know').toEqual([]);
+});
