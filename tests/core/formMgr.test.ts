@@ -1,5 +1,6 @@
 import { beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
 import { BaseForm } from '../../src/components/base/BaseForm';
+import { loadFor } from '../../src/components/base/ownership';
 import { setPicture } from '../../src/components/base/pictures';
 import { POPUP, panel } from '../../src/components/kit';
 import { sideTabs } from '../../src/components/menu/look';
@@ -57,7 +58,7 @@ class AlbumForm extends BaseForm {
   coverSprite: Sprite | null = null;
 
   override async initForm() {
-    await this.loadAsset('image/frame', 'spriteFrame');
+    await loadFor(this.node, 'image/frame', 'spriteFrame');
     void setPicture(this.coverSprite, 'image/cover');
   }
   override onEnable() {

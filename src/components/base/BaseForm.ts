@@ -3,7 +3,7 @@ import { formMgr } from '../../core/formMgr';
 import { loader } from '../../core/loader';
 import { showAnew } from '../../core/pending';
 import { FORM_TYPE } from '../../define/client';
-import { type AssetKind, type AssetKinds, type Button, isValid, register, view } from '../../engine';
+import { type Button, isValid, register, view } from '../../engine';
 import { BinderForm } from './BinderForm';
 import { eachDay } from './follow';
 import { onTap } from './taps';
@@ -183,13 +183,6 @@ export class BaseForm extends BinderForm {
     return new Promise((resolve) => {
       this.callback = (value) => resolve(value as T);
     });
-  }
-
-  /** Loads an asset that is released when the screen ends; null when it cannot be loaded. */
-  async loadAsset<K extends AssetKind>(path: string, kind: K): Promise<AssetKinds[K] | null> {
-    const asset = await loader.loadOrNull(path, kind);
-    if (asset) this.updateLoadAssets(path, 1);
-    return asset;
   }
 
   /** Notes that this screen has to release a loaded path. If the screen has ended already, that is done at once. */

@@ -1,3 +1,4 @@
+import { loadFor } from '../../components/base';
 import { EventListener } from '../../core/EventListener';
 import { formMgr } from '../../core/formMgr';
 import { systemTimeMgr } from '../../core/systemTimeMgr';
@@ -86,7 +87,7 @@ export default {
       form.node.addChild(node);
       return node;
     };
-    const { frames } = (await form.loadAsset(EMOJI_ATLAS, 'spriteAtlas'))!;
+    const { frames } = (await loadFor(form.node, EMOJI_ATLAS, 'spriteAtlas'))!;
     for (const [i, frame] of [...frames.values()].entries())
       place(200 + 50 * i, 60)
         .addComponent(EmojiItem)

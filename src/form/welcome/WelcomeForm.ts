@@ -1,4 +1,4 @@
-import { BaseForm, hide, listen, onTap, prefabPathOf } from '../../components/base';
+import { BaseForm, hide, listen, loadFor, onTap, prefabPathOf } from '../../components/base';
 import { analysesConfig } from '../../config/analysesConfig';
 import { AudioMgr } from '../../core/AudioMgr';
 import { compareVersion } from '../../core/compareVersion';
@@ -117,7 +117,7 @@ export class WelcomeForm extends BaseForm {
     this.bottomBarNode.active = false;
     // There are no groups to choose from before the login.
     this.switchGroupBtn.node.active = false;
-    const manifest = host.isInstalled ? await this.loadAsset('project', 'text') : null;
+    const manifest = host.isInstalled ? await loadFor(this.node, 'project', 'text') : null;
     if (host.isInstalled && !this.readVersion(manifest)) return;
     accountServerData.setChannel(host.getChannelID());
     this.updateVersion(this.localVersion, this.localVersion);
