@@ -1,5 +1,5 @@
-import { loadPrefab } from '../components/base/ownership';
 import { setPicture } from '../components/base/pictures';
+import { loadPrefab } from '../components/base/prefabs';
 import { FONT } from '../components/kit';
 import { COLOR } from '../components/kit/look';
 import type { ItemRecord } from '../data/items';

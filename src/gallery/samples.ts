@@ -1,7 +1,7 @@
 /** Helpers for gallery pages that show many samples side by side, each above its caption. */
-import { type BinderForm, bindPart, loadPrefab } from '../components/base';
+import { type BinderForm, loadPrefab, makePart } from '../components/base';
 import { NOTE, type Pair, text } from '../components/kit';
-import { type ComponentClass, type Entry, instantiate, type Node, type Ui } from '../engine';
+import type { ComponentClass, Entry, Node, Ui } from '../engine';
 
 /** A caption, and the function that shows the sample above it. */
 export type Sample = readonly [caption: string, show: (place: Node) => unknown];
@@ -20,8 +20,7 @@ export interface SampleGroup {
 export const made =
   <C extends BinderForm>(type: ComponentClass<C>, fill: (cell: C) => unknown) =>
   async (place: Node) => {
-    const cell = instantiate((await loadPrefab(place, type))!).getComponent(type)!;
-    bindPart(cell);
+    const cell = makePart((await loadPrefab(place, type))!, type);
     place.addChild(cell.node);
     await fill(cell);
   };

@@ -2,7 +2,7 @@ import { bindPart } from '../../core/binder';
 import { endRequests, newestRequest, showAnew } from '../../core/pending';
 import { type ComponentClass, instantiate, type Node } from '../../engine';
 import type { BinderForm } from './BinderForm';
-import { loadPrefab, prefabPathOf } from './ownership';
+import { loadPrefab, prefabPathOf } from './prefabs';
 
 /**
  * The panels of a hub: each is made when it is first chosen, one shows at a time, and the newest choice wins.

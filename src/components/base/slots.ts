@@ -1,9 +1,8 @@
-import { bindPart } from '../../core/binder';
 import { loader } from '../../core/loader';
 import { newestRequest, showRecord } from '../../core/pending';
-import { type ComponentClass, instantiate, type Node } from '../../engine';
+import type { ComponentClass, Node } from '../../engine';
 import type { BinderForm } from './BinderForm';
-import { prefabPathOf } from './ownership';
+import { makePart, prefabPathOf } from './prefabs';
 
 /** A cell that `fillSlots` can fill. */
 interface Cell<T> extends BinderForm {
@@ -38,11 +37,9 @@ export async function fillSlots<T, C extends Cell<T>>(
   const cells = slots.children.map((slot, index) => {
     const earlier = slot.findComponent(type);
     if (earlier) return earlier;
-    const node = instantiate(prefab);
-    const cell = node.getComponent(type)!;
-    bindPart(cell);
+    const cell = makePart(prefab, type);
     onMake?.(cell, index);
-    slot.addChild(node);
+    slot.addChild(cell.node);
     return cell;
   });
   if (!isNewest()) return cells;

@@ -11,7 +11,7 @@ import {
   view,
 } from '../../engine';
 import { BinderForm } from '../base/BinderForm';
-import { loadPrefab } from '../base/ownership';
+import { loadPrefab } from '../base/prefabs';
 import { onTap } from '../base/taps';
 
 const GREEN = '#00ff00';

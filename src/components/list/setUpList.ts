@@ -1,6 +1,6 @@
 import { getComponentName } from '../../core/binder';
 import type { ComponentClass, Node } from '../../engine';
-import { loadPrefab } from '../base/ownership';
+import { loadPrefab } from '../base/prefabs';
 import { MoreBelow } from './MoreBelow';
 import { ScrollList, type ScrollListOption } from './ScrollList';
 import type { CellCallBack, ScrollListItem } from './ScrollListItem';

@@ -2,7 +2,7 @@ import { binder } from '../../core/binder';
 import { loader } from '../../core/loader';
 import { instantiate, type Node, Prefab } from '../../engine';
 import { BinderForm } from '../base/BinderForm';
-import { prefabPathOf } from '../base/ownership';
+import { prefabPathOf } from '../base/prefabs';
 
 /** What copies are made from: a loaded prefab or any node. */
 export type Template = Prefab | Node;

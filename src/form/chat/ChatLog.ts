@@ -1,6 +1,6 @@
-import { binder, loadFor, loadPrefab } from '../../components/base';
+import { loadFor, loadPrefab, makePart } from '../../components/base';
 import { EMOJI_ATLAS } from '../../core/words';
-import { Component, instantiate, type Prefab, register, ScrollView, type SpriteAtlas } from '../../engine';
+import { Component, type Prefab, register, ScrollView, type SpriteAtlas } from '../../engine';
 import type { ChatMessageData } from '../../protocols/records';
 import { ChatTalkItem } from './ChatTalkItem';
 
@@ -102,8 +102,7 @@ export class ChatLog extends Component {
   }
 
   private makeBubble(): ChatTalkItem {
-    const bubble = instantiate(this.template!).getComponent(ChatTalkItem)!;
-    binder.bindComponent(bubble);
+    const bubble = makePart(this.template!, ChatTalkItem);
     for (const words of [bubble.talkLabel, bubble.systemMessageLabel]) words.imageAtlas = this.emoji;
     bubble.node.width = this.node.width - 2 * MARGIN;
     bubble.node.active = false;

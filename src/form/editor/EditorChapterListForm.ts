@@ -1,11 +1,11 @@
-import { bindPart, hide, loadPrefab, onTap, setShown } from '../../components/base';
+import { hide, loadPrefab, makePart, onTap, setShown } from '../../components/base';
 import type { ScrollList } from '../../components/list';
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import type { ChapterInfo } from '../../config/records/chapter';
 import { formMgr } from '../../core/formMgr';
 import { FormPath } from '../../define/client';
 import { baseTips } from '../../dialog/messageBox';
-import { type Button, type EditBox, instantiate, type Node, type Prefab, register } from '../../engine';
+import { type Button, type EditBox, type Node, type Prefab, register } from '../../engine';
 import { http } from '../../net/HttpUtil';
 import { EditorForm } from './EditorForm';
 import { EditorMapCountItem } from './EditorMapCountItem';
@@ -71,10 +71,8 @@ export class EditorChapterListForm extends DraftForm {
 
   private showCountLine(index: number): EditorMapCountItem | undefined {
     if (!this.countLines[index] && this.countLine) {
-      const node = instantiate(this.countLine);
-      this.mapCountNode.addChild(node);
-      this.countLines[index] = node.getComponent(EditorMapCountItem)!;
-      bindPart(this.countLines[index]);
+      this.countLines[index] = makePart(this.countLine, EditorMapCountItem);
+      this.mapCountNode.addChild(this.countLines[index].node);
     }
     const line = this.countLines[index];
     if (line) line.node.active = true;

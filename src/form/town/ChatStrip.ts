@@ -1,10 +1,10 @@
-import { BinderForm, binder, listen, loadPrefab, onTap } from '../../components/base';
+import { BinderForm, listen, loadPrefab, makePart, onTap } from '../../components/base';
 import { formMgr } from '../../core/formMgr';
 import { accountServerData } from '../../data/accountServerData';
 import { gameServerData } from '../../data/gameServerData';
 import { MESSAGE_TYPE } from '../../define';
 import { FormPath, SERVER_NOTIFY_CLIENT_FROM } from '../../define/client';
-import { type Button, instantiate, type Node, register } from '../../engine';
+import { type Button, type Node, register } from '../../engine';
 import type { ChatMessageData } from '../../protocols/records';
 import { COMMUNITY_GROUPS } from '../../startup/env';
 import { SystemMessagesItem } from '../chat/SystemMessagesItem';
@@ -49,8 +49,7 @@ export class ChatStrip extends BinderForm {
     if (!PUBLIC_TYPES.includes(message.messageType)) return;
     const template = await loadPrefab(this.node, SystemMessagesItem);
     if (!template || !this.isValid) return;
-    const line = instantiate(template).getComponent(SystemMessagesItem)!;
-    binder.bindComponent(line);
+    const line = makePart(template, SystemMessagesItem);
     line.updateItem(message);
     const lines = this.hallChatViewNode;
     if (lines.children.length >= MAX_LINES) lines.children[0]!.destroy();

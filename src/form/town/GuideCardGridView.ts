@@ -1,6 +1,6 @@
-import { BinderForm, binder, SkeletonView } from '../../components/base';
+import { BinderForm, makePart, SkeletonView } from '../../components/base';
 import { analysesCardConfig } from '../../config/analysesCardConfig';
-import { instantiate, type Label, type Node, type Prefab, register } from '../../engine';
+import { type Label, type Node, type Prefab, register } from '../../engine';
 import { figurePath } from '../base/figurePaths';
 
 const starPath = (star: number) => `spine/star/0x${String(star).padStart(8, '0')}/root`;
@@ -13,8 +13,7 @@ export class GuideCardGridView extends BinderForm {
 
   /** Creates a view in `slot`, ready for `updateItem`. */
   static create(template: Prefab, slot: Node): GuideCardGridView {
-    const view = instantiate(template).getComponent(GuideCardGridView)!;
-    binder.bindComponent(view);
+    const view = makePart(template, GuideCardGridView);
     slot.addChild(view.node);
     return view;
   }

@@ -1,10 +1,10 @@
-import { BinderForm, binder, hide, listen, loadPrefab, onTap, setShown } from '../../components/base';
+import { BinderForm, binder, hide, listen, loadPrefab, makePart, onTap, setShown } from '../../components/base';
 import { setUpList } from '../../components/list';
 import { formMgr } from '../../core/formMgr';
 import { COST_TYPE, TRADE_GOODS_TYPE } from '../../define';
 import { FORM_EVENT, FormPath } from '../../define/client';
 import { fetchFor, told } from '../../dialog/fetchFor';
-import { type Button, type EditBox, instantiate, type Label, type Node, register } from '../../engine';
+import { type Button, type EditBox, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { SearchTradeGoods, TradeGoodsData } from '../../protocols/records';
 import { fillIn, numberIn, onTyped, trimmed } from '../base/typed';
@@ -123,8 +123,7 @@ export class TradeGoodsListItem extends BinderForm {
     const prefab = await loadPrefab(this.node, TradeSelectTypeItem);
     if (!prefab || !this.isValid) return;
     for (const choice of choices) {
-      const row = instantiate(prefab).getComponent(TradeSelectTypeItem)!;
-      row.bindComponent();
+      const row = makePart(prefab, TradeSelectTypeItem);
       row.updateSelectTypeItem(choice);
       dropDown.addChild(row.node);
       onTap(row.node, () => {

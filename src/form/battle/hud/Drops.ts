@@ -1,4 +1,4 @@
-import { binder, hide, loadPrefab, onTap, show } from '../../../components/base';
+import { hide, loadPrefab, makePart, onTap, show } from '../../../components/base';
 import { analysesPropConfig } from '../../../config/analysesPropConfig';
 import { AudioMgr } from '../../../core/AudioMgr';
 import { EventListener } from '../../../core/EventListener';
@@ -8,7 +8,7 @@ import { modelNameOf, type PropRecord, propNameOf, propRecord } from '../../../d
 import { BATTLE_DROP_TYPE } from '../../../define';
 import { BATTLE_EVENT } from '../../../define/battle';
 import { FormPath } from '../../../define/client';
-import { instantiate, type Point } from '../../../engine';
+import type { Point } from '../../../engine';
 import type { BattleDropModel } from '../../../scene/battle/model/BattleDropModel';
 import { CardGrid } from '../../base/CardGrid';
 import { BattleDropPropView } from '../BattleDropPropView';
@@ -38,8 +38,7 @@ export class Drops {
     const { hud } = this;
     const prefab = await loadPrefab(hud.node, 'BattleDropPropView');
     for (let i = 0; prefab && i < POOL_SIZE; i++) {
-      const view = instantiate(prefab).getComponent(BattleDropPropView)!;
-      binder.bindComponent(view);
+      const view = makePart(prefab, BattleDropPropView);
       hide(view);
       hud.node.addChild(view.node);
       this.arrBattleDropViewPoolList.push(view);

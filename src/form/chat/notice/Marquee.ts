@@ -1,6 +1,6 @@
-import { binder, loadPrefab } from '../../../components/base';
+import { loadPrefab, makePart } from '../../../components/base';
 import { MESSAGE_TYPE } from '../../../define';
-import { instantiate, type Node, type Prefab, tween } from '../../../engine';
+import { type Node, type Prefab, tween } from '../../../engine';
 import type { ChatMessageData } from '../../../protocols/records';
 import { SystemNotice, TALK } from './SystemNotice';
 
@@ -65,9 +65,8 @@ export class Marquee {
   }
 
   private startMove(template: Prefab, record: ChatMessageData): void {
-    const node = instantiate(template);
-    const notice = node.getComponent(SystemNotice)!;
-    binder.bindComponent(notice);
+    const notice = makePart(template, SystemNotice);
+    const { node } = notice;
     notice.updateSystemNotice(record);
     const edge = this.strip.width / 2;
     // The first message begins at the strip's edge, so that the strip is never empty while it is visible.

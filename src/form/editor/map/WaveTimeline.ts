@@ -1,10 +1,10 @@
-import { BinderForm, bindPart, loadPrefab } from '../../../components/base';
+import { BinderForm, bindPart, loadPrefab, makePart } from '../../../components/base';
 import { COLOR } from '../../../components/kit';
 import type { WaveEnemy } from '../../../config/records/chapter';
 import { AudioMgr } from '../../../core/AudioMgr';
 import { AUDIO_FILE_PATH } from '../../../define';
 import { SELECT_STATUS } from '../../../define/client';
-import { instantiate, Label, Node, type NodeTouchEvent, type Prefab, register } from '../../../engine';
+import { Label, Node, type NodeTouchEvent, type Prefab, register } from '../../../engine';
 import { EditorEnemyFrameItem } from '../EditorEnemyFrameItem';
 import { FieldTable } from '../kit';
 import { SCALE_FIELDS, type Scale } from './fields';
@@ -83,8 +83,7 @@ export class WaveTimeline extends BinderForm {
   }
 
   private addMarker(prefab: Prefab): EditorEnemyFrameItem {
-    const marker = instantiate(prefab).getComponent(EditorEnemyFrameItem)!;
-    bindPart(marker);
+    const marker = makePart(prefab, EditorEnemyFrameItem);
     marker.setItemClickCallBack((_marker, wave) => this.onPick?.(wave));
     this.enemyFrameNode.addChild(marker.node);
     this.arrEditorEnemyFrameItems.push(marker);

@@ -1,15 +1,7 @@
-import { BinderForm, binder, hide, loadPrefab, onTap, setShown, show } from '../../../components/base';
+import { BinderForm, binder, hide, loadPrefab, makePart, onTap, setShown, show } from '../../../components/base';
 import type { ScrollList } from '../../../components/list';
 import { baseTips } from '../../../dialog/messageBox';
-import {
-  type EditBox,
-  instantiate,
-  type Label,
-  type Node,
-  type Prefab,
-  register,
-  type ScrollView,
-} from '../../../engine';
+import { type EditBox, type Label, type Node, type Prefab, register, type ScrollView } from '../../../engine';
 import type { ScriptRow } from '../../../scene/battle/script/battleScripts';
 import { EditorScriptEditBoxItem } from '../EditorScriptEditBoxItem';
 import { EditorScrollListItem } from '../EditorScrollListItem';
@@ -106,10 +98,9 @@ export class ScriptEditor extends BinderForm {
   }
 
   private addCell(prefab: Prefab, content: Node): void {
-    const node = instantiate(prefab);
+    const cell = makePart(prefab, EditorScriptEditBoxItem);
+    const { node } = cell;
     const index = this.cells.length;
-    const cell = node.getComponent(EditorScriptEditBoxItem)!;
-    cell.bindComponent();
     node.setPosition(
       ((index % COLUMNS) - (COLUMNS - 1) / 2) * node.width,
       -(Math.floor(index / COLUMNS) + 0.5) * node.height,

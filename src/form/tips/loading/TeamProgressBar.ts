@@ -1,5 +1,5 @@
 import { BinderForm } from '../../../components/base/BinderForm';
-import { loadPrefab } from '../../../components/base/ownership';
+import { loadPrefab } from '../../../components/base/prefabs';
 import { binder } from '../../../core/binder';
 import { instantiate, type Label, type Node, type Prefab, type ProgressBar, register } from '../../../engine';
 import type { BattleTeamGrid, TeamMember } from '../../battle/BattleTeamGrid';
