@@ -6,13 +6,16 @@ type Check = () => boolean;
 
 const checks = new Set<Check>();
 
+/** Stays on the page for good, so it stands apart from the checks: a function made beside one would keep it alive. */
+const isAnyWorkOpen = (): true | null => [...checks].some((check) => check()) || null;
+
 /**
  * The browser asks the player before he leaves or reloads the page, as long as one of the checks says yes. Returns a
  * function that removes this check.
  */
 export function askBeforeLeavingPage(hasWork: Check): () => void {
   checks.add(hasWork);
-  platform.page?.expose('onbeforeunload', () => [...checks].some((check) => check()) || null);
+  platform.page?.expose('onbeforeunload', isAnyWorkOpen);
   return () => checks.delete(hasWork);
 }
 

@@ -127,6 +127,8 @@ class MessageBox implements MessageKeeper {
     const { current } = this;
     const isSwept = current !== null && this.stands();
     this.current = null;
+    // The closed box would keep what its message was about.
+    this.opening = null;
     if (isSwept) this.dropWhatScreensAsked();
     if (current) this.leaveUnanswered(current, false);
     this.goOn();

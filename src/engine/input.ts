@@ -4,6 +4,7 @@ import { Emitter } from './core/events';
 import { game } from './core/loop';
 import type { Point } from './core/matrix';
 import type { Node } from './core/node';
+import { timers } from './core/timers';
 import { DOUBLE_TAP_MS, isDrag, isSameSpot } from './gestures';
 import { hitTest, keepsTouches, reaches } from './hitTest';
 import { ScrollView } from './ui/scrollView';
@@ -100,6 +101,9 @@ interface Sight {
   shown: number;
 }
 
+/** After this time even a busy page has been told of the second half of a double tap. */
+const LONGEST_DELAY_MS = 10_000;
+
 const NOTHING_SEEN = { path: [], shown: 0 };
 
 /**
@@ -112,6 +116,8 @@ class Input extends Emitter implements Omit<InputSink, 'resize' | 'fontArrived'>
   private editor: Editor | null = null;
   /** Where the last tap has ended, and what the player had seen by then. */
   private lastTap: (Sight & Point) | null = null;
+  /** Keeps the last tap from being forgotten. */
+  private keepLastTap = () => {};
   /** When the latest touch was made, in milliseconds. A busy page may be told of it later. */
   touchTime = 0;
   /** When the finger that made the latest touch had come down. */
@@ -232,13 +238,22 @@ class Input extends Emitter implements Omit<InputSink, 'resize' | 'fontArrived'>
     const { touch } = route;
     Object.assign(touch, { x, y, isLost: !released });
     const isTap = released && !route.scroller && route.start.path.length > 0;
-    if (isTap) this.lastTap = { ...seenAfter(route.start, this.touchTime), x, y };
+    if (isTap) this.remember({ ...seenAfter(route.start, this.touchTime), x, y });
     this.routes.delete(touch.id);
     for (const scrollView of route.scrollViews) scrollView.letGo();
     // A finger that taps near an edge may slip over it.
     const isMeant = !isDrag(x - touch.startX, y - touch.startY) || (route.owner && reaches(route.owner, touch));
     this.send(released && isMeant ? 'touch-end' : 'touch-cancel', route);
     this.emitTouch('touch-end', touch);
+  }
+
+  /** For a while only: the tapped nodes would keep a closed screen in memory until the next tap. */
+  private remember(tap: Sight & Point): void {
+    this.lastTap = tap;
+    this.keepLastTap();
+    this.keepLastTap = timers.after(LONGEST_DELAY_MS, () => {
+      this.lastTap = null;
+    });
   }
 
   /** Sends the event to the owner and then to its parents, until one of them keeps or stops it. */

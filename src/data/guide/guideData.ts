@@ -18,7 +18,7 @@ import { FORM_OPEN_LIMIT_DATA } from './unlocks';
 
 /** The position and size of something that the guide can point at. */
 export interface GuideNodeData {
-  readonly node?: Node;
+  node?: Node;
   /** Undefined when the node has been destroyed. */
   readonly worldPos: Point | undefined;
   contentSize: { width: number; height: number };
@@ -195,13 +195,9 @@ export class GuideData {
 
   /** Lets rows point at the node by this key. The node may move: its position is read when it is needed. */
   registerTarget(key: string, node: Node, { width, height }: GuideNodeData['contentSize'] = node): GuideNodeData {
-    const target = {
-      node,
-      get worldPos() {
-        return node.isValid ? node.worldPosition : undefined;
-      },
-      contentSize: { width, height },
-    };
+    const known = this.distGuideNodeDataList[key];
+    const target = known?.node === node ? known : targetFor(node);
+    target.contentSize = { width, height };
     this.distGuideNodeDataList[key] = target;
     return target;
   }
@@ -235,6 +231,21 @@ export class GuideData {
   hide(): void {
     formMgr.closeFormPath(FormPath.BEGINNER_GUIDE_FORM);
   }
+}
+
+/** The target lets go of a destroyed node, which would keep its whole screen in memory, or a battle. */
+function targetFor(node: Node): GuideNodeData {
+  const target: GuideNodeData = {
+    node,
+    get worldPos() {
+      return target.node?.worldPosition;
+    },
+    contentSize: node,
+  };
+  node.once('ended', () => {
+    target.node = undefined;
+  });
+  return target;
 }
 
 export const guideData = new GuideData();

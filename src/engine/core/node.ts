@@ -426,6 +426,7 @@ export class Node extends Emitter {
   private _end(): void {
     for (const component of [...this._components]) endComponent(component);
     for (const child of [...this._children]) child._end();
+    this.emit('ended');
     this._valid = false;
     this.removeAllListeners();
   }

@@ -12,6 +12,7 @@ import type { BattleMatchScene } from '../../../src/scene/battle/scenes/BattleMa
 import { sidesOf } from '../../../src/scene/battle/scenes/sides';
 import { cellPoint, sendPutOffResult } from '../../play/battle';
 import { watchPage } from '../../play/leavingPage';
+import { heldOf, watched } from '../../play/memory';
 import { comeBack, inTown } from '../../town/fixture';
 
 const ARENA = 30103;
@@ -254,6 +255,20 @@ test('a refused surrender can be repeated, and leads through the result to the t
   expect(me.texts('singleMatchNode')).toEqual(expect.arrayContaining(['0.00%', '-5']));
   await me.tap('返回');
   await me.until(() => !town.battleBaseScene);
+});
+
+/** Gives a match up, and goes back to the town. */
+async function surrenderAndLeave() {
+  const { me, town, scene, hud, giveUp } = await inMatch();
+  const parts = watched({ scene, battle: scene.battle, hud });
+  await giveUp();
+  await me.tap('返回');
+  await me.until(() => !town.battleBaseScene);
+  return { me, parts };
+}
+
+test('nothing holds a match that the player has left', async () => {
+  expect(await heldOf(await surrenderAndLeave())).toEqual([]);
 });
 
 test('a surrender that is lost and then refused is sent a third time', async () => {
