@@ -177,9 +177,9 @@ const rightEdge = (ui: TownUi) => [
 
 const newFeatures = (ui: Ui<NewFeatures>) =>
   stage(ui, { name: 'openFormNode', color: '#1E5A59', size: [560, 184], at: [0, 60], with: [NewFeatures, Button] }, [
-    label(ui, 'openFormLabel', { ...BRIGHT, fontSize: FONT.title, maxWidth: 520, at: [0, 58] }),
+    text(ui, '点击收下', { ...BRIGHT, fontSize: FONT.title, at: [0, 58] }),
     row(ui, { bind: 'addFormNode', gap: 12, at: [0, -4] }, []),
-    text(ui, '点击收下', { ...LIGHT, color: COLOR.mint, at: [0, -64] }),
+    label(ui, 'openFormLabel', { ...LIGHT, color: COLOR.mint, maxWidth: 520, at: [0, -64] }),
   ]);
 
 const developerButtons = (ui: TownUi) =>
