@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { PROPS } from '../../../content/tables/propIDs';
 import type { Player } from '../../../sandbox/Player';
 import { analysesAwardConfig } from '../../../src/config/analysesAwardConfig';
 import { analysesChapterConfig } from '../../../src/config/analysesChapterConfig';
@@ -35,11 +36,13 @@ const beginnerAfter = (wins: number, progress: PROGRESS) => (player: Player) => 
   ]);
 };
 
+const shownRow = () => formMgr.getComponentByUid(FormPath.BEGINNER_GUIDE_FORM)?.guideMissInfo?.id;
+
 /** Plays on as somebody who does what the guide says, and wants to win. Returns the rows of the guide on the way. */
 async function playUntil(me: Session, isDone: () => boolean): Promise<(number | undefined)[]> {
   const met = new Set<number | undefined>();
   for (let turn = 0; turn < MOST_TURNS && !isDone(); turn++) {
-    met.add(formMgr.getComponentByUid(FormPath.BEGINNER_GUIDE_FORM)?.guideMissInfo?.id);
+    met.add(shownRow());
     const step = nextStep({ game, formMgr, roleServerData });
     const target = step === 'led' ? nextMove({ game, formMgr })?.at : step;
     if (target) tap(target);
@@ -67,6 +70,33 @@ test.each([
     expect({ hasWon: later.player.maps.has(mapId + 1), met, faults: later.faults() }).toEqual({
       hasWon: true,
       met: expect.arrayContaining(lesson),
+      faults: [],
+    });
+  },
+);
+
+/** The lessons that follow a stage: the row with the news, the prompt for the button, and what the guide then says. */
+const LESSONS = [
+  { stage: 2, progress: PROGRESS.END_BATTLE_GUIDE, news: 414, prompt: 1, talks: [TASK_TALK, 701] },
+  { stage: 4, progress: PROGRESS.END_TASK_GUIDE, news: 401, prompt: 2, talks: [600, 601, 602, 603] },
+];
+const placesIn = ({ news, prompt, talks }: (typeof LESSONS)[number]) => [news, prompt, ...talks];
+
+// The server counts a lesson as given from its first talk on.
+test.each(LESSONS.flatMap((lesson) => placesIn(lesson).map((place) => ({ place, ...lesson }))))(
+  'whose page ends at row $place is asked to open the lesson, or left alone if it had begun',
+  async ({ place, ...lesson }) => {
+    const { stage, progress, prompt, talks } = lesson;
+    const { me, win } = await fromTown(FIRST_MAP_ID + stage - 1, 'fresh', (player) => {
+      beginnerAfter(stage - 1, progress)(player);
+      player.award([{ propID: PROPS.flour, propCount: 50 }]);
+    });
+    await win();
+    await playUntil(me, () => shownRow() === place);
+    const { me: later } = await comeBack(me, 'fresh');
+    const met = await playUntil(later, () => later.screens().includes('BattleForm'));
+    expect({ met: met.filter((row) => row && placesIn(lesson).includes(row)), faults: later.faults() }).toEqual({
+      met: talks.includes(place) ? [] : [prompt, ...talks],
       faults: [],
     });
   },
