@@ -17,9 +17,10 @@ const CORE = src('define/', 'engine/', 'core/');
 const DATA = [...TABLES, ...CORE, 'src/data/'];
 /** All that screens stand on. */
 const GROUND = [...DATA, ...src('net/', 'components/', 'dialog/')];
-/** Hosts take the money and remember who has paid; a purchase asks the host. */
-const SALES = src('hosts/', 'payment/');
-const SCENES = [...GROUND, ...SALES, 'src/scene/'];
+/** Hosts take the money, and note in the orders who has paid. A purchase asks the host. */
+const HOSTS = [...GROUND, ...src('payment/orders/', 'hosts/')];
+const PAYMENT = [...HOSTS, 'src/payment/'];
+const SCENES = [...PAYMENT, 'src/scene/'];
 const RULES = battle('model', 'world', 'script', 'rules');
 /** What players never load. Only the town asks for the editor's scene; its screens are opened by their paths. */
 const EDITOR = [...src('form/editor/'), ...battle('editor')];
@@ -46,8 +47,9 @@ const ALLOWED: [files: string, targets: string[]][] = [
   ['src/scene/battle/control/', [...TABLES, ...RULES, ...battle('control')]],
   ['src/scene/battle/auto/', [...TABLES, ...RULES, ...battle('control', 'auto'), ...src('data/', 'net/')]],
   ['src/dialog/', GROUND],
-  ['src/hosts/', [...GROUND, ...SALES]],
-  ['src/payment/', [...GROUND, ...SALES]],
+  ['src/payment/orders/', [...GROUND, 'src/payment/orders/']],
+  ['src/hosts/', HOSTS],
+  ['src/payment/', PAYMENT],
   // The editor's scene saves what its screens have changed.
   ['src/scene/battle/editor/', [...SCENES, 'src/form/editor/']],
   ['src/scene/', SCENES],
@@ -59,6 +61,10 @@ const ALLOWED: [files: string, targets: string[]][] = [
 
 /** Types may be imported from anywhere in the client, except by files in these folders. */
 const SELF_CONTAINED = src('engine/', 'define/');
+/** Only screens may import types of screens: what they are built on is to be understood without them. */
+const SCREENS = src('form/');
+/** Battles still name parts of their HUD, and some of their events do. */
+const KNOW_SCREENS = src('scene/battle/', 'core/events.ts');
 
 /** Packages that only some places may use. */
 const PACKAGES: [packages: string[], files: string[]][] = [
@@ -83,12 +89,13 @@ function objection(file: string, { target, kind }: Import): string | null {
   }
   if (file.startsWith('src/') && !target.startsWith('src/')) return 'what players load holds no tools';
   if (target === 'src/startup/env.ts') return null;
-  if (kind === 'type' && !isIn(file, SELF_CONTAINED)) return null;
+  const [, allowed = []] = ALLOWED.find(([files]) => file.startsWith(files)) ?? [];
+  const isUpstairs = isIn(target, SCREENS) && !isIn(target, allowed) && !isIn(file, KNOW_SCREENS);
+  if (kind === 'type' && !isIn(file, SELF_CONTAINED) && !isUpstairs) return null;
   if (isExamples(file)) return null;
   if (isExamples(target) && !file.startsWith('src/gallery/')) return 'examples stay out of the release';
   const isThroughDoor = file === EDITOR_DOOR && kind === 'lazy';
   if (isIn(target, EDITOR) && !isIn(file, MAY_USE_EDITOR) && !isThroughDoor) return 'players do not load the editor';
-  const [, allowed = []] = ALLOWED.find(([files]) => file.startsWith(files)) ?? [];
   if (!isIn(target, allowed)) return 'ALLOWED in tools/importRules.ts lists what it may import';
   const isForeignScreen = isScreen(target) && featureOf(file) && featureOf(file) !== featureOf(target);
   return isForeignScreen ? "another feature's screen is opened by its path" : null;

@@ -1,11 +1,9 @@
-import type { BattleDropData, MapGridInfo, MapInfo, SingleEnemy, WaveEnemy } from '../config/records/chapter';
+import type { BattleDropData, MapGridInfo, SingleEnemy, WaveEnemy } from '../config/records/chapter';
 import type { GuideMissInfo } from '../data/guide';
-import type { ItemRecord } from '../data/items';
 import type { BATTLE_STATE, GUIDE_BATTLE_STATUS, SCENE_BATTLE_TYPE } from '../define';
 import type { BATTLE_EVENT } from '../define/battle';
 import type {
   BATTLE_CLICK_SELECT_TYPE,
-  CHAPTER_FORM_EVENT,
   CLIENT_MESSAGE_FORM_TYPE,
   EDITOR_FORM_EVENT,
   ENTER_MAIN_SCENE_TYPE,
@@ -17,33 +15,31 @@ import type {
   TEAM_DATA_EVENT,
 } from '../define/client';
 import type { NodeTouchEvent, Point } from '../engine';
-import type { PropGrid } from '../form/base/PropGrid';
 import type { CollectedDrop } from '../form/battle/hud/Drops';
-import type { ChapterRow } from '../form/chapter/GameChapterListItem';
-import type { MapPointItem } from '../form/chapter/MapPointItem';
-import type { Selection } from '../form/compose/WorkPanel';
-import type { Choice } from '../form/role/decomposing';
 import type {
   BattleCardData,
   BattleGameResultData,
   CardData,
   ChannelRoleCount,
   ChatMessageData,
+  EntityStateData,
   MapData,
   RoomRoleData,
-  TradeGoodsData,
 } from '../protocols/records';
 import type { BattleCardMenuModel } from '../scene/battle/model/BattleCardMenuModel';
 import type { BattleGemModel } from '../scene/battle/model/BattleGemModel';
 import type { EntityModel } from '../scene/battle/model/EntityModel';
 import type { MapGrid } from '../scene/battle/view/map/MapGrid';
-import type { EntityStates } from '../scene/town/StateSystem';
 import type { PathFor } from './formMgr';
 
+/** What moves in the town, by `uin`. */
+type EntityStates = Record<number, EntityStateData>;
+
 /**
- * The arguments of each event, so that the compiler checks those who send it and those who listen. Other files add two
- * kinds of events: the clients in `src/net/` one for each message of a server, and `src/scene/battle/control/events.ts`
- * those of a battle's simulation, which knows no screens.
+ * The arguments of each event, so that the compiler checks those who send it and those who listen. Here are the events
+ * that layers tell each other. The others are added where they are sent: the messages of each server by its client in
+ * `src/net/`, what one screen tells another by that screen, and what happens in a battle's simulation, which knows no
+ * screens, by `src/scene/battle/control/events.ts`.
  */
 export interface Events {
   // The way into the game
@@ -101,20 +97,6 @@ export interface Events {
   [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_MARRY_INVITE_DATA]: [invitation: ChatMessageData];
   [FORM_EVENT.SYSTEM_GROUP_MAINTAIN]: [notice: ChatMessageData];
   [FORM_EVENT.HUAWEI_SDK_MESSAGE]: [text: string];
-
-  // Screens among themselves
-  [CHAPTER_FORM_EVENT.CLICK_CHAPTER_COMBO_ITEM]: [row: ChapterRow];
-  [CHAPTER_FORM_EVENT.CLICK_MAP_TYPE_COMBO_ITEM]: [mapType: number];
-  [CHAPTER_FORM_EVENT.CLICK_MAP_POINT_ITEM]: [point: MapPointItem, map: MapInfo];
-  [CHAPTER_FORM_EVENT.CLICK_CHAPTER_TEAM_ITEM]: [map: MapInfo];
-  [CHAPTER_FORM_EVENT.CLICK_FUSION_MAP_ITEM]: [map: MapInfo];
-  [FORM_EVENT.CHAT_SELECT_ROLE_DATA]: [role: RoomRoleData];
-  [FORM_EVENT.MAIL_SELECT_ROLE_DATA]: [role: RoomRoleData];
-  [FORM_EVENT.TRADE_BUY_GOODS_SUCCESS]: [goods: TradeGoodsData];
-  [FORM_EVENT.RESET_CARD_GRID_STATUS]: [selection: Selection];
-  [FORM_EVENT.CLICK_WEAR_EQUIP_GRID]: [cell: PropGrid, entry: ItemRecord, status: SELECT_STATUS];
-  [FORM_EVENT.RESET_EQUIP_GRID_STATUS]: [cell: PropGrid, entry: ItemRecord | null, status: SELECT_STATUS];
-  [FORM_EVENT.RESET_EQUIP_DECOMPOSE_STATUS]: [entry: ItemRecord, chosen: Choice];
 
   // A battle's scene and its HUD
   [FORM_EVENT.RESTART_BATTLE]: [];

@@ -14,11 +14,11 @@ import { sum } from './lists';
 import { placeOfSource } from './places';
 import * as find from './redDotChecks';
 
-/** Functions of upper layers that this file must not import. `LogicClient.ts` and `leadTo.ts` set them. */
+/** Functions that this file must not import. `src/startup/services.ts` sets them. */
 export interface ClientServices {
-  /** Opens a screen: see `src/dialog/leadTo.ts`. */
+  /** Leads the player to a screen: see `src/dialog/leadTo.ts`. */
   leadTo(...place: Place): Promise<boolean>;
-  /** Loads the player's bills into `activityServerData`. */
+  /** Loads the player's bills into `activityServerData`: see `LogicClient`. */
   getRechargeRecordListByTime(): Promise<unknown>;
 }
 

@@ -2,7 +2,6 @@
 import type { BaseForm } from '../components/base';
 import { analysesChapterConfig } from '../config/analysesChapterConfig';
 import { formMgr, type Place } from '../core/formMgr';
-import { baseData } from '../data/baseData';
 import { battleServerData } from '../data/battleServerData';
 import { FEATURE_LEVELS, FEATURE_OF, guideData, unlockStage } from '../data/guide';
 import { guildServerData } from '../data/guildServerData';
@@ -42,7 +41,6 @@ export async function leadTo(...place: Place): Promise<boolean> {
   else return bringTo(...place);
   return false;
 }
-baseData.services.leadTo = leadTo;
 
 /** Like `leadTo`, but without its checks: for players who were invited to the screen, or who came from there. */
 export async function bringTo(...[path, ...args]: Place): Promise<boolean> {

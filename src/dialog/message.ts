@@ -53,7 +53,17 @@ export const leadsOn = ({ onSure, onCancel }: Message): boolean => Boolean(onSur
 /** Whether the message ends the session. The player can only log in again, so no other message matters any more. */
 export const endsSession = ({ onSure }: Message): boolean => onSure === startAnew;
 
-/** What the box calls when something happens to it; implemented in messageBox.ts. */
+/** The screen that draws the box: `BaseTips`. */
+export interface MessageView {
+  readonly isValid: boolean;
+  /** Arguments for `onSure`. */
+  args: unknown[];
+  showDesc(text: string, onSure?: Callback | null, onCancel?: Callback | null, more?: Partial<Message>): void;
+  /** Keeps the player from confirming for a while. */
+  hideSureBtn(): void;
+}
+
+/** What this screen calls when something happens to it; implemented in messageBox.ts. */
 export interface MessageKeeper {
   stands(): boolean;
   answer(callback: Callback | null, args: readonly unknown[]): void;

@@ -2,8 +2,15 @@ import { formMgr } from '../core/formMgr';
 import { battleServerData } from '../data/battleServerData';
 import { FormPath } from '../define/client';
 import { isValid } from '../engine';
-import type { BaseTips } from '../form/tips/BaseTips';
-import { type Callback, endsSession, isNews, leadsOn, type Message, type MessageKeeper } from './message';
+import {
+  type Callback,
+  endsSession,
+  isNews,
+  leadsOn,
+  type Message,
+  type MessageKeeper,
+  type MessageView,
+} from './message';
 
 const MAINTENANCE = '系统正在维护中,请稍后再试.....';
 
@@ -20,7 +27,7 @@ export const isBusy = (): boolean =>
 class MessageBox implements MessageKeeper {
   /** The message that is shown, or that will be shown when the box has loaded; null once it is answered. */
   private current: Message | null = null;
-  private opening: Promise<BaseTips | null> | null = null;
+  private opening: Promise<MessageView | null> | null = null;
   /** Waiting messages. The key is the text, so that none waits twice, or the kind for a message from other players. */
   private readonly waiting = new Map<string, Message>();
 

@@ -2,16 +2,16 @@ import { setPicture } from '../components/base/pictures';
 import { loadPrefab } from '../components/base/prefabs';
 import { FONT } from '../components/kit';
 import { COLOR } from '../components/kit/look';
+import type { ScrollListItem } from '../components/list';
 import type { ItemRecord } from '../data/items';
 import { DATA_TYPE } from '../define';
 import { instantiate, Label, Node, Sprite, tween } from '../engine';
-import type { CardGrid } from '../form/base/CardGrid';
 
 const PLATE_HEIGHT = 54;
 
 /** Toasts: short texts and cards that rise on the screen and disappear by themselves. */
 export class SlideTips {
-  /** The node where toasts appear. Toasts that come before it is set are dropped. */
+  /** The node where toasts appear. The welcome screen sets it; toasts that come before are dropped. */
   tipNode: Node | null = null;
   /** The plates of the texts that are showing, oldest first. */
   private plates: Node[] = [];
@@ -39,6 +39,7 @@ export class SlideTips {
     this.makeRoomFor(plate);
   }
 
+  /** Shows a card as its cell in all lists, `CardGrid`, and perhaps a text over it. */
   async addCardTips(card: ItemRecord, text?: string): Promise<void> {
     const toast = this.float('CardGrid', 140);
     if (text) this.addTips(text);
@@ -46,7 +47,9 @@ export class SlideTips {
     if (!prefab || !toast.isValid) return;
     const cell = instantiate(prefab);
     toast.addChild(cell);
-    cell.getComponent<CardGrid>('CardGrid')!.updateItem({ ...structuredClone(card), dataType: DATA_TYPE.CARD }, 0);
+    cell
+      .getComponent<ScrollListItem<ItemRecord>>('CardGrid')!
+      .updateItem({ ...structuredClone(card), dataType: DATA_TYPE.CARD }, 0);
   }
 
   /**

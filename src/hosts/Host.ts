@@ -1,9 +1,15 @@
 import type { RECHARGE_TYPE } from '../define';
 import type { TextAsset } from '../engine';
-import type { WelcomeForm } from '../form/welcome/WelcomeForm';
 
-/** The methods of the welcome screen through which hosts log players in. */
-export type LoginDesk = Pick<WelcomeForm, 'checkAuth' | 'ApiWebAccountLoginAuth' | 'platformLoginCallBack'>;
+/** The ways in which a host logs a player in. The welcome screen offers them, and goes on from there. */
+export interface LoginDesk {
+  /** With the token of an earlier login. Without one, the player is asked for his name and password. */
+  checkAuth(): Promise<void>;
+  /** With what the web portal has written into the page's address. */
+  ApiWebAccountLoginAuth(): Promise<void>;
+  /** With an account that the host has checked. */
+  platformLoginCallBack(accountId: string): Promise<void>;
+}
 
 /** What a host is told when a player has entered the game. */
 export interface RoleLogin {

@@ -5,7 +5,7 @@ import { roleServerData } from '../data/roleServerData';
 import { ACCOUNT_WHITE, GAME_CODE, type RECHARGE_TYPE } from '../define';
 import { game } from '../engine';
 import { http } from '../net/HttpUtil';
-import { pollForBill } from '../payment/awaitedBills';
+import { pollForBill } from '../payment/orders/awaitedBills';
 import { host } from '.';
 import type { Order, PurchaseAnswer } from './Host';
 

@@ -3,7 +3,7 @@ import { startAnew } from '../core/leavingPage';
 import { baseData } from '../data/baseData';
 import { FormPath } from '../define/client';
 import { platform } from '../engine';
-import { pollForBill } from '../payment/awaitedBills';
+import { pollForBill } from '../payment/orders/awaitedBills';
 import { CHANNEL_GAME_KEY, HTTP_URL, PRODUCTION_HALL_HOST } from '../startup/env';
 import type { Host, LoginDesk, Order, PurchaseAnswer } from './Host';
 import { PlatformSdkUtil } from './PlatformSdkUtil';

@@ -9,7 +9,7 @@ import { platform, timers } from '../engine';
 import { commClient } from '../net/CommClient';
 import { logicClient } from '../net/LogicClient';
 import { roomClient } from '../net/RoomClient';
-import { CREDITED, paidOrders } from '../payment/PaidOrders';
+import { CREDITED, paidOrders } from '../payment/orders/PaidOrders';
 import type { Host, LoginDesk, Order, PurchaseAnswer } from './Host';
 import { refused } from './PlatformSdkUtil';
 

@@ -4,7 +4,6 @@ import { systemTimeMgr } from '../core/systemTimeMgr';
 import { TimeUtil } from '../core/timeUtil';
 import { accountServerData } from '../data/accountServerData';
 import { activityServerData } from '../data/activityServerData';
-import { baseData } from '../data/baseData';
 import { cardServerData } from '../data/cardServerData';
 import { guildServerData } from '../data/guildServerData';
 import { resetPlayerData } from '../data/resetPlayerData';
@@ -274,4 +273,3 @@ export const logicClient = new LogicClient();
 EventListener.on(FORM_EVENT.NEW_DAY, logicClient.beginDay, logicClient);
 // The device's date has jumped. It may have slept, or its date was set by hand, so the server's time is needed again.
 game.on('slept', logicClient.askForTime, logicClient);
-baseData.services.getRechargeRecordListByTime = () => logicClient.getRechargeRecordListByTime();

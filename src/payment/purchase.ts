@@ -19,7 +19,7 @@ import {
   fetchBills,
   type OrderState,
   placeOrder,
-} from './awaitedBills';
+} from './orders/awaitedBills';
 
 /**
  * "pending": the host has the money and the goods are on their way; this counts as bought.

@@ -19,7 +19,7 @@ import { assets, Component, find, game, Label, type Node, platform, register, ti
 import { http } from '../net/HttpUtil';
 import { logicClient } from '../net/LogicClient';
 import { roomClient } from '../net/RoomClient';
-import { awaitBill, fetchBills, pollForBill } from '../payment/awaitedBills';
+import { awaitBill, fetchBills, pollForBill } from '../payment/orders/awaitedBills';
 import { GameMainScene } from '../scene/town/GameMainScene';
 import './services';
 import { host } from '../hosts';

@@ -14,7 +14,7 @@ import { resetPlayerData } from '../../src/data/resetPlayerData';
 import { roleServerData } from '../../src/data/roleServerData';
 import { MAP_TYPE, ROLE_BASE_ID } from '../../src/define';
 import { FormPath } from '../../src/define/client';
-import '../../src/dialog/leadTo';
+import '../../src/startup/services';
 import { baseTips } from '../../src/dialog/messageBox';
 import { isNextStage } from '../../src/form/chapter/MapPointItem';
 

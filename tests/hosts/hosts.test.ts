@@ -16,7 +16,7 @@ import { iosSdk } from '../../src/hosts/ios';
 import { platformSdkUtil } from '../../src/hosts/PlatformSdkUtil';
 import { http } from '../../src/net/HttpUtil';
 import type { CallResult } from '../../src/net/rpc/frames';
-import { paidOrders } from '../../src/payment/PaidOrders';
+import { paidOrders } from '../../src/payment/orders/PaidOrders';
 import type { RoleGroupData } from '../../src/protocols/records';
 import {
   answerTo,

@@ -31,6 +31,7 @@ import { LogicClient, logicClient } from '../../src/net/LogicClient';
 import { billWindow } from '../../src/net/playerLoading';
 import { type ChatMessageData, GameGroupData, GuildData, type RoleGroupData } from '../../src/protocols/records';
 import type { InterfaceNode, Type } from '../../src/protocols/schema';
+import '../../src/startup/services';
 import { FakeClock, FakeSocket, settle } from './fakes';
 
 const DAY = 86400;

@@ -12,7 +12,7 @@ import { host } from '../../src/hosts';
 import type { Order } from '../../src/hosts/Host';
 import { PAYMENT_PENDING } from '../../src/hosts/PlatformSdkUtil';
 import { http } from '../../src/net/HttpUtil';
-import { CREDITED } from '../../src/payment/PaidOrders';
+import { CREDITED } from '../../src/payment/orders/PaidOrders';
 import { MainScene } from '../../src/startup/MainScene';
 import { answerTo, exposed, forgetHostCalls, type Listener, moveTo, options, tell } from '../hosts/fakeHost';
 import { openAs, reload, type Session } from '../play/openAs';

@@ -20,7 +20,7 @@ import type { Order, PurchaseAnswer } from '../../src/hosts/Host';
 import { IosSdk } from '../../src/hosts/ios';
 import { PAYMENT_PENDING } from '../../src/hosts/PlatformSdkUtil';
 import { http } from '../../src/net/HttpUtil';
-import { CREDITED, type PaidOrder, PaidOrders, paidOrders } from '../../src/payment/PaidOrders';
+import { CREDITED, type PaidOrder, PaidOrders, paidOrders } from '../../src/payment/orders/PaidOrders';
 import { purchase } from '../../src/payment/purchase';
 import { MainScene } from '../../src/startup/MainScene';
 import { enterBattle } from '../play/battle';

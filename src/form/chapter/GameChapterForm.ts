@@ -77,3 +77,10 @@ declare module '../../core/formMgr' {
     [FormPath.GAME_CHAPTER_FORM]: GameChapterForm;
   }
 }
+
+declare module '../../core/events' {
+  interface Events {
+    [CHAPTER_FORM_EVENT.CLICK_CHAPTER_COMBO_ITEM]: [row: ChapterRow];
+    [CHAPTER_FORM_EVENT.CLICK_MAP_TYPE_COMBO_ITEM]: [mapType: number];
+  }
+}

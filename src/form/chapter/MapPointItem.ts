@@ -147,3 +147,9 @@ function unlockHint(map: MapInfo): string {
   const feature = map.mapType === MAP_TYPE.BASE ? guideData.getNextFormOpenData() : null;
   return feature && unlockKey(unlockStage(feature)) === keyOf(map) ? `开启${feature.name}` : '';
 }
+
+declare module '../../core/events' {
+  interface Events {
+    [CHAPTER_FORM_EVENT.CLICK_MAP_POINT_ITEM]: [point: MapPointItem, map: MapInfo];
+  }
+}

@@ -109,3 +109,9 @@ export abstract class GamblePanel extends WorkPanel {
     hide(this.insuranceSelectNode, this.moneySelectNode);
   }
 }
+
+declare module '../../core/events' {
+  interface Events {
+    [FORM_EVENT.RESET_CARD_GRID_STATUS]: [selection: Selection];
+  }
+}

@@ -44,3 +44,9 @@ declare module '../../core/formMgr' {
     [FormPath.FUSION_MAP_FORM]: FusionMapForm;
   }
 }
+
+declare module '../../core/events' {
+  interface Events {
+    [CHAPTER_FORM_EVENT.CLICK_FUSION_MAP_ITEM]: [map: MapInfo];
+  }
+}

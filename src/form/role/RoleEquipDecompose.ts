@@ -118,3 +118,9 @@ export class RoleEquipDecompose extends BinderForm {
   }
 }
 register('RoleEquipDecompose', RoleEquipDecompose);
+
+declare module '../../core/events' {
+  interface Events {
+    [FORM_EVENT.RESET_EQUIP_DECOMPOSE_STATUS]: [entry: ItemRecord, chosen: Choice];
+  }
+}

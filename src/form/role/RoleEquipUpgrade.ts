@@ -7,7 +7,7 @@ import { formMgr } from '../../core/formMgr';
 import { MathUtil } from '../../core/mathUtil';
 import { ObjectUtil } from '../../core/objectUtil';
 import { EMPTY_SOCKET, equipServerData } from '../../data/equipServerData';
-import { openItemTips, propRecord } from '../../data/items';
+import { type ItemRecord, openItemTips, propRecord } from '../../data/items';
 import { propServerData } from '../../data/propServerData';
 import { roleServerData } from '../../data/roleServerData';
 import { COST_TYPE } from '../../define';
@@ -218,3 +218,9 @@ export class RoleEquipUpgrade extends BinderForm {
   }
 }
 register('RoleEquipUpgrade', RoleEquipUpgrade);
+
+declare module '../../core/events' {
+  interface Events {
+    [FORM_EVENT.RESET_EQUIP_GRID_STATUS]: [cell: PropGrid, entry: ItemRecord | null, status: SELECT_STATUS];
+  }
+}

@@ -4,7 +4,13 @@ import { EventListener } from '../../core/EventListener';
 import { MathUtil } from '../../core/mathUtil';
 import { type ItemRecord, openItemTips } from '../../data/items';
 import { roleLevel, roleServerData } from '../../data/roleServerData';
-import { ARR_EQUIP_POS_ICON_LIST, BAG_EQUIP_POS_LAYER, FORM_EVENT, ROLE_TAB } from '../../define/client';
+import {
+  ARR_EQUIP_POS_ICON_LIST,
+  BAG_EQUIP_POS_LAYER,
+  FORM_EVENT,
+  ROLE_TAB,
+  type SELECT_STATUS,
+} from '../../define/client';
 import { baseTips } from '../../dialog/messageBox';
 import { type Label, type Node, type ProgressBar, register } from '../../engine';
 import type { EquipData } from '../../protocols/records';
@@ -76,3 +82,9 @@ export class RoleEquipWear extends BinderForm {
   }
 }
 register('RoleEquipWear', RoleEquipWear);
+
+declare module '../../core/events' {
+  interface Events {
+    [FORM_EVENT.CLICK_WEAR_EQUIP_GRID]: [cell: PropGrid, entry: ItemRecord, status: SELECT_STATUS];
+  }
+}

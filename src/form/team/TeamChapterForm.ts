@@ -83,3 +83,9 @@ declare module '../../core/formMgr' {
     [FormPath.TEAM_CHAPTER_FORM]: TeamChapterForm;
   }
 }
+
+declare module '../../core/events' {
+  interface Events {
+    [CHAPTER_FORM_EVENT.CLICK_CHAPTER_TEAM_ITEM]: [map: MapInfo];
+  }
+}

@@ -3,7 +3,14 @@ import { setShown } from '../../components/base/shown';
 import { onTap } from '../../components/base/taps';
 import { COLOR, FONT, setButtonKind, setPanelHeight, showPrice, Unseen } from '../../components/kit';
 import { FORM_TYPE, FormPath } from '../../define/client';
-import { type Callback, kindOf, type Message, type MessageKeeper, type Price } from '../../dialog/message';
+import {
+  type Callback,
+  kindOf,
+  type Message,
+  type MessageKeeper,
+  type MessageView,
+  type Price,
+} from '../../dialog/message';
 import { type Button, input, Label, type Node, register, timers } from '../../engine';
 import { costIcon } from '../base/itemLook';
 
@@ -26,7 +33,7 @@ const SENTENCE = { fontSize: FONT.body, lineHeight: 34, bold: true };
 const PARAGRAPH = { fontSize: FONT.note, lineHeight: 28, bold: false };
 
 /** Draws the message box. To show a message, call `baseTips` of messageBox.ts, which decides what the box shows. */
-export class BaseTips extends BaseForm {
+export class BaseTips extends BaseForm implements MessageView {
   static override prefabPath = FormPath.BASE_TIPS;
   override formType = FORM_TYPE.UI_LOADING;
   override onlyWhile = () => this.keeper.stands();

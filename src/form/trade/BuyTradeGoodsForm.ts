@@ -75,3 +75,9 @@ declare module '../../core/formMgr' {
     [FormPath.BUY_TRADE_GOODS_FORM]: BuyTradeGoodsForm;
   }
 }
+
+declare module '../../core/events' {
+  interface Events {
+    [FORM_EVENT.TRADE_BUY_GOODS_SUCCESS]: [goods: TradeGoodsData];
+  }
+}

@@ -33,7 +33,7 @@ import {
   timers,
   view,
 } from '../../engine';
-import { host } from '../../hosts';
+import { host, type LoginDesk } from '../../hosts';
 import { LOGIC_MESSAGE } from '../../net/BaseClient';
 import { http } from '../../net/HttpUtil';
 import { logicClient } from '../../net/LogicClient';
@@ -61,7 +61,7 @@ const ROLE_COMES_WITHIN_MS = 20_000;
 const EDGE_DISTANCE = 10;
 
 /** The first screen. It logs the player in, in the way that the host demands, and lets him enter a server group. */
-export class WelcomeForm extends BaseForm {
+export class WelcomeForm extends BaseForm implements LoginDesk {
   static override prefabPath = FormPath.WELCOME_FORM;
   override formType = FORM_TYPE.UI_FULL_SCREEN;
 

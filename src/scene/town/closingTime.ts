@@ -10,7 +10,6 @@ import { baseData } from '../../data/baseData';
 import { MESSAGE_TYPE } from '../../define';
 import { FORM_EVENT, FormPath } from '../../define/client';
 import { baseTips } from '../../dialog/messageBox';
-import type { WelcomeForm } from '../../form/welcome/WelcomeForm';
 import { host } from '../../hosts';
 import { commClient } from '../../net/CommClient';
 import { logicClient } from '../../net/LogicClient';
@@ -28,7 +27,7 @@ export async function backToWelcome(): Promise<void> {
   formMgr.closeAllForm([FormPath.WELCOME_FORM, ...screensWithWork()]);
   host.logout?.();
   await formMgr.openFormPath(FormPath.WELCOME_FORM);
-  const welcome = formMgr.getBaseForm<WelcomeForm>('WelcomeForm');
+  const welcome = formMgr.getComponentByUid(FormPath.WELCOME_FORM);
   // The welcome screen may have been open already, waiting for a login: its start button has to come back.
   welcome?.errorCallBack();
   // A screen with unsaved work may fill the window too, and must stay in front.

@@ -1,10 +1,10 @@
-import { local } from '../core/local';
-import { accountServerData } from '../data/accountServerData';
-import { GAME_CODE } from '../define';
-import { timers } from '../engine';
-import { http } from '../net/HttpUtil';
-import type { CallResult } from '../net/rpc/frames';
-import type { Req, Res } from '../protocols';
+import { local } from '../../core/local';
+import { accountServerData } from '../../data/accountServerData';
+import { GAME_CODE } from '../../define';
+import { timers } from '../../engine';
+import { http } from '../../net/HttpUtil';
+import type { CallResult } from '../../net/rpc/frames';
+import type { Req, Res } from '../../protocols';
 import { awaitBill, expectNoBill } from './awaitedBills';
 
 type PayRoute = 'hall/recharge/IosPayMoney' | 'hall/recharge/WxPayMoney';

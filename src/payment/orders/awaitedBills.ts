@@ -3,16 +3,16 @@
  * disables an offer that can be bought once. Until it arrives, this list keeps the player from paying twice. An order
  * is stored on the device before the host is asked for the money, since the game may be closed while the player pays.
  */
-import { EventListener } from '../core/EventListener';
-import { local } from '../core/local';
-import { systemTimeMgr } from '../core/systemTimeMgr';
-import { HOUR } from '../core/timeUtil';
-import { activityServerData } from '../data/activityServerData';
-import { type Offer, readTag, tagFor } from '../data/billTags';
-import { RECHARGE_TYPE } from '../define';
-import { SERVER_NOTIFY_CLIENT_FROM as NOTIFY } from '../define/client';
-import { timers } from '../engine';
-import { logicClient } from '../net/LogicClient';
+import { EventListener } from '../../core/EventListener';
+import { local } from '../../core/local';
+import { systemTimeMgr } from '../../core/systemTimeMgr';
+import { HOUR } from '../../core/timeUtil';
+import { activityServerData } from '../../data/activityServerData';
+import { type Offer, readTag, tagFor } from '../../data/billTags';
+import { RECHARGE_TYPE } from '../../define';
+import { SERVER_NOTIFY_CLIENT_FROM as NOTIFY } from '../../define/client';
+import { timers } from '../../engine';
+import { logicClient } from '../../net/LogicClient';
 
 interface Awaited {
   tag: string;
