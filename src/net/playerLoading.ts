@@ -77,6 +77,7 @@ export const EACH_DAY: Errand<LogicClient>[] = [
 export const TOLD_ONCE: Errand<LogicClient>[] = [
   (client) => client.reloadRole(),
   loadMapResults,
+  loadTimeLimits,
   loadPrivileges,
   loadFriends,
   loadCardLevels,

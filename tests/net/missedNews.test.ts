@@ -14,11 +14,13 @@ import type { Player } from '../../sandbox/Player';
 import { analysesActivityConfig } from '../../src/config/analysesActivityConfig';
 import { analysesTaskConfig } from '../../src/config/analysesTaskConfig';
 import { DAY } from '../../src/core/timeUtil';
+import { activityServerData } from '../../src/data/activityServerData';
 import { taskServerData } from '../../src/data/taskServerData';
 import {
   ACTIVITY_ID,
   AWARD_TYPE,
   DIST_PRIVILEGE_PROP,
+  GAME_CODE,
   GUILD_BUILDING_ID,
   MAP_TYPE,
   RECHARGE_TYPE,
@@ -162,4 +164,16 @@ test.each(Object.entries(CHANGES))('%s is lost with the line', async (name, chan
   await again.finish(logicClient.getRechargeRecordListByTime());
   expect(mistakes(before, cached()), 'what has changed, as a new login tells it').not.toEqual([]);
   expect(mistakes(known, cached()), 'what the client still does not know after the reconnect').toEqual([]);
+});
+
+test('what the server has counted for an activity is asked for again', async () => {
+  const me = await openAs('demo');
+  const counted = { activityId: 68, activityIndex: 1, awardIndex: 0, activityValue: 3 };
+  me.line.cut();
+  me.line.reply('logic/activity/GetTimeLimitActivityDataByUin', {
+    code: GAME_CODE.SUCCESS,
+    arrTimeLimitActivityData: [counted],
+  });
+  await me.wait(CALM_AFTER);
+  expect(activityServerData.arrTimeLimitActivityData).toEqual([counted]);
 });
