@@ -2,6 +2,7 @@
 import { EventListener } from '../core/EventListener';
 import { cardServerData } from '../data/cardServerData';
 import { equipServerData } from '../data/equipServerData';
+import { guildServerData } from '../data/guildServerData';
 import { propServerData } from '../data/propServerData';
 import { roleLevel, roleServerData } from '../data/roleServerData';
 import { taskServerData } from '../data/taskServerData';
@@ -78,6 +79,8 @@ export class RoleLists {
     for (const removeLost of REMOVALS) removeLost(told);
     storeChanges(told);
     roleServerData.updateCurrentRoleLevel(roleLevel());
+    // Some screens wait for these changes, and lists send no events.
     EventListener.emit(NOTIFY.NOTIFY_UPDATE_PROP_DATA, roleServerData.getCurrentUin());
+    EventListener.emit(NOTIFY.NOTIFY_UPDATE_GUILD_DATA, guildServerData.getGuildData());
   }
 }

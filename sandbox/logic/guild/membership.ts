@@ -7,7 +7,7 @@ import { changeLook } from '../../room/town';
 import { afterCalls, onLeave, onLogin, onSeed } from '../../serve';
 import { lobbyOf } from '../../team/lobby';
 import { onPaid } from '../recharge';
-import { guildRecord, MEMBER_CHANGE, pushGuild, pushMember, pushWholeGuild } from './records';
+import { MEMBER_CHANGE, pushGuild, pushMember, pushWholeGuild } from './records';
 import { type Guild, guildBadgeOf, guildOf, guildsOf, memberOf } from './state';
 
 export function join(guild: Guild, player: Player, post = GUILD_POST.MEMBER): GAME_CODE {
@@ -71,13 +71,11 @@ afterCalls(tellRank);
 // A payment raises the VIP level without a call from the player.
 onPaid(tellRank);
 
-// `NotifyUpdateGuildData` tells a player whether he has joined or lost a guild while he was disconnected.
 onLogin((player) => {
   const guild = guildOf(player);
   Object.assign(toldRank(player), rankOf(player));
-  player.push('logic/notify/NotifyUpdateGuildData', { guildData: guild ? guildRecord(player.world, guild) : null });
   pushWholeGuild(player);
-  // An open guild window redraws for the message about a single member, not for the whole list.
+  // The other members see that he is back.
   if (guild) pushMember(guild, player);
 });
 

@@ -104,10 +104,12 @@ describe('the window', () => {
 
   test('closes for a player who lost his guild while he was cut off', async () => {
     const me = await openGuildAt(GUILD_INFO, 1, holding(MEMBER));
+    await me.finish(formMgr.openFormPath(FormPath.SYSTEM_MESSAGE_FROM));
     me.line.cut(1);
     await me.wait();
     guildOf(me.player)!.members.shift();
     await me.until(() => !me.screens().includes('GuildForm'), 20);
+    await me.until(() => me.texts().some((text) => text.startsWith('你已离开公会')));
   });
 });
 
