@@ -14,4 +14,4 @@ export { SkeletonView } from './SkeletonView';
 export { hide, setShown, show } from './shown';
 export { fillSlots } from './slots';
 export { TemplateForm } from './TemplateForm';
-export { isDoubleTap, onTap } from './taps';
+export { isDoubleTap, onTap, playTap } from './taps';

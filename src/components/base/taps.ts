@@ -21,6 +21,9 @@ export function isDoubleTap(place: Node): boolean {
   return false;
 }
 
+/** The sound of a tap. `onTap` plays it by itself; what menus, lists and cells call has to do so. */
+export const playTap = (): void => AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
+
 /**
  * Sets what a button (or a bare node) does when it is tapped, with the button sound. While the handler's promise is
  * pending, further taps do nothing, unless the cell or screen is filled anew meanwhile. Buttons that call a server use

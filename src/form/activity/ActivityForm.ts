@@ -1,16 +1,15 @@
-import { BaseForm, eachDay, follow, PanelHost } from '../../components/base';
+import { BaseForm, eachDay, follow, PanelHost, playTap } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { SlideMenu } from '../../components/menu';
 import { analysesActivityConfig } from '../../config/analysesActivityConfig';
 import type { ActivityAwardInfo } from '../../config/records/activity';
 import type { MenuLabelInfo } from '../../config/records/scene';
-import { AudioMgr } from '../../core/AudioMgr';
 import { ObjectUtil } from '../../core/objectUtil';
 import { waits } from '../../core/waits';
 import { periodOf, rateAndSort } from '../../data/activityEntries';
 import { activityServerData } from '../../data/activityServerData';
 import { baseData } from '../../data/baseData';
-import { ACTIVITY_ID, AUDIO_FILE_PATH, ACTIVITY_TAB_TYPE as TAB } from '../../define';
+import { ACTIVITY_ID, ACTIVITY_TAB_TYPE as TAB } from '../../define';
 import { FormPath } from '../../define/client';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
@@ -89,7 +88,7 @@ export class ActivityForm extends BaseForm {
   }
 
   onClickSlideMenuGrid(menu: number, subMenu = -1): Promise<unknown> {
-    AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
+    playTap();
     return this.updateSelectMenu(menu, subMenu);
   }
 

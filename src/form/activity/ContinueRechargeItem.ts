@@ -1,9 +1,8 @@
-import { BinderForm, follow, onTap } from '../../components/base';
+import { BinderForm, follow, onTap, playTap } from '../../components/base';
 import { setButtonKind } from '../../components/kit';
 import { analysesActivityConfig } from '../../config/analysesActivityConfig';
 import { analysesPropConfig } from '../../config/analysesPropConfig';
 import type { ActivityAwardInfo } from '../../config/records/activity';
-import { AudioMgr } from '../../core/AudioMgr';
 import { formMgr } from '../../core/formMgr';
 import { counted, rechargedToday, runningActivity, statusOf } from '../../data/activityEntries';
 import { activityServerData } from '../../data/activityServerData';
@@ -11,7 +10,6 @@ import { awardRecords, cardRecordOfModel, modelNameOf, openItemTips } from '../.
 import {
   ACTIVITY_EXCHANGE_TYPE,
   ACTIVITY_ID,
-  AUDIO_FILE_PATH,
   DATA_TYPE,
   ACTIVITY_AWARD_VERIFY_TYPE as KEY,
   MODEL_ID,
@@ -103,7 +101,7 @@ export class ContinueRechargeItem extends BinderForm {
   }
 
   private onClickEquip(equip: EquipData): unknown {
-    AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
+    playTap();
     return openItemTips({ ...equip, dataType: DATA_TYPE.EQUIP });
   }
 }

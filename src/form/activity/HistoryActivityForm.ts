@@ -1,14 +1,13 @@
-import { BaseForm, eachDay, follow, loadPrefab } from '../../components/base';
+import { BaseForm, eachDay, follow, loadPrefab, playTap } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { BaseMenu } from '../../components/menu';
 import { analysesActivityConfig } from '../../config/analysesActivityConfig';
 import { analysesConfig } from '../../config/analysesConfig';
 import type { ActivityAwardInfo } from '../../config/records/activity';
-import { AudioMgr } from '../../core/AudioMgr';
 import { dateText } from '../../core/timeUtil';
 import { activityServerData } from '../../data/activityServerData';
 import { heldCount } from '../../data/items';
-import { ACTIVITY_ID, AUDIO_FILE_PATH } from '../../define';
+import { ACTIVITY_ID } from '../../define';
 import { FormPath, HISTORY_PROPS } from '../../define/client';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { HistoryActivityItem } from './HistoryActivityItem';
@@ -64,7 +63,7 @@ export class HistoryActivityForm extends BaseForm {
   onClickMenuItem(menu: number): void {
     this.baseMenu.updateMenuStatus(menu);
     void this.updateSelectMenu(menu);
-    AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
+    playTap();
   }
 
   updateSelectMenu(menu: number): Promise<void> {

@@ -1,10 +1,20 @@
-import { BaseForm, eachDay, fillSlots, follow, hide, loadPrefab, onTap, setShown, show } from '../../components/base';
+import {
+  BaseForm,
+  eachDay,
+  fillSlots,
+  follow,
+  hide,
+  loadPrefab,
+  onTap,
+  playTap,
+  setShown,
+  show,
+} from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { BaseMenu } from '../../components/menu';
 import { analysesActivityConfig } from '../../config/analysesActivityConfig';
 import { analysesConfig } from '../../config/analysesConfig';
 import type { ActivityAwardInfo } from '../../config/records/activity';
-import { AudioMgr } from '../../core/AudioMgr';
 import { formMgr } from '../../core/formMgr';
 import { dateText } from '../../core/timeUtil';
 import { accountServerData } from '../../data/accountServerData';
@@ -12,7 +22,7 @@ import { activityServerData } from '../../data/activityServerData';
 import { baseData } from '../../data/baseData';
 import { awardRecords } from '../../data/items';
 import { roleServerData } from '../../data/roleServerData';
-import { ACTIVITY_ID, AUDIO_FILE_PATH, ACTIVITY_AWARD_VERIFY_TYPE as KEY } from '../../define';
+import { ACTIVITY_ID, ACTIVITY_AWARD_VERIFY_TYPE as KEY } from '../../define';
 import { FormPath, HELP_POP_UP_TYPE } from '../../define/client';
 import { fetchFor } from '../../dialog/fetchFor';
 import { type Button, type Label, type Node, register } from '../../engine';
@@ -88,7 +98,7 @@ export class OpenGroupRankForm extends BaseForm {
   }
 
   onClickMenuItem(menuIndex: number): void {
-    AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
+    playTap();
     const binding = this.bindings.find((tab) => tab.menuIndex === menuIndex);
     if (binding) void this.updateSelectMenu(binding.activityId);
   }

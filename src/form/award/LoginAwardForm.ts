@@ -1,13 +1,12 @@
-import { BaseForm, follow } from '../../components/base';
+import { BaseForm, follow, playTap } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { BaseMenu } from '../../components/menu';
 import { analysesActivityConfig } from '../../config/analysesActivityConfig';
 import type { ActivityAwardInfo, ActivityInfo } from '../../config/records/activity';
-import { AudioMgr } from '../../core/AudioMgr';
 import { dateText, TimeUtil } from '../../core/timeUtil';
 import { baseData } from '../../data/baseData';
 import { roleServerData } from '../../data/roleServerData';
-import { ACTIVITY_ID, AUDIO_FILE_PATH } from '../../define';
+import { ACTIVITY_ID } from '../../define';
 import { FormPath } from '../../define/client';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { LoginAwardListItem, startDayOf } from './LoginAwardListItem';
@@ -39,7 +38,7 @@ export class LoginAwardForm extends BaseForm {
       direction: 'vertical',
       arrMenuLabelInfoList: activities.map(({ title }, menuIndex) => ({ menuIndex, menuLabel: title })),
       callBack: (tab) => {
-        AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
+        playTap();
         void this.updateSelectMenu(tab, activities[tab]);
       },
     });

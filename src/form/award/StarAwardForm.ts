@@ -1,14 +1,13 @@
-import { BaseForm, follow } from '../../components/base';
+import { BaseForm, follow, playTap } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { SlideMenu } from '../../components/menu';
 import { analysesAwardConfig } from '../../config/analysesAwardConfig';
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import { analysesConfig } from '../../config/analysesConfig';
 import type { StarAwardInfo } from '../../config/records/award';
-import { AudioMgr } from '../../core/AudioMgr';
 import { baseData } from '../../data/baseData';
 import { guideData } from '../../data/guide';
-import { AUDIO_FILE_PATH, MAP_TYPE } from '../../define';
+import { MAP_TYPE } from '../../define';
 import { FormPath } from '../../define/client';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { chapterName, StarAwardListItem, starsOf, stateOf } from './StarAwardListItem';
@@ -47,7 +46,7 @@ export class StarAwardForm extends BaseForm {
         })),
       })),
       callBack: (kind, chapter) => {
-        AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
+        playTap();
         void this.updateSelectMenu(kind, chapter);
       },
     });

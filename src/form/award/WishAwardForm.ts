@@ -4,6 +4,7 @@ import {
   isDoubleTap,
   loadPrefab,
   onTap,
+  playTap,
   SkeletonView,
   setPicture,
   showAnew,
@@ -117,7 +118,7 @@ export class WishAwardForm extends BaseForm {
   }
 
   onClickWishMenu(type: number): void {
-    AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
+    playTap();
     this.updateSelectMenu(type);
   }
 
@@ -169,7 +170,7 @@ export class WishAwardForm extends BaseForm {
 
   onClickWishOneCount(): unknown {
     if (this.isTurning) return;
-    AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
+    playTap();
     return this.wish(this.wishOneBtn, 1, this.oneFreeWish, (results) => {
       this.arrWishPropInfoList.push(...results);
       if (!this.isTurning) this.rotationNode();

@@ -1,11 +1,10 @@
-import { BaseForm, follow, loadPrefab } from '../../components/base';
+import { BaseForm, follow, loadPrefab, playTap } from '../../components/base';
 import { setUpList } from '../../components/list';
 import { BaseMenu } from '../../components/menu';
 import { analysesConfig } from '../../config/analysesConfig';
-import { AudioMgr } from '../../core/AudioMgr';
 import { baseData } from '../../data/baseData';
 import { type ItemRecord, isItem } from '../../data/items';
-import { AUDIO_FILE_PATH, DATA_TYPE, PROP_SUBTYPE } from '../../define';
+import { DATA_TYPE, PROP_SUBTYPE } from '../../define';
 import { BAG_MENU_INDEX, FormPath } from '../../define/client';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { CardGrid } from '../base/CardGrid';
@@ -88,7 +87,7 @@ export class BagForm extends BaseForm {
   // ---------------------------------------------------------------- tabs
 
   onClickMenuItem(tab: BAG_MENU_INDEX): void {
-    AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
+    playTap();
     this.updateSelectMenu(tab);
   }
 
@@ -145,7 +144,7 @@ export class BagForm extends BaseForm {
 
   /** An empty cell can be selected too, except among the cards. */
   onClickGridEvent(entry: ItemRecord): unknown {
-    AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
+    playTap();
     if (isLocked(entry)) return buyCells(this.tab);
     if (this.tab !== CARD || entry.dataType === DATA_TYPE.CARD) {
       this.chosen = entry;

@@ -1,4 +1,4 @@
-import { fillSlots, follow, isDoubleTap, onTap, TemplateForm } from '../../components/base';
+import { fillSlots, follow, isDoubleTap, onTap, playTap, TemplateForm } from '../../components/base';
 import { analysesCardConfig } from '../../config/analysesCardConfig';
 import { analysesConfig } from '../../config/analysesConfig';
 import { AudioMgr } from '../../core/AudioMgr';
@@ -84,7 +84,7 @@ export class FreshCardAttrForm extends TemplateForm {
     const propsId = this.propData?.propsId;
     if (!propsId) return slideTips.addTips(analysesConfig.getLabelById('card_fresh_attr_tip'));
     if (isDoubleTap(this.node)) return;
-    AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
+    playTap();
     return request(this.freshCardAttrBtn, () => logicClient.ApiCardAttrFresh(this.baseCardData!.uniqueId, propsId), {
       spends: true,
       refusal({ code }) {

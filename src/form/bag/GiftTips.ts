@@ -1,14 +1,13 @@
-import { hide, newestRequest, show } from '../../components/base';
+import { hide, newestRequest, playTap, show } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { analysesCardConfig } from '../../config/analysesCardConfig';
 import { analysesEquipConfig } from '../../config/analysesEquipConfig';
 import { analysesPropConfig } from '../../config/analysesPropConfig';
 import type { GiftContent } from '../../config/records/prop';
-import { AudioMgr } from '../../core/AudioMgr';
 import { formMgr } from '../../core/formMgr';
 import { MathUtil } from '../../core/mathUtil';
 import { contentRecord, heldCount, type ItemRecord } from '../../data/items';
-import { AUDIO_FILE_PATH, DATA_TYPE, EQUIP_POS_TYPE, PROP_SUBTYPE, PROP_TYPE } from '../../define';
+import { DATA_TYPE, EQUIP_POS_TYPE, PROP_SUBTYPE, PROP_TYPE } from '../../define';
 import { FormPath } from '../../define/client';
 import { type Button, type Label, type Node, register } from '../../engine';
 import type { CardData, EquipData } from '../../protocols/records';
@@ -134,7 +133,7 @@ export class GiftTips extends PropPanel {
   }
 
   onClickPropGridEvent(content: ItemRecord): unknown {
-    AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
+    playTap();
     return formMgr.openFormPath(FormPath.CHEST_TIPS_FROM, content);
   }
 

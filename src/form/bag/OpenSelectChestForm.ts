@@ -1,12 +1,11 @@
-import { onTap } from '../../components/base';
+import { onTap, playTap } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { analysesPropConfig } from '../../config/analysesPropConfig';
 import type { ChestInfo, GiftContent } from '../../config/records/prop';
-import { AudioMgr } from '../../core/AudioMgr';
 import { MathUtil } from '../../core/mathUtil';
 import { contentName, heldCount, type ItemRecord, padList } from '../../data/items';
 import { roleServerData } from '../../data/roleServerData';
-import { AUDIO_FILE_PATH, DIST_COST_TYPE_NAME, GIFT_CONTENT_TYPE } from '../../define';
+import { DIST_COST_TYPE_NAME, GIFT_CONTENT_TYPE } from '../../define';
 import { FormPath } from '../../define/client';
 import { showAwards } from '../../dialog/claim';
 import { request } from '../../dialog/request';
@@ -66,7 +65,7 @@ export class OpenSelectChestForm extends ItemDialog {
   onClickPropGridEvent(cell: PropGrid): void {
     const content = this.chestInfo?.arrGiftContentList[cell.scrollItemIdx];
     if (!content) return;
-    AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
+    playTap();
     this.giftScrollList.selectOnly(cell.scrollItemIdx);
     this.giftDataInfo = content;
     this.updateDesc();

@@ -1,11 +1,10 @@
-import { onTap, setShown } from '../../components/base';
+import { onTap, playTap, setShown } from '../../components/base';
 import { ScrollListItem } from '../../components/list';
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import type { PropFromInfo } from '../../config/records/scene';
-import { AudioMgr } from '../../core/AudioMgr';
 import type { Place } from '../../core/formMgr';
 import { placeOfSource } from '../../data/places';
-import { AUDIO_FILE_PATH, PROP_FROM_TYPE } from '../../define';
+import { PROP_FROM_TYPE } from '../../define';
 import { leadTo } from '../../dialog/leadTo';
 import { type Label, register } from '../../engine';
 
@@ -32,7 +31,7 @@ export class PropFromItem extends ScrollListItem<PropFromInfo> {
   }
 
   private go(place: Place): Promise<boolean> {
-    AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
+    playTap();
     return leadTo(...place);
   }
 }

@@ -1,8 +1,7 @@
 /** Parts that the tips of equipment share with the tips of gifts that contain equipment. */
-import { fillSlots } from '../../components/base';
+import { fillSlots, playTap } from '../../components/base';
 import type { EquipAttrValue } from '../../config/records/equip';
-import { AudioMgr } from '../../core/AudioMgr';
-import { AUDIO_FILE_PATH, ROLE_GANDER_TYPE } from '../../define';
+import { ROLE_GANDER_TYPE } from '../../define';
 import { BAG_EQUIP_POS_LAYER } from '../../define/client';
 import { baseTips } from '../../dialog/messageBox';
 import type { Node } from '../../engine';
@@ -11,7 +10,7 @@ import { RoleView } from '../base/RoleView';
 import { equipAttrText } from './tipTexts';
 
 function showAttrGridTips(_cell: AttrGrid, attr: EquipAttrValue): unknown {
-  AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
+  playTap();
   return baseTips.openView(equipAttrText(attr));
 }
 

@@ -1,9 +1,8 @@
-import { bindPart, follow, onTap, setPicture, setShown, show } from '../../components/base';
+import { bindPart, follow, onTap, playTap, setPicture, setShown, show } from '../../components/base';
 import { setButtonKind } from '../../components/kit';
 import { type ScrollList, setUpList } from '../../components/list';
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import { analysesMatchConfig } from '../../config/analysesMatchConfig';
-import { AudioMgr } from '../../core/AudioMgr';
 import { EventListener } from '../../core/EventListener';
 import { formMgr } from '../../core/formMgr';
 import { minutesAndSeconds } from '../../core/timeUtil';
@@ -12,7 +11,6 @@ import { guideData } from '../../data/guide';
 import { heldCount, type ItemRecord, openItemTips } from '../../data/items';
 import { roleServerData, roleValue } from '../../data/roleServerData';
 import {
-  AUDIO_FILE_PATH,
   BATTLE_RESULT_TYPE,
   BATTLE_TYPE,
   GAME_CODE,
@@ -276,7 +274,7 @@ export class BattleGameOverForm extends ResultParts {
 
   onClickBackTown(way: Way | null): void {
     if (!way) return;
-    AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
+    playTap();
     releaseBattle();
     endBattleFor(way.formPath, way.tab);
   }
@@ -286,7 +284,7 @@ export class BattleGameOverForm extends ResultParts {
   }
 
   onClickPropGridEvent(item: ItemRecord): void {
-    AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
+    playTap();
     void openItemTips(item);
   }
 }

@@ -1,11 +1,10 @@
-import { BaseForm, fillSlots, hide, listen, onTap, show } from '../../components/base';
+import { BaseForm, fillSlots, hide, listen, onTap, playTap, show } from '../../components/base';
 import type { MapInfo } from '../../config/records/chapter';
-import { AudioMgr } from '../../core/AudioMgr';
 import { EventListener } from '../../core/EventListener';
 import { formMgr } from '../../core/formMgr';
 import { askBeforeLeavingPage } from '../../core/leavingPage';
 import { minutesAndSeconds } from '../../core/timeUtil';
-import { AUDIO_FILE_PATH, BATTLE_STATE, GAME_FRAME_RATE, MATCH_DATA, MODEL_TYPE } from '../../define';
+import { BATTLE_STATE, GAME_FRAME_RATE, MATCH_DATA, MODEL_TYPE } from '../../define';
 import { BATTLE_EVENT } from '../../define/battle';
 import {
   BATTLE_CLICK_SELECT_TYPE,
@@ -203,7 +202,7 @@ export class BattleMatchForm extends BaseForm {
   }
 
   private onTouchCard(cell: CardGrid, touch: TouchPoint): void {
-    AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
+    playTap();
     if (this.isPlayable(cell)) this.take(cell, touch);
     else this.cardFinger.comeEarly(touch);
   }

@@ -1,13 +1,12 @@
-import { fillSlots, follow, onTap, setDotted } from '../../components/base';
+import { fillSlots, follow, onTap, playTap, setDotted } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { analysesConfig } from '../../config/analysesConfig';
-import { AudioMgr } from '../../core/AudioMgr';
 import { EventListener } from '../../core/EventListener';
 import { formMgr } from '../../core/formMgr';
 import { battleServerData } from '../../data/battleServerData';
 import { emptySlot, type ItemRecord, lockedSlot } from '../../data/items';
 import { hasOpenStep } from '../../data/redDotChecks';
-import { AUDIO_FILE_PATH, AWARD_TYPE, GAME_CODE, SCENE_BATTLE_TYPE } from '../../define';
+import { AWARD_TYPE, GAME_CODE, SCENE_BATTLE_TYPE } from '../../define';
 import { FORM_EVENT, FormPath, HELP_POP_UP_TYPE, SELECT_STATUS } from '../../define/client';
 import { ask, askToPay } from '../../dialog/ask';
 import { fetchFor } from '../../dialog/fetchFor';
@@ -22,8 +21,6 @@ import { CARD_SELECT_STATUS_TYPE, CardGrid } from '../base/CardGrid';
 import { rememberDeck } from '../base/decks';
 import { StageScreen } from '../chapter/StageScreen';
 import * as run from './challengeRun';
-
-const playTap = () => AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
 
 /** The challenge: twenty stages in a row. A card that was used in a stage stays in the hand until the run is reset. */
 export class ChallengeForm extends StageScreen {

@@ -1,9 +1,8 @@
-import { BaseForm, follow, listen, onTap, setPicture, setShown, showRedDot } from '../../components/base';
+import { BaseForm, follow, listen, onTap, playTap, setPicture, setShown, showRedDot } from '../../components/base';
 import { Strips } from '../../components/kit';
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import { analysesConfig } from '../../config/analysesConfig';
 import type { MapInfo } from '../../config/records/chapter';
-import { AudioMgr } from '../../core/AudioMgr';
 import { EventListener } from '../../core/EventListener';
 import { formMgr, type PathFor } from '../../core/formMgr';
 import { accountServerData } from '../../data/accountServerData';
@@ -12,7 +11,7 @@ import { battleServerData } from '../../data/battleServerData';
 import { configServerData } from '../../data/configServerData';
 import { guideData } from '../../data/guide';
 import { roleServerData } from '../../data/roleServerData';
-import { AUDIO_FILE_PATH, MAP_TYPE } from '../../define';
+import { MAP_TYPE } from '../../define';
 import {
   CHAPTER_FORM_EVENT,
   ENTER_MAIN_SCENE_TYPE,
@@ -49,7 +48,6 @@ import { type ChapterSpan, firstOfWindow, restingPlace, spansOf } from './strip'
 const CORNER_MENU_WIDTH = 150;
 const ABOVE_ALL = 100;
 
-const playButtonSound = () => AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
 /** Saves a choice for the player's next visit. If that fails, it still counts until he leaves. */
 const remember = (id: ROLE_TEMP_DATA_ID, value: number) => logicClient.ApiUpdateRoleTempDataById(id, String(value));
 
@@ -204,13 +202,13 @@ export class ChapterForm extends BaseForm {
   // ---------------------------------------------------------------- the picker
 
   onClickChapterComboItem({ mapType, chapterId }: ChapterRow): void {
-    playButtonSound();
+    playTap();
     this.initChapterMapData(mapType, chapterId);
     void remember(ROLE_TEMP_DATA_ID.CHAPTER_ID, chapterId);
   }
 
   onClickMapTypeComboItem(mapType: number): void {
-    playButtonSound();
+    playTap();
     this.initChapterMapData(mapType, roleServerData.getChosenChapterId(mapType));
     void remember(ROLE_TEMP_DATA_ID.MAP_TYPE, mapType);
   }
@@ -246,7 +244,7 @@ export class ChapterForm extends BaseForm {
 
   async onClickMapPointItem(_point: MapPointItem, map: MapInfo): Promise<void> {
     if (formMgr.checkFormIsLoading(FormPath.MAP_START_FORM)) return;
-    playButtonSound();
+    playTap();
     this.mapInfo = map;
     for (const chapterView of this.arrChapterMapViewList) chapterView.updateMapPointItem(map);
     if (this.editorMapStatus) {

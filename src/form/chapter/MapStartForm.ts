@@ -1,15 +1,13 @@
-import { eachDay, follow, onTap, setShown } from '../../components/base';
+import { eachDay, follow, onTap, playTap, setShown } from '../../components/base';
 import { showStars } from '../../components/kit';
 import { type ScrollList, setUpList } from '../../components/list';
 import type { MapInfo } from '../../config/records/chapter';
-import { AudioMgr } from '../../core/AudioMgr';
 import { formMgr } from '../../core/formMgr';
 import { minutesAndSeconds } from '../../core/timeUtil';
 import { battleServerData } from '../../data/battleServerData';
 import { guideData } from '../../data/guide';
 import { type ItemRecord, openItemTips, padList } from '../../data/items';
 import { roleLevel } from '../../data/roleServerData';
-import { AUDIO_FILE_PATH } from '../../define';
 import { FormPath } from '../../define/client';
 import { fetchFor, told } from '../../dialog/fetchFor';
 import { type Button, type Label, type Node, register } from '../../engine';
@@ -116,7 +114,7 @@ export class MapStartForm extends StageScreen {
   }
 
   private onClickCardGridEvent(card: ItemRecord): unknown {
-    AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
+    playTap();
     return openItemTips(card);
   }
 

@@ -1,8 +1,7 @@
-import { BaseForm, follow, hide, listen, loadPrefab, onTap, setShown } from '../../components/base';
+import { BaseForm, follow, hide, listen, loadPrefab, onTap, playTap, setShown } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { BaseMenu } from '../../components/menu';
 import { analysesConfig } from '../../config/analysesConfig';
-import { AudioMgr } from '../../core/AudioMgr';
 import { formMgr } from '../../core/formMgr';
 import { plainName } from '../../core/words';
 import type { AwardRecord } from '../../data/awardRecord';
@@ -11,7 +10,7 @@ import { gameServerData } from '../../data/gameServerData';
 import { propRecord } from '../../data/items';
 import { propServerData } from '../../data/propServerData';
 import { roleServerData } from '../../data/roleServerData';
-import { AUDIO_FILE_PATH, COMM_CANNEL, COST_TYPE, GAME_PROP_ID, MESSAGE_TYPE } from '../../define';
+import { COMM_CANNEL, COST_TYPE, GAME_PROP_ID, MESSAGE_TYPE } from '../../define';
 import {
   BUY_TYPE,
   FORM_EVENT,
@@ -153,7 +152,7 @@ export class ChatForm extends BaseForm {
   }
 
   onClickMenuItem(tab: number): void {
-    AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
+    playTap();
     this.updateSelectMenu(tab);
     this.keepAddress();
   }

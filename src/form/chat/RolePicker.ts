@@ -1,13 +1,12 @@
-import { BaseForm, follow, loadPrefab } from '../../components/base';
+import { BaseForm, follow, loadPrefab, playTap } from '../../components/base';
 import { Quiet, type ScrollList, setUpList } from '../../components/list';
 import { BaseMenu } from '../../components/menu';
 import { analysesConfig } from '../../config/analysesConfig';
-import { AudioMgr } from '../../core/AudioMgr';
 import { EventListener } from '../../core/EventListener';
 import type { EventWith } from '../../core/events';
 import { guildServerData } from '../../data/guildServerData';
 import { roleServerData } from '../../data/roleServerData';
-import { AUDIO_FILE_PATH, FRIEND_TYPE } from '../../define';
+import { FRIEND_TYPE } from '../../define';
 import type { Button, Node } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { RoomRoleData } from '../../protocols/records';
@@ -62,7 +61,7 @@ export abstract class RolePicker extends BaseForm {
   }
 
   onClickMenuItem(tab: number): void {
-    AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
+    playTap();
     void this.updateMailRoleData(tab);
   }
 

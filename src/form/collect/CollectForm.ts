@@ -1,10 +1,9 @@
-import { BaseForm, follow, loadPrefab, PanelHost } from '../../components/base';
+import { BaseForm, follow, loadPrefab, PanelHost, playTap } from '../../components/base';
 import { BaseMenu } from '../../components/menu';
 import { analysesAwardConfig } from '../../config/analysesAwardConfig';
 import { analysesConfig } from '../../config/analysesConfig';
-import { AudioMgr } from '../../core/AudioMgr';
 import { baseData } from '../../data/baseData';
-import { AUDIO_FILE_PATH, AWARD_TYPE } from '../../define';
+import { AWARD_TYPE } from '../../define';
 import { FormPath } from '../../define/client';
 import { type Button, type Node, register } from '../../engine';
 import { fetchCollection } from '../base/collection';
@@ -41,7 +40,7 @@ export class CollectForm extends BaseForm {
       direction: 'vertical',
       arrMenuLabelInfoList: labels.filter(({ menuIndex }) => analysesAwardConfig.getAwardInfoByType(menuIndex)),
       callBack: (awardType) => {
-        AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
+        playTap();
         return this.updateSelectMenu(awardType);
       },
     });

@@ -1,11 +1,11 @@
-import { BaseForm, follow, hide, isDoubleTap, onTap, setShown, show } from '../../components/base';
+import { BaseForm, follow, hide, isDoubleTap, onTap, playTap, setShown, show } from '../../components/base';
 import { fillColumn, type ScrollList, setUpList } from '../../components/list';
 import { BaseMenu } from '../../components/menu';
 import { formMgr } from '../../core/formMgr';
 import { MathUtil } from '../../core/mathUtil';
 import { heldCount, type ItemRecord, modelNameOf, propRecord } from '../../data/items';
 import { roleValue } from '../../data/roleServerData';
-import { AUDIO_FILE_PATH, COST_TYPE, DATA_TYPE, GAME_CODE, ROLE_BASE_ID } from '../../define';
+import { COST_TYPE, DATA_TYPE, GAME_CODE, ROLE_BASE_ID } from '../../define';
 import { FormPath } from '../../define/client';
 import { ask } from '../../dialog/ask';
 import { baseTips } from '../../dialog/messageBox';
@@ -35,7 +35,7 @@ import { candidateGrid, candidatesOf, cloversOf, PANTRY } from './autoStock';
 import { heldCard, heldProp, noTap, propNumber, showCard, showProp } from './cells';
 import { costIn, upgradeRate } from './chances';
 import { UpgradeSetItem } from './UpgradeSetItem';
-import { playSound, tellOutcome } from './WorkPanel';
+import { tellOutcome } from './WorkPanel';
 
 const [RUN_TAB, SETTINGS_TAB] = [1, 2];
 
@@ -282,7 +282,7 @@ export class AutoUpgradeForm extends BaseForm {
   }
 
   private onClickCardGridEvent({ dataType, uniqueId }: ItemRecord): void {
-    playSound(AUDIO_FILE_PATH.BUTTON);
+    playTap();
     if (dataType !== DATA_TYPE.CARD) return;
     this.tappedId = uniqueId ?? '';
     this.showMain(heldCard(uniqueId));

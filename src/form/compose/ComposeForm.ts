@@ -1,11 +1,11 @@
-import { BaseForm, follow, listen, onTap, PanelHost, setShown } from '../../components/base';
+import { BaseForm, follow, listen, onTap, PanelHost, playTap, setShown } from '../../components/base';
 import { Quiet, type ScrollList, setUpList } from '../../components/list';
 import { BaseMenu } from '../../components/menu';
 import { analysesConfig } from '../../config/analysesConfig';
 import { baseData } from '../../data/baseData';
 import { canRaiseCardLevel } from '../../data/cardLevels';
 import { type ItemRecord, isItem, modelNameOf } from '../../data/items';
-import { AUDIO_FILE_PATH, CARD_MAX_LEVEL } from '../../define';
+import { CARD_MAX_LEVEL } from '../../define';
 import { COMPOSE_TYPE, FORM_EVENT, FormPath } from '../../define/client';
 import { askBeforeLoss } from '../../dialog/ask';
 import { slideTips } from '../../dialog/slideTips';
@@ -33,7 +33,7 @@ import {
   upgradeEntries,
 } from './lists';
 import { doubtAbout } from './upgradeRules';
-import { playSound, type Selection, type WorkPanel } from './WorkPanel';
+import type { Selection, WorkPanel } from './WorkPanel';
 
 const { CARD_LEVEL, COMPOSE, UPGRADE, TRANSFER, ATTR_INHERIT, MOUSE } = COMPOSE_TYPE;
 const ALL_SHOWN = '合适的卡牌都在这里了';
@@ -215,7 +215,7 @@ export class ComposeForm extends BaseForm {
   }
 
   onClickCardGridEvent(entry: ItemRecord): void {
-    playSound(AUDIO_FILE_PATH.BUTTON);
+    playTap();
     const panel = this.panels.current;
     const card = entry as CardEntry;
     if (!isItem(entry)) return;

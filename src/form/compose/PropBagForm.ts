@@ -1,13 +1,12 @@
-import { BaseForm, follow } from '../../components/base';
+import { BaseForm, follow, playTap } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { analysesPropConfig } from '../../config/analysesPropConfig';
 import type { ItemRecord } from '../../data/items';
-import { AUDIO_FILE_PATH, type PROP_SUBTYPE } from '../../define';
+import type { PROP_SUBTYPE } from '../../define';
 import { FormPath } from '../../define/client';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { NamedItem } from '../base/NamedItem';
 import { heldProp } from './cells';
-import { playSound } from './WorkPanel';
 
 const COLUMNS = 5;
 
@@ -29,7 +28,7 @@ export class PropBagForm extends BaseForm {
       itemSpaceY: 8,
       callBack: (_cell, prop) => {
         this.onPick?.(prop);
-        playSound(AUDIO_FILE_PATH.BUTTON);
+        playTap();
       },
     });
   }

@@ -1,10 +1,8 @@
-import { BaseForm, follow, loadPrefab } from '../../components/base';
+import { BaseForm, follow, loadPrefab, playTap } from '../../components/base';
 import { BaseMenu } from '../../components/menu';
 import { analysesConfig } from '../../config/analysesConfig';
 import type { MenuLabelInfo } from '../../config/records/scene';
-import { AudioMgr } from '../../core/AudioMgr';
 import { baseData } from '../../data/baseData';
-import { AUDIO_FILE_PATH } from '../../define';
 import { FormPath } from '../../define/client';
 import { type Button, type Node, register } from '../../engine';
 import { fetchCollection } from '../base/collection';
@@ -36,7 +34,7 @@ export class CookeryForm extends BaseForm {
       direction: 'vertical',
       arrMenuLabelInfoList: tabs(),
       callBack: (tab) => {
-        AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
+        playTap();
         this.updateSelectMenu(tab);
       },
     });

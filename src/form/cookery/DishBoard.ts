@@ -6,6 +6,7 @@ import {
   hide,
   isDoubleTap,
   onTap,
+  playTap,
   setPicture,
   setShown,
   show,
@@ -222,7 +223,7 @@ function cellsIn(
 ): Promise<CookeryGrid[]> {
   const onMake = (cell: CookeryGrid, index: number) =>
     cell.addGridEvent(() => {
-      play(AUDIO_FILE_PATH.BUTTON);
+      playTap();
       return onCell(index);
     });
   return fillSlots(

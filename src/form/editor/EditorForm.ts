@@ -1,12 +1,10 @@
-import { BaseForm, hide, listen, onTap, setShown } from '../../components/base';
+import { BaseForm, hide, listen, onTap, playTap, setShown } from '../../components/base';
 import type { ScrollList } from '../../components/list';
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import type { MapInfo } from '../../config/records/chapter';
-import { AudioMgr } from '../../core/AudioMgr';
 import { EventListener } from '../../core/EventListener';
 import { formMgr } from '../../core/formMgr';
 import { accountServerData } from '../../data/accountServerData';
-import { AUDIO_FILE_PATH } from '../../define';
 import { BATTLE_EVENT } from '../../define/battle';
 import {
   EDITOR_FORM_EVENT,
@@ -120,7 +118,7 @@ export class EditorForm extends BaseForm {
   }
 
   private pickMap(mapId: number): void {
-    AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
+    playTap();
     hide(this.comboBoxBgNode);
     this.openMap(mapId);
   }

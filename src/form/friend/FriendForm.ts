@@ -1,13 +1,12 @@
-import { BaseForm, follow, hide, loadPrefab, onTap, PanelHost, setShown } from '../../components/base';
+import { BaseForm, follow, hide, loadPrefab, onTap, PanelHost, playTap, setShown } from '../../components/base';
 import { Quiet, type ScrollList, setUpList } from '../../components/list';
 import { BaseMenu } from '../../components/menu';
 import { analysesConfig } from '../../config/analysesConfig';
-import { AudioMgr } from '../../core/AudioMgr';
 import { formMgr } from '../../core/formMgr';
 import { plainName } from '../../core/words';
 import { accountServerData } from '../../data/accountServerData';
 import { roleServerData } from '../../data/roleServerData';
-import { AUDIO_FILE_PATH, FRIEND_TYPE } from '../../define';
+import { FRIEND_TYPE } from '../../define';
 import { FormPath } from '../../define/client';
 import { leadTo } from '../../dialog/leadTo';
 import { request } from '../../dialog/request';
@@ -92,7 +91,7 @@ export class FriendForm extends BaseForm {
   }
 
   onClickMenuItem(tab: number): void {
-    AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
+    playTap();
     void this.selectTab(tab);
   }
 

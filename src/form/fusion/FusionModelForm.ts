@@ -1,4 +1,4 @@
-import { BaseForm, eachDay, follow, isDoubleTap, setPicture, setShown } from '../../components/base';
+import { BaseForm, eachDay, follow, isDoubleTap, playTap, setPicture, setShown } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { analysesCardConfig } from '../../config/analysesCardConfig';
 import { type Step, stepsOf } from '../../config/fusionGrowth';
@@ -98,7 +98,7 @@ export class FusionModelForm extends BaseForm {
   }
 
   private onClickCardGridEvent(card: CardData | undefined): void {
-    AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
+    playTap();
     this.updateFusionCardData(card);
   }
 

@@ -1,4 +1,4 @@
-import { BinderForm, binder, fillSlots, follow, showAnew } from '../../components/base';
+import { BinderForm, binder, fillSlots, follow, playTap, showAnew } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { analysesEquipConfig } from '../../config/analysesEquipConfig';
 import type { EquipAttrValue, TrainEquipRule } from '../../config/records/equip';
@@ -12,7 +12,7 @@ import { isSame, mergeInPlace } from '../base/inPlace';
 import { PropGrid, showItem } from '../base/PropGrid';
 import { SHORT } from '../base/propParts';
 import { positionOf } from '../base/RoleFigure';
-import { type EquipEntry, isEquip, playTap } from '../role/equipment';
+import { type EquipEntry, isEquip } from '../role/equipment';
 
 export const LIST_CELLS = 35;
 

@@ -1,7 +1,6 @@
-import { BaseForm, follow, listen, loadPrefab, PanelHost } from '../../components/base';
+import { BaseForm, follow, listen, loadPrefab, PanelHost, playTap } from '../../components/base';
 import { SlideMenu } from '../../components/menu';
 import { analysesConfig } from '../../config/analysesConfig';
-import { AudioMgr } from '../../core/AudioMgr';
 import { baseData } from '../../data/baseData';
 import { propServerData } from '../../data/propServerData';
 import {
@@ -10,7 +9,7 @@ import {
   hasFinishedGuildTask,
   hasGuildRechargeAward,
 } from '../../data/redDotChecks';
-import { ACTIVITY_ID, AUDIO_FILE_PATH, ROLE_BASE_ID } from '../../define';
+import { ACTIVITY_ID, ROLE_BASE_ID } from '../../define';
 import { FormPath, GUILD_ACTIVITY_TAB, GUILD_MENU_INDEX, SERVER_NOTIFY_CLIENT_FROM } from '../../define/client';
 import { type Button, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
@@ -70,7 +69,7 @@ export class GuildForm extends BaseForm {
   }
 
   onClickSlideMenuGrid(menu: number, sub = -1): Promise<void> {
-    AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
+    playTap();
     return this.select(menu, sub);
   }
 

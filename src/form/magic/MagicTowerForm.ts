@@ -1,11 +1,10 @@
-import { follow, hide, onTap, setDotted, setShown } from '../../components/base';
+import { follow, hide, onTap, playTap, setDotted, setShown } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { analysesRoleConfig } from '../../config/analysesRoleConfig';
-import { AudioMgr } from '../../core/AudioMgr';
 import { formMgr } from '../../core/formMgr';
 import { propRecord } from '../../data/items';
 import { roleServerData } from '../../data/roleServerData';
-import { AUDIO_FILE_PATH, GAME_PROP_ID, ROLE_BASE_ID, TOTAL_RANK_TYPE } from '../../define';
+import { GAME_PROP_ID, ROLE_BASE_ID, TOTAL_RANK_TYPE } from '../../define';
 import { FormPath } from '../../define/client';
 import { fetchFor, told } from '../../dialog/fetchFor';
 import { slideTips } from '../../dialog/slideTips';
@@ -99,7 +98,7 @@ export class MagicTowerForm extends StageScreen {
 
   private onClickStartBattle(): void {
     if (!this.currentMapInfo) slideTips.addTips('获取地图信息出错');
-    else if (startStage(this.currentMapInfo)) AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
+    else if (startStage(this.currentMapInfo)) playTap();
   }
 
   private onClickAutoBattle(): unknown {

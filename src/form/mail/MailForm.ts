@@ -1,12 +1,21 @@
-import { BaseForm, hide, listen, loadPrefab, newestRequest, onTap, PanelHost, setShown } from '../../components/base';
+import {
+  BaseForm,
+  hide,
+  listen,
+  loadPrefab,
+  newestRequest,
+  onTap,
+  PanelHost,
+  playTap,
+  setShown,
+} from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { BaseMenu } from '../../components/menu';
 import { analysesConfig } from '../../config/analysesConfig';
-import { AudioMgr } from '../../core/AudioMgr';
 import { formMgr } from '../../core/formMgr';
 import { isFromBlocked } from '../../data/blacklist';
 import { roleServerData } from '../../data/roleServerData';
-import { AUDIO_FILE_PATH, MAIL_READ_FLAG } from '../../define';
+import { MAIL_READ_FLAG } from '../../define';
 import { FORM_EVENT, FormPath, SERVER_NOTIFY_CLIENT_FROM } from '../../define/client';
 import { fetchFor } from '../../dialog/fetchFor';
 import { baseTips } from '../../dialog/messageBox';
@@ -104,7 +113,7 @@ export class MailForm extends BaseForm {
   }
 
   onClickMenuItem(tab: number): Promise<void> {
-    AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
+    playTap();
     this.baseMenu.updateMenuStatus(tab);
     return this.updateMailData();
   }

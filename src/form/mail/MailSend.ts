@@ -1,12 +1,11 @@
-import { BinderForm, binder, follow, onTap, setShown } from '../../components/base';
+import { BinderForm, binder, follow, onTap, playTap, setShown } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
-import { AudioMgr } from '../../core/AudioMgr';
 import { formMgr } from '../../core/formMgr';
 import { plainName } from '../../core/words';
 import { gameServerData } from '../../data/gameServerData';
 import { heldCount, type ItemRecord, type PropRecord, padList, propNameOf } from '../../data/items';
 import { roleServerData } from '../../data/roleServerData';
-import { AUDIO_FILE_PATH, DATA_TYPE } from '../../define';
+import { DATA_TYPE } from '../../define';
 import { FormPath } from '../../define/client';
 import { onRequest } from '../../dialog/request';
 import { slideTips } from '../../dialog/slideTips';
@@ -147,7 +146,7 @@ export class MailSend extends BinderForm {
 
   onClickPropGridEvent({ scrollItemIdx }: PropGrid, { propsId }: ItemRecord): void {
     if (!propsId) return;
-    AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
+    playTap();
     this.suggest(this.mailSubjectEditBox, `发送${propNameOf(propsId)} `);
     this.propsScrollList.selectOnly(scrollItemIdx);
     this.attach({ dataType: DATA_TYPE.PROP, propsId, propsCount: heldCount(propsId) });

@@ -1,8 +1,6 @@
-import { BaseForm, loadPrefab, newestRequest } from '../../components/base';
+import { BaseForm, loadPrefab, newestRequest, playTap } from '../../components/base';
 import { BaseMenu } from '../../components/menu';
-import { AudioMgr } from '../../core/AudioMgr';
 import { accountServerData } from '../../data/accountServerData';
-import { AUDIO_FILE_PATH } from '../../define';
 import { FormPath } from '../../define/client';
 import { fetchFor, told } from '../../dialog/fetchFor';
 import { type Button, type Label, type Node, register, type ScrollView } from '../../engine';
@@ -42,7 +40,7 @@ export class NoticeForm extends BaseForm {
       direction: 'vertical',
       arrMenuLabelInfoList: TABS.map((menuLabel, menuIndex) => ({ menuIndex, menuLabel })),
       callBack: (index) => {
-        AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
+        playTap();
         void this.onClickMenuItem(index);
       },
     });

@@ -1,11 +1,10 @@
-import { BaseForm, loadPrefab, setPicture } from '../../components/base';
+import { BaseForm, loadPrefab, playTap, setPicture } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { BaseMenu } from '../../components/menu';
 import { analysesConfig } from '../../config/analysesConfig';
-import { AudioMgr } from '../../core/AudioMgr';
 import { guideData } from '../../data/guide';
 import { roleServerData } from '../../data/roleServerData';
-import { AUDIO_FILE_PATH, TOTAL_RANK_TYPE as KIND } from '../../define';
+import { TOTAL_RANK_TYPE as KIND } from '../../define';
 import { FormPath } from '../../define/client';
 import { fetchFor } from '../../dialog/fetchFor';
 import { type Button, type Label, type Node, register, type Sprite } from '../../engine';
@@ -60,7 +59,7 @@ export class RankForm extends BaseForm {
       direction: 'vertical',
       arrMenuLabelInfoList: analysesConfig.getFormMenuLabelByType('rank') ?? [],
       callBack: (kind) => {
-        AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
+        playTap();
         return this.updateSelectMenu(kind);
       },
     });

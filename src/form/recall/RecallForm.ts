@@ -1,12 +1,10 @@
-import { BaseForm, follow, loadPrefab, newestRequest, onTap, PanelHost } from '../../components/base';
+import { BaseForm, follow, loadPrefab, newestRequest, onTap, PanelHost, playTap } from '../../components/base';
 import { BaseMenu } from '../../components/menu';
 import { analysesConfig } from '../../config/analysesConfig';
-import { AudioMgr } from '../../core/AudioMgr';
 import { formMgr } from '../../core/formMgr';
 import { dateText } from '../../core/timeUtil';
 import { activityServerData } from '../../data/activityServerData';
 import { baseData } from '../../data/baseData';
-import { AUDIO_FILE_PATH } from '../../define';
 import { FormPath, HELP_POP_UP_TYPE, RECALL } from '../../define/client';
 import { fetchFor } from '../../dialog/fetchFor';
 import { type Button, type Label, type Node, register } from '../../engine';
@@ -74,7 +72,7 @@ export class RecallForm extends BaseForm {
       direction: 'horizontal',
       arrMenuLabelInfoList: tabs,
       callBack: (menuIndex) => {
-        AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
+        playTap();
         void this.updateSelectMenu(menuIndex);
       },
     });

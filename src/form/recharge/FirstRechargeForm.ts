@@ -1,13 +1,12 @@
-import { BaseForm, follow, hide, loadPrefab, newestRequest, onTap, setPicture } from '../../components/base';
+import { BaseForm, follow, hide, loadPrefab, newestRequest, onTap, playTap, setPicture } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { BaseMenu } from '../../components/menu';
 import { analysesConfig } from '../../config/analysesConfig';
 import type { ActivityAwardInfo } from '../../config/records/activity';
 import type { MenuLabelInfo } from '../../config/records/scene';
-import { AudioMgr } from '../../core/AudioMgr';
 import { activityServerData } from '../../data/activityServerData';
 import { baseData } from '../../data/baseData';
-import { AUDIO_FILE_PATH, ACTIVITY_AWARD_RECEIVE_STATUS as STATUS } from '../../define';
+import { ACTIVITY_AWARD_RECEIVE_STATUS as STATUS } from '../../define';
 import { FormPath } from '../../define/client';
 import { slideTips } from '../../dialog/slideTips';
 import { type Button, type Label, type Node, register, Sprite } from '../../engine';
@@ -67,7 +66,7 @@ export class FirstRechargeForm extends BaseForm {
   }
 
   onClickMenuItem(menuIndex: number): void {
-    AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
+    playTap();
     void this.updateSelectMenu(menuIndex);
   }
 

@@ -1,4 +1,4 @@
-import { fillSlots } from '../../components/base';
+import { fillSlots, playTap } from '../../components/base';
 import { ScrollListItem } from '../../components/list';
 import type { EquipAttrValue } from '../../config/records/equip';
 import { baseTips } from '../../dialog/messageBox';
@@ -6,7 +6,7 @@ import { type Label, type Node, register } from '../../engine';
 import { attrText } from '../bag/tipTexts';
 import { AttrGrid } from '../base/AttrGrid';
 import { fillItems } from '../base/PropGrid';
-import { carriersOf, inactiveAttr, type ListedAttr, ownedAttrText, playTap, sumOf, wornEntry } from './equipment';
+import { carriersOf, inactiveAttr, type ListedAttr, ownedAttrText, sumOf, wornEntry } from './equipment';
 
 export const ATTR_WIDTH = 366;
 /** Place and scale of the attribute's icons, in pixels: one stands alone and large, up to four form a square. */

@@ -1,11 +1,11 @@
-import { BaseForm } from '../../components/base';
+import { BaseForm, playTap } from '../../components/base';
 import { setUpList } from '../../components/list';
 import { analysesEquipConfig } from '../../config/analysesEquipConfig';
 import { type ItemRecord, openItemTips, propRecord } from '../../data/items';
 import { FormPath } from '../../define/client';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { NamedItem } from '../base/NamedItem';
-import { firstGemOf, fittingGemIDs, gemLevelOf, isEquip, modelEntry, playTap } from './equipment';
+import { firstGemOf, fittingGemIDs, gemLevelOf, isEquip, modelEntry } from './equipment';
 
 function matchesOf(item: ItemRecord): ItemRecord[] {
   if (isEquip(item)) return fittingGemIDs(item).map((gemID) => propRecord(firstGemOf(gemID)));

@@ -1,4 +1,4 @@
-import { BinderForm, binder, fillSlots, onTap } from '../../components/base';
+import { BinderForm, binder, fillSlots, onTap, playTap } from '../../components/base';
 import { analysesEquipConfig } from '../../config/analysesEquipConfig';
 import { analysesGameConfig } from '../../config/analysesGameConfig';
 import type { EquipAttrValue } from '../../config/records/equip';
@@ -15,7 +15,7 @@ import type { EquipData, RoleData, RoleSkillData } from '../../protocols/records
 import { attrText } from '../bag/tipTexts';
 import { AttrGrid } from '../base/AttrGrid';
 import { vipBadge } from '../base/vipBadge';
-import { inactiveAttr, listedAttrs, playTap, sumOf } from './equipment';
+import { inactiveAttr, listedAttrs, sumOf } from './equipment';
 
 const BARE_ATTACK = 100;
 

@@ -1,4 +1,4 @@
-import { BinderForm, binder, onTap } from '../../components/base';
+import { BinderForm, binder, onTap, playTap } from '../../components/base';
 import { showPrice } from '../../components/kit';
 import { EventListener } from '../../core/EventListener';
 import { MathUtil } from '../../core/mathUtil';
@@ -17,7 +17,7 @@ import type { EquipData } from '../../protocols/records';
 import { fillItems } from '../base/PropGrid';
 import { positionOf } from '../base/RoleFigure';
 import { type Choice, choiceKey, yieldOf } from './decomposing';
-import { isEquip, isProp, playSuccess, playTap } from './equipment';
+import { isEquip, isProp, playSuccess } from './equipment';
 import { TAB_ITEMS } from './tabs';
 
 export const MOST_CHOSEN = 5;

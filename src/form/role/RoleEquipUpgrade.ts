@@ -1,4 +1,4 @@
-import { BinderForm, binder, hide, isDoubleTap, onTap, setShown, show, showAnew } from '../../components/base';
+import { BinderForm, binder, hide, isDoubleTap, onTap, playTap, setShown, show, showAnew } from '../../components/base';
 import { setGrey } from '../../components/kit';
 import { analysesEquipConfig } from '../../config/analysesEquipConfig';
 import type { AwardPropInfo, CurrencyMap } from '../../config/records/prop';
@@ -18,7 +18,7 @@ import { slideTips } from '../../dialog/slideTips';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { PropGrid, showItem } from '../base/PropGrid';
-import { type EquipEntry, equipEntry, gemLevelOf, hasNextLevel, playSuccess, playTap } from './equipment';
+import { type EquipEntry, equipEntry, gemLevelOf, hasNextLevel, playSuccess } from './equipment';
 
 /** The value of a gem socket that is still closed. */
 const CLOSED = 0;

@@ -1,4 +1,4 @@
-import { BinderForm, binder, onTap } from '../../components/base';
+import { BinderForm, binder, onTap, playTap } from '../../components/base';
 import { analysesConfig } from '../../config/analysesConfig';
 import { EventListener } from '../../core/EventListener';
 import { MathUtil } from '../../core/mathUtil';
@@ -18,7 +18,7 @@ import { showExperience } from '../base/expBar';
 import { PropGrid } from '../base/PropGrid';
 import { positionOf } from '../base/RoleFigure';
 import { RoleView } from '../base/RoleView';
-import { playTap, wornEntry } from './equipment';
+import { wornEntry } from './equipment';
 
 const NAME_WIDTH = 10;
 

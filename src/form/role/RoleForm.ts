@@ -1,4 +1,4 @@
-import { BaseForm, follow, listen, PanelHost } from '../../components/base';
+import { BaseForm, follow, listen, PanelHost, playTap } from '../../components/base';
 import { setUpList } from '../../components/list';
 import type { BaseMenu } from '../../components/menu';
 import { analysesCardConfig } from '../../config/analysesCardConfig';
@@ -19,7 +19,7 @@ import { isLocked, Shelf } from '../bag/Shelf';
 import { isSame } from '../base/inPlace';
 import { PropGrid } from '../base/PropGrid';
 import { type Choice, choiceKey } from './decomposing';
-import { type EquipEntry, isEquip, isProp, playSuccess, playTap, wornEquips } from './equipment';
+import { type EquipEntry, isEquip, isProp, playSuccess, wornEquips } from './equipment';
 import { RoleAttrs } from './RoleAttrs';
 import { RoleEquipDecompose } from './RoleEquipDecompose';
 import { RoleEquipUpgrade } from './RoleEquipUpgrade';

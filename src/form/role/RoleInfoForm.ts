@@ -1,4 +1,4 @@
-import { BaseForm, follow, hide, setShown } from '../../components/base';
+import { BaseForm, follow, hide, playTap, setShown } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import type { BaseMenu } from '../../components/menu';
 import { plainName } from '../../core/words';
@@ -16,7 +16,6 @@ import { logicClient } from '../../net/LogicClient';
 import { CardGrid } from '../base/CardGrid';
 import { RoleView } from '../base/RoleView';
 import { vipBadge } from '../base/vipBadge';
-import { playTap } from './equipment';
 import { setUpRoleMenu } from './roleMenu';
 
 const CARDS_TAB = 0;

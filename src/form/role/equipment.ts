@@ -24,7 +24,6 @@ import { equipAttrText } from '../bag/tipTexts';
 
 export type EquipEntry = EquipData & { dataType: number };
 
-export const playTap = () => AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
 export const playSuccess = () => AudioMgr.instance().playSound(AUDIO_FILE_PATH.UPGRADE_SUCCESS);
 
 export const isEquip = (entry: ItemRecord | null | undefined): entry is EquipEntry =>

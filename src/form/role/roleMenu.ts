@@ -1,8 +1,7 @@
-import { loadPrefab } from '../../components/base';
+import { loadPrefab, playTap } from '../../components/base';
 import { BaseMenu } from '../../components/menu';
 import { analysesConfig } from '../../config/analysesConfig';
 import type { Node } from '../../engine';
-import { playTap } from './equipment';
 
 /** Sets up the side tabs of `RoleForm` ('role') or of `RoleInfoForm` ('role_info'). */
 export async function setUpRoleMenu(

@@ -1,13 +1,12 @@
-import { BaseForm, fillSlots, follow, hide, PanelHost, setShown } from '../../components/base';
+import { BaseForm, fillSlots, follow, hide, PanelHost, playTap, setShown } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { SlideMenu } from '../../components/menu';
 import { analysesConfig } from '../../config/analysesConfig';
 import type { ShopPropInfo } from '../../config/records/game';
 import { goodsOf } from '../../config/shopShelves';
-import { AudioMgr } from '../../core/AudioMgr';
 import { baseData } from '../../data/baseData';
 import { guideData } from '../../data/guide';
-import { AUDIO_FILE_PATH, ROLE_PRIVILEGE_TYPE, SHOP_TYPE_INDEX } from '../../define';
+import { ROLE_PRIVILEGE_TYPE, SHOP_TYPE_INDEX } from '../../define';
 import { FormPath, MONTH_CARD_TAB, RECHARGE_TAB } from '../../define/client';
 import { baseTips } from '../../dialog/messageBox';
 import { type Button, type Label, type Node, register } from '../../engine';
@@ -88,7 +87,7 @@ export class ShopForm extends BaseForm {
   }
 
   onClickSlideMenuGrid(menuIndex: number, subMenuIndex = -1): Promise<void> {
-    AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
+    playTap();
     return this.updateSelectMenu(menuIndex, subMenuIndex);
   }
 

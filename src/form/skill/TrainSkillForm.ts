@@ -1,11 +1,10 @@
-import { BaseForm, follow, isDoubleTap, onTap, setShown, showAnew } from '../../components/base';
+import { BaseForm, follow, isDoubleTap, onTap, playTap, setShown, showAnew } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import type { TrainInfo } from '../../config/records/card';
-import { AudioMgr } from '../../core/AudioMgr';
 import { formMgr } from '../../core/formMgr';
 import { idOf, learners, levelOf, recordOf, restsAtTop } from '../../data/cardSkills';
 import { cardRecordOfModel, type ItemRecord, modelNameOf, propRecord } from '../../data/items';
-import { AUDIO_FILE_PATH, GAME_PROP_ID } from '../../define';
+import { GAME_PROP_ID } from '../../define';
 import { FormPath, HELP_POP_UP_TYPE } from '../../define/client';
 import { ask } from '../../dialog/ask';
 import { tellSuccess } from '../../dialog/claim';
@@ -32,7 +31,6 @@ import {
   vipLessonsLeft,
 } from './training';
 
-const click = () => AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
 const cellOf = (info: TrainInfo) => cardRecordOfModel(info.modelID, levelOf(info).currentLevel);
 
 /** Whether the player has reached the limit of training awards. If so, a message tells him. */
@@ -166,7 +164,7 @@ export class TrainSkillForm extends BaseForm {
   // ---------------------------------------------------------------- taps
 
   onClickCardGridEvent(index: number): void {
-    click();
+    playTap();
     // After a lost reply, a button's next tap only reminds the player. Choosing a card ends that, but not during a
     // series of lessons, whose button has to stay disabled.
     if (!this.isRunning) showAnew(this);
@@ -218,7 +216,7 @@ export class TrainSkillForm extends BaseForm {
   }
 
   onClickAwardPropGrid(): unknown {
-    click();
+    playTap();
     if (areAwardsClosed()) return;
     const { earned, claimed } = trainingAwards();
     const text =

@@ -1,8 +1,7 @@
-import { BaseForm, fillSlots } from '../../components/base';
+import { BaseForm, fillSlots, playTap } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
-import { AudioMgr } from '../../core/AudioMgr';
 import { emptySlot, type ItemRecord } from '../../data/items';
-import { AUDIO_FILE_PATH, type MATCH_TYPE } from '../../define';
+import type { MATCH_TYPE } from '../../define';
 import { SELECT_STATUS } from '../../define/client';
 import { onRequest } from '../../dialog/request';
 import type { Button, Node } from '../../engine';
@@ -26,8 +25,6 @@ export function showHand(slots: Node | null, hand: Hand, onTap?: (place: number)
     onMake: (cell, place) => onTap && cell.addGridEvent(() => onTap(place)),
   });
 }
-
-const click = () => AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
 
 /** The base of pop-ups that put a deck together: a tap moves a card from the bag into a slot, or out of it again. */
 export abstract class DeckPicker extends BaseForm {
@@ -93,7 +90,7 @@ export abstract class DeckPicker extends BaseForm {
     this.updateCardBagSelectCardStatus();
     this.saveBattleCardBtn.interactable = true;
     return showHand(slots, hand, (place) => {
-      click();
+      playTap();
       this.put(slots, place, undefined);
     });
   }
@@ -106,7 +103,7 @@ export abstract class DeckPicker extends BaseForm {
   }
 
   private onClickCardGridEvent(entry: ItemRecord): void {
-    click();
+    playTap();
     if (!entry.uniqueId || this.chosenIds.includes(entry.uniqueId)) return;
     const card = entry as CardEntry;
     const slots = this.slotsFor(card);

@@ -1,15 +1,14 @@
-import { BaseForm, fillSlots, follow, listen, loadPrefab, onTap, setShown } from '../../components/base';
+import { BaseForm, fillSlots, follow, listen, loadPrefab, onTap, playTap, setShown } from '../../components/base';
 import { inOrderOf, type ScrollList, setUpList } from '../../components/list';
 import { BaseMenu } from '../../components/menu';
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import { analysesConfig } from '../../config/analysesConfig';
 import type { MapInfo } from '../../config/records/chapter';
-import { AudioMgr } from '../../core/AudioMgr';
 import { formMgr } from '../../core/formMgr';
 import { waits } from '../../core/waits';
 import { battleServerData } from '../../data/battleServerData';
 import { roleServerData } from '../../data/roleServerData';
-import { AUDIO_FILE_PATH, MAP_TYPE, MATCH_TYPE, TEAM_STATUS } from '../../define';
+import { MAP_TYPE, MATCH_TYPE, TEAM_STATUS } from '../../define';
 import { CHAPTER_FORM_EVENT, FormPath, ROOM_EVENT, TEAM_DATA_EVENT } from '../../define/client';
 import { baseTips } from '../../dialog/messageBox';
 import { onRequest, refusalText, request } from '../../dialog/request';
@@ -139,7 +138,7 @@ export class TeamForm extends BaseForm {
   // ---------------------------------------------------------------- the lists
 
   private onClickMenuItem(tab: number): void {
-    AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
+    playTap();
     this.baseMenu.updateMenuStatus(tab);
     this.updateTeamListData();
   }

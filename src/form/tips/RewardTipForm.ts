@@ -1,9 +1,7 @@
 // Spare: screens have buttons of their own to claim awards.
 
-import { onTap } from '../../components/base';
-import { AudioMgr } from '../../core/AudioMgr';
+import { onTap, playTap } from '../../components/base';
 import type { ItemRecord } from '../../data/items';
-import { AUDIO_FILE_PATH } from '../../define';
 import { FormPath } from '../../define/client';
 import { type Button, register } from '../../engine';
 import { PrizeForm } from './moment/PrizeForm';
@@ -30,7 +28,7 @@ export class RewardTipForm extends PrizeForm {
   ): Promise<void> {
     this.rewardBtn.interactable = claimable !== 0;
     onTap(this.rewardBtn, () => onClaim?.());
-    return this.showItems(items, title, () => AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON));
+    return this.showItems(items, title, playTap);
   }
 }
 register('RewardTipForm', RewardTipForm);

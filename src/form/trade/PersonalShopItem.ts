@@ -1,4 +1,14 @@
-import { BinderForm, binder, follow, loadPrefab, onTap, setPicture, setShown, showAnew } from '../../components/base';
+import {
+  BinderForm,
+  binder,
+  follow,
+  loadPrefab,
+  onTap,
+  playTap,
+  setPicture,
+  setShown,
+  showAnew,
+} from '../../components/base';
 import { showPrice } from '../../components/kit';
 import { BaseMenu } from '../../components/menu';
 import { analysesGameConfig } from '../../config/analysesGameConfig';
@@ -16,7 +26,6 @@ import { type Button, Label, type Node, register, type Sprite } from '../../engi
 import { logicClient } from '../../net/LogicClient';
 import type { PersonalShop } from '../../protocols/records';
 import { priceInWords } from '../base/price';
-import { clickSound } from './goods';
 
 type ShopReply = Reply & { personalShop?: PersonalShop };
 
@@ -79,7 +88,7 @@ export class PersonalShopItem extends BinderForm {
         upIconImage: `small_shop${shopType}`,
       })),
       callBack: (shopType) => {
-        clickSound();
+        playTap();
         this.hasChosen = true;
         this.updateSelectMenu(shopType);
       },

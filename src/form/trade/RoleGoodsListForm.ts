@@ -1,4 +1,4 @@
-import { BaseForm, listen, onTap, setPicture } from '../../components/base';
+import { BaseForm, listen, onTap, playTap, setPicture } from '../../components/base';
 import { setUpList } from '../../components/list';
 import { formMgr } from '../../core/formMgr';
 import { plainName } from '../../core/words';
@@ -11,7 +11,7 @@ import { request } from '../../dialog/request';
 import { type Button, type Label, type Node, register, type Sprite } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { PersonalShop, TradeGoodsData } from '../../protocols/records';
-import { clickSound, GOODS_GAPS, type GoodsList, isGoods, removeGoods } from './goods';
+import { GOODS_GAPS, type GoodsList, isGoods, removeGoods } from './goods';
 import { TradeGoodsGrid } from './TradeGoodsGrid';
 
 /** One player's shop with all that he has on sale. */
@@ -37,7 +37,7 @@ export class RoleGoodsListForm extends BaseForm {
       ...GOODS_GAPS,
       colCount: 4,
       callBack: (_cell, goods) => {
-        clickSound();
+        playTap();
         if (isGoods(goods)) void formMgr.openFormPath(FormPath.BUY_TRADE_GOODS_FORM, goods);
       },
     });

@@ -1,4 +1,14 @@
-import { BaseForm, eachDay, hide, listen, loadPrefab, newestRequest, PanelHost, show } from '../../components/base';
+import {
+  BaseForm,
+  eachDay,
+  hide,
+  listen,
+  loadPrefab,
+  newestRequest,
+  PanelHost,
+  playTap,
+  show,
+} from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { SlideMenu } from '../../components/menu';
 import { analysesConfig } from '../../config/analysesConfig';
@@ -14,7 +24,7 @@ import { LOGIC_MESSAGE } from '../../net/BaseClient';
 import { logicClient } from '../../net/LogicClient';
 import type { TradeLogData } from '../../protocols/records';
 import { FriendShopItem } from './FriendShopItem';
-import { clickSound, GOODS_GAPS } from './goods';
+import { GOODS_GAPS } from './goods';
 import { PersonalShopGrid, type ShopPlace, VACANT } from './PersonalShopGrid';
 import { PersonalShopItem } from './PersonalShopItem';
 import { TradeGoodsListItem } from './TradeGoodsListItem';
@@ -93,7 +103,7 @@ export class TradeForm extends BaseForm {
   }
 
   onClickSlideMenuGrid(menu: number, sub = -1): Promise<void> {
-    clickSound();
+    playTap();
     if (menu === OWN_STALL && !gameServerData.getPersonalShopData()) void this.fetchOwnShop();
     return this.updateSelectSlideMenu(menu, sub);
   }

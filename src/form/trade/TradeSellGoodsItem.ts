@@ -1,4 +1,4 @@
-import { BinderForm, binder, follow, setShown } from '../../components/base';
+import { BinderForm, binder, follow, playTap, setShown } from '../../components/base';
 import { showPrice } from '../../components/kit';
 import { type ScrollList, setUpList } from '../../components/list';
 import { analysesGameConfig } from '../../config/analysesGameConfig';
@@ -17,7 +17,7 @@ import { logicClient } from '../../net/LogicClient';
 import type { CardData, PersonalShop, TradeGoodsData } from '../../protocols/records';
 import { CardGrid } from '../base/CardGrid';
 import { PropGrid } from '../base/PropGrid';
-import { clickSound, GOODS_GAPS, type GoodsList, isGoods, padGoods, signedMoney } from './goods';
+import { GOODS_GAPS, type GoodsList, isGoods, padGoods, signedMoney } from './goods';
 import { StallPlaceGrid } from './StallPlaceGrid';
 
 const sellableCards = () =>
@@ -101,13 +101,13 @@ export class TradeSellGoodsItem extends BinderForm {
 
   private offer(item: ItemRecord): void {
     if (item.dataType === DATA_TYPE.NONE) return;
-    clickSound();
+    playTap();
     void formMgr.openFormPath(FormPath.ADD_TRADE_GOODS_FORM, item as CardData | PropRecord);
   }
 
   private withdraw(goods: TradeGoodsData): unknown {
     if (!isGoods(goods)) return slideTips.addTips('在右边点选要寄售的物品');
-    clickSound();
+    playTap();
     return formMgr.openFormPath(FormPath.DELETE_TRADE_GOODS_FORM, goods);
   }
 }

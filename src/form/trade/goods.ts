@@ -1,9 +1,8 @@
 /** Helpers for the market: its goods, its lists, and the numbers in its labels. */
 import type { ScrollList } from '../../components/list';
 import { NO_GOODS } from '../../config/tradeRules';
-import { AudioMgr } from '../../core/AudioMgr';
 import { MathUtil } from '../../core/mathUtil';
-import { AUDIO_FILE_PATH, COST_TYPE, DATA_TYPE, TRADE_GOODS_TYPE } from '../../define';
+import { COST_TYPE, DATA_TYPE, TRADE_GOODS_TYPE } from '../../define';
 import type { TradeGoodsData } from '../../protocols/records';
 
 export type GoodsList = ScrollList<TradeGoodsData | null>;
@@ -39,4 +38,3 @@ export const shortPrice = ({ priceType, priceValue }: TradeGoodsData): string =>
 export const signedMoney = (value: number): string => `${value < 0 ? '-' : ''}${MathUtil.formatMoney(Math.abs(value))}`;
 
 /** Cells, tabs and menus make no sound by themselves. */
-export const clickSound = (): void => AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);

@@ -1,22 +1,16 @@
-import { BaseForm, eachDay, follow, listen, loadPrefab, onTap, setDotted } from '../../components/base';
+import { BaseForm, eachDay, follow, listen, loadPrefab, onTap, playTap, setDotted } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { BaseMenu } from '../../components/menu';
 import { analysesActivityConfig } from '../../config/analysesActivityConfig';
 import { analysesConfig } from '../../config/analysesConfig';
 import type { WarOrderAwardInfo } from '../../config/records/activity';
-import { AudioMgr } from '../../core/AudioMgr';
 import { dateText, TimeUtil } from '../../core/timeUtil';
 import { activityServerData } from '../../data/activityServerData';
 import { baseData } from '../../data/baseData';
 import { propRecord } from '../../data/items';
 import { roleServerData } from '../../data/roleServerData';
 import { warOrders } from '../../data/runningActivities';
-import {
-  ARR_WAR_NEW_AWARD_LIST,
-  AUDIO_FILE_PATH,
-  RECHARGE_TYPE,
-  ACTIVITY_AWARD_RECEIVE_STATUS as STATUS,
-} from '../../define';
+import { ARR_WAR_NEW_AWARD_LIST, RECHARGE_TYPE, ACTIVITY_AWARD_RECEIVE_STATUS as STATUS } from '../../define';
 import { FormPath, SERVER_NOTIFY_CLIENT_FROM as NOTIFY } from '../../define/client';
 import { onClaim } from '../../dialog/claim';
 import { baseTips } from '../../dialog/messageBox';
@@ -100,7 +94,7 @@ export class WarOrderForm extends BaseForm {
       direction: 'vertical',
       arrMenuLabelInfoList: this.orders.map(({ orderName }, i) => ({ menuIndex: i, menuLabel: orderName })),
       callBack: (tab) => {
-        AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
+        playTap();
         void this.updateSelectMenu(tab);
       },
     });

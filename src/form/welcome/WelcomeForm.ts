@@ -1,6 +1,5 @@
-import { BaseForm, hide, listen, loadFor, onTap, prefabPathOf } from '../../components/base';
+import { BaseForm, hide, listen, loadFor, onTap, playTap, prefabPathOf } from '../../components/base';
 import { analysesConfig } from '../../config/analysesConfig';
-import { AudioMgr } from '../../core/AudioMgr';
 import { compareVersion } from '../../core/compareVersion';
 import { EventListener } from '../../core/EventListener';
 import type { UpdateReport } from '../../core/events';
@@ -9,7 +8,6 @@ import { local } from '../../core/local';
 import { accountServerData, isInMaintenance } from '../../data/accountServerData';
 import { baseData } from '../../data/baseData';
 import { configServerData } from '../../data/configServerData';
-import { AUDIO_FILE_PATH } from '../../define';
 import {
   ENTER_MAIN_SCENE_TYPE,
   FORM_EVENT,
@@ -328,7 +326,7 @@ export class WelcomeForm extends BaseForm implements LoginDesk {
       return;
     }
     const group = checkGroup(accountServerData.getCurrentGroup());
-    AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
+    playTap();
     const address = configServerData.getServerWsConfig(SERVER_TYPE.LOGIC_SERVER);
     if (!address) throw new Refusal('获取逻辑服务器配置出错');
     if (!this.selectAgreementNode.active) throw new Refusal('请先同意用户协议');
@@ -414,13 +412,13 @@ export class WelcomeForm extends BaseForm implements LoginDesk {
 
   /** Spare. */
   onClickOpenLogForm(): void {
-    AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
+    playTap();
     void formMgr.openFormPath(FormPath.LOG_FORM);
   }
 
   /** Spare. */
   onClickAgeTip(): void {
-    AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
+    playTap();
     void formMgr.openFormPath(FormPath.AGE_TIP_FORM);
   }
 }

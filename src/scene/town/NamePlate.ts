@@ -1,9 +1,8 @@
+import { playTap } from '../../components/base';
 import { FONT } from '../../components/kit';
-import { AudioMgr } from '../../core/AudioMgr';
 import { formMgr } from '../../core/formMgr';
 import { MathUtil } from '../../core/mathUtil';
 import { plainName } from '../../core/words';
-import { AUDIO_FILE_PATH } from '../../define';
 import { FormPath } from '../../define/client';
 import { Label, Layout, type Node, Sprite } from '../../engine';
 import type { RoomRoleData } from '../../protocols/records';
@@ -71,7 +70,7 @@ export class NamePlate {
   }
 
   onClickRoleNameLevelNode(): void {
-    AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
+    playTap();
     void formMgr.openFormPath(FormPath.ROLE_INFO_FORM, this.uin);
   }
 }

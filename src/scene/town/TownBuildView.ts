@@ -1,4 +1,4 @@
-import { SkeletonView } from '../../components/base';
+import { playTap, SkeletonView } from '../../components/base';
 import type { TownSceneAssetItem } from '../../config/records/scene';
 import { AudioMgr } from '../../core/AudioMgr';
 import type { Place } from '../../core/formMgr';
@@ -39,7 +39,7 @@ export class TownBuildView extends Component {
     const [door, tap] = [DOORS[assetName], TAPS[assetName]];
     if (door) this.openDoor(door);
     if (!tap) return;
-    AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
+    playTap();
     tap(assetName);
   }
 

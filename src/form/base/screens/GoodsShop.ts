@@ -1,4 +1,4 @@
-import { BaseForm, follow, loadPrefab } from '../../../components/base';
+import { BaseForm, follow, loadPrefab, playTap } from '../../../components/base';
 import { type ScrollList, setUpList } from '../../../components/list';
 import { SlideMenu } from '../../../components/menu';
 import { analysesConfig } from '../../../config/analysesConfig';
@@ -6,8 +6,7 @@ import { analysesGameConfig } from '../../../config/analysesGameConfig';
 import { analysesPropConfig } from '../../../config/analysesPropConfig';
 import type { ShopPropInfo } from '../../../config/records/game';
 import type { SubMenuLabelInfo } from '../../../config/records/scene';
-import { AudioMgr } from '../../../core/AudioMgr';
-import { AUDIO_FILE_PATH, type SHOP_TYPE_INDEX } from '../../../define';
+import type { SHOP_TYPE_INDEX } from '../../../define';
 import { askToPay } from '../../../dialog/ask';
 import { claiming } from '../../../dialog/claim';
 import type { Price } from '../../../dialog/message';
@@ -95,7 +94,7 @@ export abstract class GoodsShop extends BaseForm {
 
   private onClickSlideMenuGrid(menuIndex: number, subMenuIndex: number): void {
     this.updateSelectMenu(menuIndex, subMenuIndex);
-    AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
+    playTap();
   }
 
   private onClickShopGridEvent(goods: ShopPropInfo, button: Button): void {

@@ -1,11 +1,10 @@
-import { hide } from '../../../components/base';
-import { AudioMgr } from '../../../core/AudioMgr';
+import { hide, playTap } from '../../../components/base';
 import { EventListener } from '../../../core/EventListener';
 import { formMgr } from '../../../core/formMgr';
 import { accountServerData, SETUP_SWITCH } from '../../../data/accountServerData';
 import { battleServerData } from '../../../data/battleServerData';
 import { roleServerData } from '../../../data/roleServerData';
-import { AUDIO_FILE_PATH, BATTLE_STATE, MAP_TYPE } from '../../../define';
+import { BATTLE_STATE, MAP_TYPE } from '../../../define';
 import { BATTLE_EVENT, FOUR_PASS_SPEED } from '../../../define/battle';
 import { BATTLE_CLICK_SELECT_TYPE, FORM_EVENT, FormPath, SELECT_STATUS } from '../../../define/client';
 import { type Button, game, input, isValid, type KeyEvent, view } from '../../../engine';
@@ -19,7 +18,7 @@ export class Controls {
   onKeyDown({ key }: KeyEvent): void {
     const { autoBattleBtn, autoButtons, cancelAutoBattleBtn, shovelBtn, speedValueBtn } = this.hud;
     if (key === 'DIGIT_1' && isInReach(shovelBtn)) {
-      AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
+      playTap();
       this.onClickUseShovelCard();
     }
     if (key === 'DIGIT_2' && isInReach(speedValueBtn)) this.onClickSpeedValue();

@@ -1,12 +1,11 @@
-import { hide, setShown, show } from '../../../components/base';
+import { hide, playTap, setShown, show } from '../../../components/base';
 import { ScrollList } from '../../../components/list';
 import { analysesConfig } from '../../../config/analysesConfig';
-import { AudioMgr } from '../../../core/AudioMgr';
 import { systemTimeMgr } from '../../../core/systemTimeMgr';
 import { isDueBack } from '../../../core/timeUtil';
 import { cardServerData } from '../../../data/cardServerData';
 import { lockedSlot, padList } from '../../../data/items';
-import { AUDIO_FILE_PATH, MAP_TYPE } from '../../../define';
+import { MAP_TYPE } from '../../../define';
 import { SELECT_STATUS } from '../../../define/client';
 import { fetchFor } from '../../../dialog/fetchFor';
 import { slideTips } from '../../../dialog/slideTips';
@@ -194,7 +193,7 @@ export class Deck {
   // ---------------------------------------------------------------- taps
 
   private onClickCardBagGridEvent(cell: CardGrid): void {
-    AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
+    playTap();
     const { battleStart, slots } = this.hud;
     const card = cardIn(cell);
     if (!card || !battleStart.isChoosing || this.selectCardGridNode) return;
@@ -226,7 +225,7 @@ export class Deck {
   }
 
   private onClickCardMenuGridEvent(cell: CardGrid): void {
-    AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
+    playTap();
     const { battleStart, mapInfo } = this.hud;
     const card = cardIn(cell);
     if (card && battleStart.isChoosing && hasCardBag(mapInfo)) this.takeOut(card);

@@ -1,4 +1,4 @@
-import { fillSlots, hide, setShown, show } from '../../../components/base';
+import { fillSlots, hide, playTap, setShown, show } from '../../../components/base';
 import { analysesAwardConfig } from '../../../config/analysesAwardConfig';
 import { analysesChapterConfig } from '../../../config/analysesChapterConfig';
 import type { AwardPropInfo } from '../../../config/records/prop';
@@ -8,7 +8,7 @@ import { activityServerData } from '../../../data/activityServerData';
 import { battleServerData } from '../../../data/battleServerData';
 import { propRecord } from '../../../data/items';
 import { roleServerData } from '../../../data/roleServerData';
-import { ARR_WAR_NEW_AWARD_LIST, AUDIO_FILE_PATH, MAP_TYPE } from '../../../define';
+import { ARR_WAR_NEW_AWARD_LIST, MAP_TYPE } from '../../../define';
 import { ALL_STARS } from '../../../define/battle';
 import { FormPath } from '../../../define/client';
 import type { Node } from '../../../engine';
@@ -72,7 +72,7 @@ export class SidePanels {
 function addAwardCell(holder: Node, { propID, propCount }: AwardPropInfo, open: () => unknown): void {
   const cell = showItem(holder, propRecord(propID, propCount));
   cell.addGridEvent(() => {
-    AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
+    playTap();
     open();
   });
   cell.node.setPosition(0, 4);

@@ -1,14 +1,13 @@
+import { playTap } from '../../../components/base';
 /** Opens the type picker for a field of a draft. The field has the same name in the picker's rows. */
-import { AudioMgr } from '../../../core/AudioMgr';
 import { formMgr } from '../../../core/formMgr';
-import { AUDIO_FILE_PATH } from '../../../define';
 import { type EDITOR_SELECT_ITEM_TYPE, FormPath } from '../../../define/client';
 
 type Draft<Key extends string> = { modelID: string } & Record<NoInfer<Key>, number>;
 
 function take<Key extends string>(draft: Draft<Key>, key: Key, value: number, redraw: () => unknown): void {
   Object.assign(draft, { [key]: value });
-  AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
+  playTap();
   redraw();
 }
 

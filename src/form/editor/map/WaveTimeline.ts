@@ -1,8 +1,6 @@
-import { BinderForm, bindPart, loadPrefab, makePart } from '../../../components/base';
+import { BinderForm, bindPart, loadPrefab, makePart, playTap } from '../../../components/base';
 import { COLOR } from '../../../components/kit';
 import type { WaveEnemy } from '../../../config/records/chapter';
-import { AudioMgr } from '../../../core/AudioMgr';
-import { AUDIO_FILE_PATH } from '../../../define';
 import { SELECT_STATUS } from '../../../define/client';
 import { Label, Node, type NodeTouchEvent, type Prefab, register } from '../../../engine';
 import { EditorEnemyFrameItem } from '../EditorEnemyFrameItem';
@@ -123,7 +121,7 @@ export class WaveTimeline extends BinderForm {
   }
 
   private onTouchEndFrame(): void {
-    AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
+    playTap();
     this.frameNode.setScale(1);
     this.calculateCurrentFrameNumber();
   }

@@ -1,4 +1,14 @@
-import { binder, eachDay, follow, hide, listen, loadPrefab, newestRequest, setShown } from '../../../components/base';
+import {
+  binder,
+  eachDay,
+  follow,
+  hide,
+  listen,
+  loadPrefab,
+  newestRequest,
+  playTap,
+  setShown,
+} from '../../../components/base';
 import { inOrderOf, type ScrollList, setUpList } from '../../../components/list';
 import { BaseMenu } from '../../../components/menu';
 import { analysesActivityConfig } from '../../../config/analysesActivityConfig';
@@ -7,11 +17,10 @@ import { analysesConfig } from '../../../config/analysesConfig';
 import { analysesGuildConfig } from '../../../config/analysesGuildConfig';
 import type { MapInfo } from '../../../config/records/chapter';
 import type { GuildBattleTeam } from '../../../config/records/guild';
-import { AudioMgr } from '../../../core/AudioMgr';
 import { battleServerData } from '../../../data/battleServerData';
 import { guildServerData } from '../../../data/guildServerData';
 import { roleServerData } from '../../../data/roleServerData';
-import { ACTIVITY_ID, AUDIO_FILE_PATH, GUILD_BUILDING_ID, TEAM_STATUS } from '../../../define';
+import { ACTIVITY_ID, GUILD_BUILDING_ID, TEAM_STATUS } from '../../../define';
 import { SELECT_STATUS, TEAM_DATA_EVENT } from '../../../define/client';
 import { fetchFor } from '../../../dialog/fetchFor';
 import { onRequest } from '../../../dialog/request';
@@ -117,7 +126,7 @@ export class GuildBattleTeamItem extends GuildBattlePanel {
   // ---------------------------------------------------------------- the tabs
 
   onClickMenuItem(tab: number): void {
-    AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
+    playTap();
     this.selectTab(tab);
   }
 

@@ -1,10 +1,9 @@
-import { BaseForm, onTap, setShown } from '../../../components/base';
+import { BaseForm, onTap, playTap, setShown } from '../../../components/base';
 import { type ScrollList, setUpList } from '../../../components/list';
-import { AudioMgr } from '../../../core/AudioMgr';
 import { formMgr } from '../../../core/formMgr';
 import { plainName, plainWords } from '../../../core/words';
 import { accountServerData } from '../../../data/accountServerData';
-import { AUDIO_FILE_PATH, GUILD_MAX_LIMIT } from '../../../define';
+import { GUILD_MAX_LIMIT } from '../../../define';
 import { FormPath } from '../../../define/client';
 import { fetchFor } from '../../../dialog/fetchFor';
 import { slideTips } from '../../../dialog/slideTips';
@@ -69,7 +68,7 @@ export class GuildRankForm extends BaseForm {
   }
 
   private onClickGuild(guild: GuildData, index: number): void {
-    AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
+    playTap();
     this.guildList.selectOnly(index);
     this.showDetails(guild);
   }

@@ -1,7 +1,5 @@
-import { BinderForm, binder } from '../../../components/base';
+import { BinderForm, binder, playTap } from '../../../components/base';
 import { type ScrollList, setUpList } from '../../../components/list';
-import { AudioMgr } from '../../../core/AudioMgr';
-import { AUDIO_FILE_PATH } from '../../../define';
 import { slideTips } from '../../../dialog/slideTips';
 import type { Button, ComponentClass, Node } from '../../../engine';
 import { choiceAmong } from '../../base/inPlace';
@@ -25,7 +23,7 @@ export abstract class CandidatePanel<T> extends BinderForm {
       itemSpaceX: 5,
       itemSpaceY: 5,
       callBack: (row) => {
-        AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
+        playTap();
         this.select(row.scrollItemIdx);
       },
     });

@@ -1,6 +1,4 @@
-import { BaseForm } from '../../../components/base';
-import { AudioMgr } from '../../../core/AudioMgr';
-import { AUDIO_FILE_PATH } from '../../../define';
+import { BaseForm, playTap } from '../../../components/base';
 import type { Node } from '../../../engine';
 import { TipHost } from '../../bag/TipHost';
 import { TIP_SIZE } from '../../bag/tipMeasures';
@@ -45,7 +43,7 @@ export abstract class ItemTipsForm extends BaseForm {
   }
 
   onClickClose(): void {
-    AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
+    playTap();
     this.close();
   }
 }
