@@ -75,7 +75,7 @@ export interface Host {
 
   /**
    * Starts a payment. Returns null if this host sells nothing here. The promise resolves when the host has answered, to
-   * null if the player needs no message, for example after cancelling. Screens buy through `platformSdkUtil`.
+   * null if the player needs no message, for example after cancelling. Screens buy by `purchase` (`src/payment/`).
    */
   pay?(order: Order): Promise<PurchaseAnswer | null> | null;
 

@@ -73,6 +73,7 @@ export function nativeInteractive(message: NativeMessage): unknown {
 /** Ends the waits for purchases. The app covers the game during a purchase, so any report ends all of them. */
 const waiting: (() => void)[] = [];
 
+/** Sends the app's answer to `MainScene`, which tells the player and notes the order as paid. */
 function reportRecharge({ roleUin, success, resultCode, msg, mask = '' }: RechargeMessage): void {
   if (mask && reportedOrders.has(mask)) return;
   reportedOrders.add(mask);

@@ -1,4 +1,5 @@
-// Generated from `src/protocols/` by `npm start` and `npm test`. Do not edit.
+// The types of the calls that `derivedCalls.ts` makes from `src/protocols/`.
+// Written by `npm start` and `npm test`. Do not edit.
 import type { Req } from '../protocols';
 import type * as records from '../protocols/records';
 import type { Field, Reply } from './derivedCalls';

@@ -76,6 +76,7 @@ export async function purchase(offer: Offer, rules: PurchaseRules = {}): Promise
     baseTips.hideSureBtn();
   }
   rules.ordered?.();
+  // The host's order gets a tag of its own, perhaps a second later. Bills are compared by all but the time.
   const tag = tagFor(offer);
   // Removes only this text: paying takes long, and by then the box may show a more important message.
   const answer = await placeOrder(tag, () => askHost(offer)).finally(() => baseTips.withdraw(PLEASE_WAIT));

@@ -7,8 +7,8 @@ import { cardRecordOfModel, openItemTips } from '../../data/items';
 import { CARD_MAX_LEVEL } from '../../define';
 import { DIST_ANIMATION_MODELS } from '../../define/battle';
 import { Component, FrameAnimation, instantiate, Node, register } from '../../engine';
+import { Appearance } from './Appearance';
 import { figurePath, scenePath } from './figurePaths';
-import { Look } from './Look';
 
 type TapHandler = (view: CardView, card: ReturnType<typeof cardRecordOfModel>) => unknown;
 
@@ -19,7 +19,7 @@ export class CardView extends Component {
   /** Called when the figure is tapped. Without a handler, a tap opens the card's tip. */
   callBack: TapHandler | null = null;
 
-  private readonly look = new Look();
+  private readonly appearance = new Appearance();
   private figure: SkeletonView | null = null;
   private badge: SkeletonView | null = null;
   /** Shown in place of `figure` for models that are animated with single pictures. */
@@ -72,7 +72,7 @@ export class CardView extends Component {
   ): Promise<void> {
     const info = this.remember(modelID, star);
     if (info) await this.showModel(info, scenePath(skeletonName), skeletonName, actionName);
-    else await this.look.change('', async () => this.hideFigures());
+    else await this.appearance.change('', async () => this.hideFigures());
   }
 
   async updateEntityStar(star: number): Promise<void> {
@@ -110,7 +110,7 @@ export class CardView extends Component {
   }
 
   private async showModel({ modelID }: ModelInfo, path: string, name: string, action: string | null): Promise<void> {
-    const figure = this.look.change([modelID, path, action].join(), () => {
+    const figure = this.appearance.change([modelID, path, action].join(), () => {
       this.hideFigures();
       const scale = DIST_ANIMATION_MODELS[modelID];
       return scale === undefined ? this.showSkeleton(path, name, action) : this.showAnimation(modelID, scale);

@@ -3,7 +3,7 @@ import { FONT } from '../../components/kit';
 import { plainName } from '../../core/words';
 import type { PLAYER_ANI_TYPE } from '../../define';
 import { Label, Mask, Node, register, Sprite } from '../../engine';
-import { Look } from './Look';
+import { Appearance } from './Appearance';
 import { ANIMATION_NAMES, isCostume, RoleFigure, wear } from './RoleFigure';
 
 /** The visible part of a figure in a frame, measured from the middle of the face. */
@@ -14,7 +14,7 @@ const FREE = { width: 124, above: 86, below: 50 };
 /** A player's head: his costume behind a mask. Its animation is paused once loaded, which keeps long lists fast. */
 export class RoleHeadView extends RoleFigure {
   roleNameLabel: Label | null = null;
-  private readonly look = new Look();
+  private readonly appearance = new Appearance();
   private costume: SkeletonView | null = null;
 
   /** Creates a head on a new child node of `parent`. */
@@ -45,7 +45,7 @@ export class RoleHeadView extends RoleFigure {
     const isNewest = newestRequest(this);
     const costume = this.bindComponent();
     const costumeId = equipIds.find(isCostume) ?? this.baseCostume;
-    await this.look.change(String(costumeId), async () => {
+    await this.appearance.change(String(costumeId), async () => {
       costume.hide();
       if (!(await wear(costume, costumeId))) return false;
       costume.play('IDLE1', true);

@@ -3,8 +3,8 @@ import { analysesCardConfig } from '../../config/analysesCardConfig';
 import { EQUIP_POS_TYPE, MODEL_TYPE, type PLAYER_ANI_TYPE } from '../../define';
 import { BAG_EQUIP_POS_LAYER, ROLE_EQUIP_POS_LAYER } from '../../define/client';
 import { Node, type Point, register } from '../../engine';
+import { Appearance } from './Appearance';
 import { figurePath, scenePath } from './figurePaths';
-import { Look } from './Look';
 import { ANIMATION_NAMES, isCostume, positionOf, RoleFigure, wear } from './RoleFigure';
 
 type Layers = readonly { pos: EQUIP_POS_TYPE; layer: number }[];
@@ -18,7 +18,7 @@ export class RoleView extends RoleFigure {
   callBack: TapHandler | null = null;
   readonly distEquipNodes = new Map<EQUIP_POS_TYPE, SkeletonView>();
 
-  private look = new Look();
+  private appearance = new Appearance();
   private playerEquipNode!: Node;
   private title: SkeletonView | null = null;
 
@@ -40,7 +40,7 @@ export class RoleView extends RoleFigure {
     this.playerEquipNode.setSize(200, 200);
     this.node.addChild(this.playerEquipNode, 0);
     this.distEquipNodes.clear();
-    this.look = new Look();
+    this.appearance = new Appearance();
     for (const { pos, layer } of layers) {
       this.distEquipNodes.set(pos, SkeletonView.create(this.playerEquipNode, `EQUIP_NODE_LAYER${layer}`, layer));
     }
@@ -71,7 +71,7 @@ export class RoleView extends RoleFigure {
   async updateRoleWearEquipList(equipIds: readonly number[]): Promise<void> {
     const worn = equipIds.some(isCostume) ? [...equipIds] : [...equipIds, this.baseCostume];
     this.arrRoleWearEquipIdList = worn;
-    await this.look.change(worn.join(), async () => {
+    await this.appearance.change(worn.join(), async () => {
       for (const layer of this.distEquipNodes.values()) layer.hide();
       return !(await Promise.all(worn.map((id) => this.putOn(id)))).includes(false);
     });
@@ -107,7 +107,7 @@ export class RoleView extends RoleFigure {
   async updateViewOther(modelID: string, skeletonName: string, scale: number): Promise<void> {
     const layer = this.distEquipNodes.get(analysesCardConfig.getModelInfoByID(modelID)?.pos ?? EQUIP_POS_TYPE.NONE);
     if (!layer || !(await layer.load(scenePath(skeletonName), modelID))) return;
-    this.look = new Look();
+    this.appearance = new Appearance();
     layer.node.setScale(scale);
     layer.loop();
   }

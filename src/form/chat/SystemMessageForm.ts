@@ -30,7 +30,7 @@ const TIME_TO_READ = 5;
 
 /**
  * Shows notices and invitations from the servers, above the town and above battles. It takes no touches. Problems with
- * the connection are shown by `tips/connection.ts`, because they can happen before there is a town.
+ * the connection are shown by `src/dialog/connection.ts`, because they can happen before there is a town.
  */
 export class SystemMessageForm extends BaseForm {
   static override prefabPath = FormPath.SYSTEM_MESSAGE_FROM;

@@ -149,8 +149,8 @@ export async function fetchBills(): Promise<void> {
 }
 
 /**
- * Makes the town ask for this bill every few seconds, even if the payment is said to have failed. This ends after ten
- * minutes: a later bill arrives as a message from the server.
+ * Makes `baseData` ask for this bill every few seconds while the player is in the town, even if the payment is said to
+ * have failed. This ends after ten minutes: a later bill arrives as a message from the server.
  */
 export function pollForBill(tag: string): void {
   if (!tag) return;

@@ -2,7 +2,7 @@
  * Remembers what a figure looks like. Screens draw again on any news from the server; a figure whose look is the same
  * as before must then keep moving, and not start anew.
  */
-export class Look {
+export class Appearance {
   private words = '';
   private shown: Promise<unknown> = Promise.resolve();
 
