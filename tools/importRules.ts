@@ -61,8 +61,8 @@ const ALLOWED: [files: string, targets: string[]][] = [
 
 /** Types may be imported from anywhere in the client, except by files in these folders. */
 const SELF_CONTAINED = src('engine/', 'define/');
-/** Only screens may import types of screens: what they are built on is to be understood without them. */
-const SCREENS = src('form/');
+/** Their types may only be imported where their values may: what they are built on is understood without them. */
+const SCREENS = src('scene/', 'form/');
 /** Battles still name parts of their HUD, and some of their events do. */
 const KNOW_SCREENS = src('scene/battle/', 'core/events.ts');
 

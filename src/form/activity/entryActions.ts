@@ -17,6 +17,7 @@ import { purchase } from '../../payment/purchase';
 
 const SHOP_TIERS = 1;
 
+/** Claims any entry. Paid ones are also claimed by themselves: `takeGift` keeps both from happening at once. */
 export function claimEntry(button: Button | null, entry: ActivityAwardInfo, spends = false) {
   return request(button, () => takeGift(entry), claiming({ spends, lost: null }));
 }
