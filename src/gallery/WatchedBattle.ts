@@ -5,7 +5,7 @@ import { analysesConfig } from '../config/analysesConfig';
 import { BATTLE_STATE, CARD_MAX_LEVEL, MAP_HASH_LAYER, MODEL_TYPE, PLAYER_BASE_EQUIP_ID } from '../define';
 import { Component, register } from '../engine';
 import type { BattleCardData, BattlePlayerData } from '../protocols/records';
-import { BattleLogicControl } from '../scene/battle/control/BattleLogicControl';
+import { BattleLogicControl, type WaveBattle } from '../scene/battle/control/BattleLogicControl';
 import { BattleRandom } from '../scene/battle/control/battleRandom';
 import { loadModels, specialModelsOf } from '../scene/battle/scenes/loadBattleMap';
 import { BattleContainerView, BattleMapView, emitTo, MapGridView } from '../scene/battle/view';
@@ -34,7 +34,7 @@ export const allFoods = (): string[] =>
 export class WatchedBattle extends Component {
   /** Ticks of the battle in each frame. */
   speed = 1;
-  battle!: BattleLogicControl;
+  battle!: WaveBattle;
   container!: BattleContainerView;
   private gridView!: MapGridView;
 

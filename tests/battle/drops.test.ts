@@ -71,7 +71,7 @@ it('gives one piece of equipment, and no card twice, and neither to teams', () =
   const counts = [card, equip].flatMap((drop) =>
     [null, {} as TeamData].map((teamData) => {
       const { battle, kill } = dropping([drop]);
-      battle.battleGameOverData.teamData = teamData;
+      battle.addToRecord({ teamData });
       kill();
       return kill();
     }),

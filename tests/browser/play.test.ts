@@ -205,10 +205,11 @@ async function watch<Scene extends BattleBaseScene>(field: Field<Scene>): Promis
   await field.ask(({ battle }) => {
     const digests: string[] = [];
     const tick = battle.updateBattleFrame.bind(battle);
-    Object.assign(battle, { digests }).updateBattleFrame = () => {
+    const updateBattleFrame = () => {
       tick();
       if (battle.battleGameFrames % 4 === 0) digests[battle.battleGameFrames / 4] = dev.digestOf(battle);
     };
+    Object.assign(battle, { digests, updateBattleFrame });
   });
   return () => field.ask(({ battle }) => Reflect.get(battle, 'digests'));
 }

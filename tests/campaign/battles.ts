@@ -16,7 +16,7 @@ import type { EntityModel } from '../../src/scene/battle/model/EntityModel';
 import { fieldToKeep } from '../../src/scene/battle/rules/layout';
 import { addCardToHand } from '../../src/scene/battle/scenes/droppedCards';
 import { type Fighter, fetchFighter } from '../../src/scene/battle/scenes/fighter';
-import { grow, growthIn, ownCardAt } from '../../src/scene/battle/scenes/fusion';
+import { growthIn, ownCardAt } from '../../src/scene/battle/scenes/fusion';
 import { fetchSavedLayout } from '../../src/scene/battle/scenes/savedLayout';
 import { average, HABITS, type Habit } from '../../tools/battles/average';
 import { obey, pickFire } from '../../tools/battles/commands';
@@ -82,7 +82,7 @@ function begin({ map, fighter, cells, ownCardAt }: Entry, seed: number): BattleL
   const battle = startBattle(map.mapId, [{ data: player, cards }], player.uin, outside, structuredClone(cells));
   battle.setCurrentMapData(battleServerData.getMapDataById(map.mapId) ?? null);
   battle.setEnemyGroupCheckData(map.mapId, baseData.distChapterTypeStarCounts);
-  battle.battleGameOverData.passUniqueId = passUniqueId;
+  battle.addToRecord({ passUniqueId });
   return battle;
 }
 
@@ -116,7 +116,7 @@ function raise(battle: BattleLogicControl): void {
     const { x, y } = weaker.position;
     const { code } = battle.useMenuCard(battle.currentUin, card, x, y, true);
     if (code !== BATTLE_CODE.FUSION_CARD) continue;
-    grow(battle, growth);
+    battle.growCard(growth);
     battle.updateBattleCardCdTime(card);
     return;
   }

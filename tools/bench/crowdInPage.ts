@@ -10,7 +10,7 @@ import { assets, Component, find, game } from '../../src/engine';
 import { PlainSprites } from '../../src/engine/render/plainSprites';
 import { logIn } from '../../src/gallery/logIn';
 import { openBattle } from '../../src/gallery/openBattle';
-import type { BattleLogicControl } from '../../src/scene/battle/control/BattleLogicControl';
+import type { WaveBattle } from '../../src/scene/battle/control/BattleLogicControl';
 import { PHASE } from '../../src/scene/battle/scenes/BattleBaseScene';
 import { loadModels } from '../../src/scene/battle/scenes/loadBattleMap';
 import { randomFrom } from '../battles/stage';
@@ -44,7 +44,7 @@ interface DrawnCost {
 /** Keeps the field full, and notes when the work of a frame begins. */
 class Crowd extends Component {
   static override updateOrder = -100;
-  battle!: BattleLogicControl;
+  battle!: WaveBattle;
   begun = 0;
   beforeFrame: (() => void) | null = null;
   private readonly random = randomFrom(1);

@@ -64,7 +64,7 @@ export class BattleForm extends HudParts {
 
   /** The state of the battle. Only the scene knows it, so no copy is kept here. */
   get battleState(): BATTLE_STATE {
-    return this.battleBaseScene.battleLogicControl?.battleState ?? BATTLE_STATE.NONE;
+    return this.battleBaseScene.battleLogicControl.battleState;
   }
 
   /** Whether the battle runs. While it waits or is decided, the player's touches have no effect. */

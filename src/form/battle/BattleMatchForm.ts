@@ -163,7 +163,7 @@ export class BattleMatchForm extends BaseForm {
     this.clearSelection();
   }
 
-  showBattleGameOver(record: BattleGameOverData): Promise<void> {
+  showBattleGameOver(record: Readonly<BattleGameOverData>): Promise<void> {
     this.letGoOfCard();
     return this.end.finish(record);
   }

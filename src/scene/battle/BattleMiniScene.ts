@@ -7,7 +7,7 @@ import { roleServerData } from '../../data/roleServerData';
 import { BATTLE_STATE } from '../../define';
 import { Component, game, register } from '../../engine';
 import type { BattlePlayerData } from '../../protocols/records';
-import { MiniBattleLogicControl } from './control/MiniBattleLogicControl';
+import { type MiniBattle, MiniBattleLogicControl } from './control/MiniBattleLogicControl';
 import { FrameStepper } from './scenes/FrameStepper';
 import { loadModels, preloadMapModels } from './scenes/loadBattleMap';
 import { BattleContainerView, emitTo, MapGridView, MiniMapView } from './view';
@@ -36,7 +36,7 @@ export class BattleMiniScene extends Component {
   /** Whether all mice of this round are beaten. */
   endOne = false;
 
-  battleLogicControl: MiniBattleLogicControl | null = null;
+  battleLogicControl: MiniBattle | null = null;
   battleMapView: MiniMapView | null = null;
   mapGridView: MapGridView | null = null;
   battleContainerView: BattleContainerView | null = null;
@@ -114,17 +114,17 @@ export class BattleMiniScene extends Component {
     return { battleMapView, mapGridView, battleContainerView };
   }
 
-  private build(battle: MiniBattleLogicControl): void {
+  private build(battle: MiniBattle): void {
     const uin = roleServerData.getCurrentUin();
     this.intervalFrame = PHASE.START;
-    battle.lists.removeAllMapGridEntity();
+    battle.removeAllMapGridEntity();
     battle.initBattleData(uin, this.mapId);
     if (this.battlePlayerData) battle.setBattlePlayerData(uin, this.battlePlayerData);
     battle.initBattlePlayer(this.battlePlayerData);
     battle.addMapFixedEntityData();
   }
 
-  private tick(battle: MiniBattleLogicControl): void {
+  private tick(battle: MiniBattle): void {
     const { lists } = battle;
     const hadMice = lists.getSurplusEnemyCount() > 0;
     battle.updateBattleFrame();

@@ -2,7 +2,7 @@ import { onTestFinished } from 'vitest';
 import type { Player } from '../../../sandbox/Player';
 import { EventListener } from '../../../src/core/EventListener';
 import type { Events } from '../../../src/core/events';
-import { BATTLE_DROP_TYPE, BATTLE_RESULT_TYPE, BATTLE_STATE, SCENE_BATTLE_TYPE } from '../../../src/define';
+import { BATTLE_DROP_TYPE, BATTLE_STATE, SCENE_BATTLE_TYPE } from '../../../src/define';
 import { FORM_EVENT } from '../../../src/define/client';
 import { device } from '../../../src/engine/headless';
 import { closeBattle } from '../../../src/gallery/openBattle';
@@ -48,7 +48,6 @@ export async function fromTown(mapId: number, account = 'demo', prepare?: (playe
   await me.tap('startBattleBtn');
   await me.until(() => scene.isPlaying);
   const win = async () => {
-    scene.battle.battleGameOverData.battleResult = BATTLE_RESULT_TYPE.SUCCESS;
     scene.battle.setBattleStatus(BATTLE_STATE.SUCCESS);
     await me.until(() => scene.battleGameResultData);
     await me.wait();

@@ -363,8 +363,7 @@ test('a draw costs no points and is no defeat', async () => {
   const { me, scene } = await inMatch();
   const standing = () => [ROLE_BASE_ID.PVP_POINT, ROLE_BASE_ID.PVP_LOSE_COUNT].map((id) => me.player.value(id));
   const before = standing();
-  scene.battle.battleGameOverData.battleResult = BATTLE_RESULT_TYPE.DRAW;
-  scene.battle.battleState = BATTLE_STATE.GAME_OVER;
+  scene.battle.setBattleStatus(BATTLE_STATE.GAME_OVER);
   await me.until(() => me.findAll('drawNode').length);
   expect({ standing: standing(), points: me.texts('deltaPointLabel') }).toEqual({ standing: before, points: ['0'] });
 });

@@ -71,7 +71,7 @@ test.each(['before', 'after'])(
       buttons: ['leaveBattleBtn', 'shovelBtn'],
     });
 
-    for (const { scene } of party.members) scene.battle.battleState = BATTLE_STATE.FAILURE;
+    for (const { scene } of party.members) scene.battle.setBattleStatus(BATTLE_STATE.FAILURE);
     await party.until(() => captain.scene.battleGameResultData);
   },
 );

@@ -36,16 +36,16 @@ export class BattleResult {
 
   /** Sends the record of the ended battle to the server. A result that is known already is only announced again. */
   async showBattleGameOver(
-    record: BattleGameOverData,
+    ended: Readonly<BattleGameOverData>,
     grids: LeftField['grids'] = [],
     avatar: LeftField['avatar'] = null,
     counts: ReadonlyMap<string, number> = new Map(),
   ): Promise<void> {
     clearSelection();
-    record.teamData = battleServerData.getTeamData() ?? record.teamData;
+    const record = { ...ended, teamData: battleServerData.getTeamData() ?? ended.teamData };
     const mapData = battleServerData.getMapDataById(record.mapId);
     if (this.upload.state === 'known') return announce(this.upload.result, mapData);
-    const before = this.hud.battleBaseScene.battleLogicControl?.arrBattleGridDataList ?? [];
+    const { arrBattleGridDataList: before } = this.hud.battleBaseScene.battleLogicControl;
     const field = { before, grids, avatar, hand: handAfter(counts) };
     await this.send({ record, field, mapData, connection: logicClient.wsClient });
   }

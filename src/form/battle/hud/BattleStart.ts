@@ -82,8 +82,7 @@ export class BattleStart {
     await formMgr.openFormPath(FormPath.BATTLE_WAIT_START_FORM);
     if (!isValid(hud)) return this.takeBack();
     // Set before the call, since the battle takes place even if the reply gets lost.
-    const control = hud.battleBaseScene.battleLogicControl;
-    if (control) control.battleGameOverData.passUniqueId = fighter.passUniqueId;
+    hud.battleBaseScene.battleLogicControl.addToRecord({ passUniqueId: fighter.passUniqueId });
     const { teamId, matchType } = team;
     const reply = await teamClient.ApiStartTeamBattle(
       teamId,

@@ -66,7 +66,6 @@ export class Hand {
     const index = slots.arrBattleMenuCardGridList.findIndex((cell) => !cardIn(cell));
     if (index < 0) return;
     slots.put(index, card);
-    model.dropCardType = 1;
     slots.arrBattleMenuCardGridList[index]!.setBattleCardMenuModel(model);
     slots.show(0);
   }

@@ -79,8 +79,7 @@ export class WayOut {
     const { battleBaseScene, mapInfo } = this.hud;
     releaseBattle();
     cardServerData.setFourPassCardDataList([]);
-    const { battleLogicControl, matchLogicControl } = battleBaseScene;
-    for (const control of [battleLogicControl, matchLogicControl]) control?.setBattleStatus(NONE);
+    battleBaseScene.battleLogicControl.abandon();
     leaveBattle(mapInfo.mapId);
   }
 }

@@ -21,7 +21,7 @@ const [MAX_FAILURES, RETRY_MS] = [3, 3000];
 /** What the next stage begins with, on maps that keep the field. The device may store it, so it is plain data. */
 export interface LeftField {
   /** The saved field with which this battle began. */
-  before: BattleGridData[];
+  before: readonly BattleGridData[];
   /** The cards left on the field, and the avatar's place. */
   grids: BattleGridData[];
   avatar?: { row: number; column: number } | null;

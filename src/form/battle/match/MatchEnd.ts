@@ -2,12 +2,13 @@ import { analysesConfig } from '../../../config/analysesConfig';
 import { EventListener } from '../../../core/EventListener';
 import { battleServerData } from '../../../data/battleServerData';
 import { cardServerData } from '../../../data/cardServerData';
-import { BATTLE_RESULT_TYPE, BATTLE_STATE, GAME_CODE, MATCH_TYPE } from '../../../define';
+import { BATTLE_RESULT_TYPE, GAME_CODE, MATCH_TYPE } from '../../../define';
 import { BATTLE_EVENT } from '../../../define/battle';
 import { askBeforeLoss } from '../../../dialog/ask';
 import { request } from '../../../dialog/request';
 import { teamClient } from '../../../net/TeamClient';
 import type { BattleGameOverData, TeamData } from '../../../protocols/records';
+import type { Match } from '../../../scene/battle/control/MatchLogicControl';
 import { leaveMatchedTeam } from '../../../scene/town/returns';
 import { leaveBattle, releaseBattle } from '../leaving';
 import { askToUploadAgain, askToUploadOrLeave, tellRefusedResult, uploadResult } from '../uploadResult';
@@ -17,11 +18,7 @@ export interface MatchScene {
   readonly isValid: boolean;
   /** Whether the match has begun. From then on, a player who leaves it has lost it. */
   readonly hasBegun: boolean;
-  readonly matchLogicControl: {
-    readonly battleState: BATTLE_STATE;
-    battleGameOverData: BattleGameOverData;
-    setBattleStatus(state: BATTLE_STATE): void;
-  };
+  readonly matchLogicControl: Pick<Match, 'battleState' | 'giveUp'>;
 }
 
 /** The two ways out of a match, its end and giving up: both are reported to the logic and to the team server. */
@@ -37,7 +34,7 @@ export class MatchEnd {
     private readonly team: TeamData,
   ) {}
 
-  async finish(record: BattleGameOverData): Promise<void> {
+  async finish(record: Readonly<BattleGameOverData>): Promise<void> {
     this.isDecided = true;
     await this.upload(record);
     await endFor(this.team, record.battleResult);
@@ -83,23 +80,21 @@ export class MatchEnd {
   private async giveUp(): Promise<void> {
     if (this.isDecided) return;
     this.release();
-    const battle = this.scene.matchLogicControl;
     const cachedTeam = battleServerData.getTeamData();
     if (!cachedTeam) return leaveBattle(this.mapId);
-    battle.battleGameOverData.battleResult = BATTLE_RESULT_TYPE.OUR_ESCAPE;
-    battle.setBattleStatus(BATTLE_STATE.PAUSE);
     this.isDecided = true;
-    const wasRefused = await this.upload(battle.battleGameOverData, () => this.giveUp());
+    const wasRefused = await this.upload(this.scene.matchLogicControl.giveUp(), () => this.giveUp());
     if (wasRefused) this.isDecided = false;
     else await endFor(cachedTeam, BATTLE_RESULT_TYPE.OUR_ESCAPE);
   }
 
   /** Sends the record. Returns true if the server has refused it. */
-  private async upload(record: BattleGameOverData, again = (): unknown => this.upload(record)): Promise<boolean> {
-    record.mapId = this.mapId;
-    record.teamData = this.team;
+  private async upload(
+    record: Readonly<BattleGameOverData>,
+    again = (): unknown => this.upload(record),
+  ): Promise<boolean> {
     this.sendAgain = null;
-    const reply = await uploadResult(record);
+    const reply = await uploadResult({ ...record, mapId: this.mapId, teamData: this.team });
     if (!this.scene.isValid) return false;
     if (!reply) {
       this.sendAgain = () => this.upload(record);

@@ -4,7 +4,7 @@ import type { BattleAIScript } from '../../../config/records/chapter';
 import { MathUtil } from '../../../core/mathUtil';
 import { BATTLE_AI_SCRIPT_NAME, BATTLE_AI_SCRIPT_TYPE, BATTLE_CARD_TYPE, BATTLE_CODE } from '../../../define';
 import type { BattleCardData } from '../../../protocols/records';
-import type { BattleLogicControl } from '../control/BattleLogicControl';
+import type { WaveBattle } from '../control/BattleLogicControl';
 import type { PlacementResult } from '../rules/cards';
 import { CARD_RULES, END_GROUP, ENEMY_RULES, groundMoves, type Move, necessaryMoves } from './rules';
 import { BURROWER_ID, kindOf, Survey } from './Survey';
@@ -27,7 +27,7 @@ export class BattleAIControl {
   considerTime = 0;
   /** How many calls of `updateBattleAiFrame` it takes until the automatic battle does something. */
   considerEndTime = 100;
-  battleLogicControl: BattleLogicControl | null = null;
+  battleLogicControl: WaveBattle | null = null;
   /** How many cards of each type were placed automatically in this battle. */
   readonly distAiTypeCountList = new Map<number, number>();
   arrBattleAIEnemyScriptList: BattleAIScript[] = [];
@@ -53,7 +53,7 @@ export class BattleAIControl {
   }
 
   /** @param mapId 0 switches it off */
-  initBattleAIData(mapId: number, battleLogicControl: BattleLogicControl, considerEndTime = 30): void {
+  initBattleAIData(mapId: number, battleLogicControl: WaveBattle, considerEndTime = 30): void {
     this.battleLogicControl = battleLogicControl;
     this.isOn = mapId !== 0;
     this.considerEndTime = considerEndTime;
@@ -124,7 +124,7 @@ export class BattleAIControl {
     return this.battle.useMenuCard(uin, card, x, y);
   }
 
-  protected get battle(): BattleLogicControl {
+  protected get battle(): WaveBattle {
     return this.battleLogicControl!;
   }
 

@@ -1,14 +1,14 @@
 import { BATTLE_CODE } from '../../../define';
 import type { Point } from '../../../engine';
 import type { BattleCardData } from '../../../protocols/records';
-import type { BattleBaseControl } from '../control/BattleBaseControl';
+import type { Battle } from '../control/BattleBaseControl';
 import type { PlacementResult } from '../rules/cards';
 import { BattleAIControl } from './BattleAIControl';
 
 /** The automatic battle in a team: a card is sent as a command, and is placed when the server sends it back. */
 export class BattleTeamAIControl extends BattleAIControl {
   /** @param send sends a card, and resolves to whether the server accepted it */
-  constructor(readonly send: (battle: BattleBaseControl, card: BattleCardData, at: Point) => Promise<boolean>) {
+  constructor(readonly send: (battle: Battle, card: BattleCardData, at: Point) => Promise<boolean>) {
     super();
   }
 

@@ -1,6 +1,6 @@
 import { BATTLE_CARD_TYPE, BATTLE_CODE, MAP_DAY_STATUS, MAP_GRID_STATUS, MAP_HASH_LAYER } from '../../../define';
 import type { BattleCardData } from '../../../protocols/records';
-import type { BattleLogicControl } from '../control/BattleLogicControl';
+import type { WaveBattle } from '../control/BattleLogicControl';
 import type { BattleCardMenuModel } from '../model/BattleCardMenuModel';
 import type { EntityModel } from '../model/EntityModel';
 import type { GridCell } from '../world/Ground';
@@ -37,7 +37,7 @@ export class Survey {
   readonly columnCount: number;
 
   constructor(
-    readonly battle: BattleLogicControl,
+    readonly battle: WaveBattle,
     private readonly counts: ReadonlyMap<number, number>,
   ) {
     this.usable = this.findCanUseCardMenuModelList();

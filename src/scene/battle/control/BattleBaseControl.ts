@@ -7,6 +7,7 @@ import {
   DIST_SKY_MAP_GRID_MISS_DATA,
   DIST_SPECIAL_MAP_DATA,
   EQUIP_ATTR_TYPE,
+  GAME_FRAME,
   MAP_DAY_STATUS,
   MODEL_CAMP,
   MODEL_TYPE,
@@ -29,6 +30,7 @@ import { newBattleGameOverData } from '../rules/battleRecord';
 import { Drops } from '../rules/drops';
 import { onFireAutoFly } from '../rules/fire';
 import { updateBattleTransGemSkill } from '../rules/gemPowers';
+import { pledge, redeem, slotOf } from '../rules/hand';
 import { checkCanPutOnMapGrid } from '../rules/placement';
 import { deleteEntityModel, removeOnGrid, setMapGridModelHash } from '../rules/removal';
 import { getBattleUseModelIDList } from '../rules/setup';
@@ -62,12 +64,34 @@ export interface BattleOutside {
    */
   localRandom: () => number;
   /** The values of the local player's own card at a star level, with his training. Only called when he fights alone. */
-  ownCardAt?: (battle: BattleBaseControl, modelID: string, star: number) => BattleCardData | null;
+  ownCardAt?: (battle: Battle, modelID: string, star: number) => BattleCardData | null;
 }
 
+type ReadOnly<Value> =
+  Value extends Map<infer Key, infer Item>
+    ? ReadonlyMap<Key, Item>
+    : Value extends (infer Item)[]
+      ? readonly Item[]
+      : Value;
+
 /**
- * A battle without a screen. Commands come in between ticks, events and readable fields go out; nothing that watches
- * the battle writes into it, and machines that give it the same commands get the same battle.
+ * A battle for all who watch or play it: scenes, screens and the automatic battle. They read its fields and call its
+ * methods between two ticks. Only the battle's own code writes: it has the class itself.
+ */
+export type Watched<Kind extends BattleBaseControl> = { readonly [Field in keyof Kind]: ReadOnly<Kind[Field]> };
+export type Battle = Watched<BattleBaseControl>;
+
+/** What scenes and screens add to the record of a battle. */
+export type RecordNotes = Partial<
+  Pick<
+    BattleGameOverData,
+    'passUniqueId' | 'uniqueId' | 'teamData' | 'speedValue' | 'surplusFireValue' | 'waveSkipTimes'
+  >
+>;
+
+/**
+ * A battle without a screen. Commands come in between ticks, events and readable fields go out, and machines that give
+ * it the same commands get the same battle.
  */
 export abstract class BattleBaseControl {
   /** The parts of the world. Each part alone writes what it holds. */
@@ -81,9 +105,10 @@ export abstract class BattleBaseControl {
   battleState = BATTLE_STATE.READY;
   /** Ticks since the start. */
   battleGameFrames = 0;
-  /** Set by the scene once it has passed the result on. */
+  /** Whether the record is complete and the scene has it. */
   battleGameOver = false;
-  battleGameOverData: BattleGameOverData = newBattleGameOverData();
+  /** The record of what the battle has cost and brought, which the servers get at its end. */
+  battleGameOverData: Readonly<BattleGameOverData> = newBattleGameOverData();
   /** Model id of the mouse that ended the battle by getting past the players, or of the hole in its lane. */
   intruderID = '';
   /** Ticks in the state DELAY, which nothing sets yet. */
@@ -199,6 +224,28 @@ export abstract class BattleBaseControl {
   protected onBattleSuccess(): void {}
   protected onBattleFailure(): void {}
 
+  // The end
+
+  /** Stops the battle for good and without a result: the player has left, or can't go on. */
+  abandon(): void {
+    this.setBattleStatus(BATTLE_STATE.NONE);
+  }
+
+  addToRecord(notes: RecordNotes): void {
+    this.note(notes);
+  }
+
+  /** Completes the record of a decided battle. The scene calls this once, and passes the record on. */
+  closeRecord(): Readonly<BattleGameOverData> {
+    this.battleGameOver = true;
+    this.note({ time: this.playedTicks / GAME_FRAME });
+    return this.battleGameOverData;
+  }
+
+  protected note(facts: Partial<BattleGameOverData>): void {
+    this.battleGameOverData = { ...this.battleGameOverData, ...facts };
+  }
+
   /** What `digestOf` needs to know about the course of this kind of battle, besides the models on the field. */
   getSharedCourse(): unknown {
     return null;
@@ -209,6 +256,11 @@ export abstract class BattleBaseControl {
   /** A BATTLE_CODE: NONE when the model may stand there. */
   checkCanPutOnMapGrid(x: number, y: number, modelData: ModelData, camp: number, isTargetNeeded = true): number {
     return checkCanPutOnMapGrid(this, x, y, modelData, camp, isTargetNeeded);
+  }
+
+  /** Takes everything off the map. */
+  removeAllMapGridEntity(): void {
+    this.lists.removeAllMapGridEntity();
   }
 
   /** Enters the model into a cell, and removes what stood there. */
@@ -410,6 +462,24 @@ export abstract class BattleBaseControl {
   }
 
   // The hand
+
+  /** The slot of a card in the local player's hand; in a match, in one of his two hands. */
+  slotOf(card: BattleCardData): BattleCardMenuModel | undefined {
+    return slotOf(this, card);
+  }
+
+  /**
+   * Call this when a command for the card is sent: neither the card nor its fire can be used again. Returns a function
+   * that undoes this.
+   */
+  pledge(card: BattleCardData): () => void {
+    return pledge(this, card);
+  }
+
+  /** Call this when the card's command is back: the card can be used again. */
+  redeem(card: BattleCardData): void {
+    redeem(this, card);
+  }
 
   /** How often each card can still be placed, by unique id; without cards that were found in the battle. */
   getBattleMenuCardUidCountList(): Map<string, number> {

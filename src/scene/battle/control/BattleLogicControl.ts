@@ -4,6 +4,7 @@ import { BATTLE_RESULT_TYPE, BATTLE_STATE, GUIDE_BATTLE_STATUS, MAP_TYPE } from 
 import type {
   BattleCardData,
   BattleCardInfo,
+  BattleGameOverData,
   BattleGridData,
   CardData,
   MapData,
@@ -16,14 +17,15 @@ import { vector } from '../model/records';
 import * as cards from '../rules/cards';
 import * as fire from '../rules/fire';
 import { updateBattlePlayerGemList } from '../rules/gemPowers';
-import { useBattleGemSkill } from '../rules/gemSkills';
+import { isGemOfUse, useBattleGemSkill } from '../rules/gemSkills';
+import { type Growth, growCard } from '../rules/growth';
 import * as hand from '../rules/hand';
 import * as layout from '../rules/layout';
 import { checkMoveGridList, checkSpecialMapData } from '../rules/movingGrids';
 import * as players from '../rules/players';
 import { initMapEntityData } from '../rules/preview';
 import * as setup from '../rules/setup';
-import { BattleBaseControl, type BattleOutside, TICKS_PER_FRAME } from './BattleBaseControl';
+import { BattleBaseControl, type BattleOutside, TICKS_PER_FRAME, type Watched } from './BattleBaseControl';
 import type { BattleRandom } from './battleRandom';
 import { WAVE_RULES } from './battleRules';
 import { EnemyWaveControl } from './EnemyWaveControl';
@@ -39,11 +41,14 @@ import {
 /** Fires fly to a point this far below the middle of their counter, in pixels. */
 const FIRE_TARGET_Y = -25;
 
+export type WaveBattle = Watched<BattleLogicControl>;
+
 /** The battles of single players and of teams. */
 export class BattleLogicControl extends BattleBaseControl {
   readonly enemyWaveControl = new EnemyWaveControl(this);
   /** What the beginner guide, or the choice of equipment that was found, has stopped in the battle. */
   beginnerGuideStatus = GUIDE_BATTLE_STATUS.NONE;
+  private readonly holds = { guide: GUIDE_BATTLE_STATUS.NONE, choice: GUIDE_BATTLE_STATUS.NONE };
   /** Ticks in which the guide stopped the mice, so that the player could read. */
   private heldTicks = 0;
 
@@ -84,6 +89,12 @@ export class BattleLogicControl extends BattleBaseControl {
     checkGameOverCondition(this);
   }
 
+  /** Stops parts of the battle. The guide and a choice of equipment may both do so: the stricter one counts. */
+  hold(by: keyof typeof this.holds, status: GUIDE_BATTLE_STATUS): void {
+    this.holds[by] = status;
+    this.beginnerGuideStatus = Math.max(...Object.values(this.holds));
+  }
+
   private updateBattleCardMenuList(): void {
     hand.updateBattleOnMapCardCount(this);
     const fire = hand.fireToSpend(this);
@@ -93,7 +104,7 @@ export class BattleLogicControl extends BattleBaseControl {
   protected override onBattleSuccess(): void {
     // After a win, the platforms still travel back to where they began.
     checkMoveGridList(this);
-    Object.assign(this.battleGameOverData, {
+    this.note({
       battleResult: BATTLE_RESULT_TYPE.SUCCESS,
       totalFireValue: this.getTotalFireValue(),
       surplusFireValue: this.getSurplusFireValue(this.currentUin),
@@ -102,7 +113,14 @@ export class BattleLogicControl extends BattleBaseControl {
   }
 
   protected override onBattleFailure(): void {
-    this.battleGameOverData.battleResult = BATTLE_RESULT_TYPE.FAILED;
+    this.note({ battleResult: BATTLE_RESULT_TYPE.FAILED });
+  }
+
+  override closeRecord(): Readonly<BattleGameOverData> {
+    const { SUCCESS, FAILED } = BATTLE_RESULT_TYPE;
+    const battleResult = this.battleState === BATTLE_STATE.SUCCESS ? SUCCESS : FAILED;
+    this.note({ battleResult, totalFireValue: this.getTotalFireValue() });
+    return super.closeRecord();
   }
 
   override getSharedCourse(): unknown {
@@ -125,7 +143,7 @@ export class BattleLogicControl extends BattleBaseControl {
     this.initBattleMapData(mapId);
     this.enemyWaveControl.initBattleEnemyData(mapId);
     initMapEntityData(this);
-    this.battleGameOverData.mapId = mapId;
+    this.note({ mapId });
     this.drops.load(mapId, serverTime);
     // Placing the map's own models rolls dice too, before the players come: all clients must begin with the same dice.
     this.random.setRandomSeed(0);
@@ -215,9 +233,24 @@ export class BattleLogicControl extends BattleBaseControl {
     hand.updateBattleCardCdTime(this, card);
   }
 
+  /** Adds a card that was found to the hand, for this battle only. */
+  lendCard(card: BattleCardData): BattleCardMenuModel {
+    return hand.lendCard(this, card);
+  }
+
+  /** Lets a standing card grow. Returns whether it has turned into another kind. */
+  growCard(growth: Growth): boolean {
+    return growCard(this, growth);
+  }
+
   /** The food on the map. */
   getBattleGameOverCardGridDataList(): BattleGridData[] {
     return layout.getBattleGameOverCardGridDataList(this);
+  }
+
+  /** The field with which the next stage begins, on maps that keep it. */
+  fieldToKeep(): BattleGridData[] {
+    return layout.fieldToKeep(this);
   }
 
   // Drops
@@ -248,6 +281,11 @@ export class BattleLogicControl extends BattleBaseControl {
 
   pickEntityFireModelByGrid(point: Pick<Vector, 'x' | 'y'>): EntityModel[] {
     return fire.pickEntityFireModelByGrid(this, point);
+  }
+
+  /** Whether the gem would have an effect now. */
+  isGemOfUse(uin: number, gemID: string): boolean {
+    return isGemOfUse(this, uin, gemID);
   }
 
   useBattleGemSkill(uin: number, gemID: string): void {

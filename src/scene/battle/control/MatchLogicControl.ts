@@ -7,7 +7,14 @@ import {
   MATCH_TYPE,
   MODEL_CAMP,
 } from '../../../define';
-import type { BattleCardData, BattlePlayerData, TeamData, TeamStatusData, Vector } from '../../../protocols/records';
+import type {
+  BattleCardData,
+  BattleGameOverData,
+  BattlePlayerData,
+  TeamData,
+  TeamStatusData,
+  Vector,
+} from '../../../protocols/records';
 import type { BattleCardMenuModel } from '../model/BattleCardMenuModel';
 import type { EntityModel } from '../model/EntityModel';
 import type { PlacementResult, SynchroTestResult } from '../rules/cards';
@@ -16,7 +23,7 @@ import { type CostResult, checkCostFireCount, costBattleCardFire } from '../rule
 import * as match from '../rules/match';
 import { costumeOf } from '../rules/players';
 import { sortedByNumber } from '../world/sortedByNumber';
-import { BattleBaseControl, type BattleOutside } from './BattleBaseControl';
+import { BattleBaseControl, type BattleOutside, type Watched } from './BattleBaseControl';
 import type { BattleRandom } from './battleRandom';
 import { MATCH_RULES } from './battleRules';
 import {
@@ -27,10 +34,12 @@ import {
   onAllModelAction,
 } from './frameSteps';
 
-const { OUR_ESCAPE, EXCEPTION, ENEMY_ESCAPE, SUCCESS, FAILED, DRAW } = BATTLE_RESULT_TYPE;
+const { NONE, OUR_ESCAPE, EXCEPTION, ENEMY_ESCAPE, SUCCESS, FAILED, DRAW } = BATTLE_RESULT_TYPE;
 
 /** The other players pay on their own clients, so here they always have enough fire. */
 const FIRE_OF_OTHERS = 100000;
+
+export type Match = Watched<MatchLogicControl>;
 
 /** A match: two sides fight for the towers in the middle. The avatars only hold the players' fire. */
 export class MatchLogicControl extends BattleBaseControl {
@@ -119,11 +128,11 @@ export class MatchLogicControl extends BattleBaseControl {
   override onBattleSuccess(): void {
     this.battleState = BATTLE_STATE.GAME_OVER;
     const lead = this.ourTowerCount - this.enemyTowerCount || this.ourTowerAttackedCount - this.enemyTowerAttackedCount;
-    this.battleGameOverData.battleResult = lead === 0 ? DRAW : lead > 0 ? SUCCESS : FAILED;
+    this.note({ battleResult: lead === 0 ? DRAW : lead > 0 ? SUCCESS : FAILED });
   }
 
   protected override onBattleFailure(): void {
-    this.battleGameOverData.battleResult = FAILED;
+    this.note({ battleResult: FAILED });
   }
 
   /** In a single match, an opponent who leaves has lost. */
@@ -131,8 +140,22 @@ export class MatchLogicControl extends BattleBaseControl {
     const hasFled = status.battleResultType === OUR_ESCAPE || status.battleResultType === EXCEPTION;
     if (teamData.matchType !== MATCH_TYPE.SINGLE_MATCH || status.uin === this.currentUin || !hasFled) return;
     this.battleState = BATTLE_STATE.GAME_OVER;
-    this.battleGameOverData.battleResult = ENEMY_ESCAPE;
-    this.battleGameOverData.teamData = { ...teamData, arrTeamStatusList: [...teamData.arrTeamStatusList, status] };
+    const arrTeamStatusList = [...teamData.arrTeamStatusList, status];
+    this.note({ battleResult: ENEMY_ESCAPE, teamData: { ...teamData, arrTeamStatusList } });
+  }
+
+  /** The player leaves the match, and so has lost it. Returns its record. */
+  giveUp(): Readonly<BattleGameOverData> {
+    this.setBattleStatus(BATTLE_STATE.PAUSE);
+    this.note({ battleResult: OUR_ESCAPE });
+    return this.battleGameOverData;
+  }
+
+  /** The towers decide, unless somebody has left. */
+  override closeRecord(): Readonly<BattleGameOverData> {
+    if (this.battleGameOverData.battleResult === NONE) this.onBattleSuccess();
+    this.note({ ourTowerCount: this.ourTowerCount });
+    return super.closeRecord();
   }
 
   // Beginning
@@ -143,7 +166,7 @@ export class MatchLogicControl extends BattleBaseControl {
     this.setBattleStatus(BATTLE_STATE.READY);
     this.initBattleModelData();
     this.initBattleMapData(mapId);
-    this.battleGameOverData.mapId = mapId;
+    this.note({ mapId });
   }
 
   initBattleMatchMenuCardData(): void {

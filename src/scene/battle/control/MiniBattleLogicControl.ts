@@ -8,7 +8,7 @@ import { onFlyFiresMove } from '../rules/fire';
 import { updateBattlePlayerGemList } from '../rules/gemPowers';
 import { applyOwnBonuses, attrOf, bindWeapon } from '../rules/players';
 import { addMapFixedEntityData } from '../rules/setup';
-import { BattleBaseControl, type BattleOutside } from './BattleBaseControl';
+import { BattleBaseControl, type BattleOutside, type Watched } from './BattleBaseControl';
 import { BattleRandom, RANDOM_MODE } from './battleRandom';
 import { MINI_RULES } from './battleRules';
 import {
@@ -23,6 +23,8 @@ import {
 const PLAYER_CELL = { column: 2, row: 1 };
 const SUPER_WEAPON_X = 100;
 const NOT_CARRIED: (number | undefined)[] = [EQUIP_POS_TYPE.TITLE, EQUIP_POS_TYPE.COSTUME];
+
+export type MiniBattle = Watched<MiniBattleLogicControl>;
 
 /** A small battle that plays by itself and shows a card, a mouse or a piece of equipment at work. */
 export class MiniBattleLogicControl extends BattleBaseControl {

@@ -1,6 +1,6 @@
 import { MODEL_TYPE } from '../../../define';
 import type { EntityModel } from '../model/EntityModel';
-import type { BattleBaseControl } from './BattleBaseControl';
+import type { Battle } from './BattleBaseControl';
 
 /** Mixes numbers and texts into 64 bits; a number counts to its last bit. */
 class Mixer {
@@ -34,7 +34,7 @@ class Mixer {
  * A short text that is the same for battles in the same state, as far as all clients share it: without fires, hands and
  * drops, without what only views use, and without camps, which the two sides of a match name differently.
  */
-export function digestOf(battle: BattleBaseControl): string {
+export function digestOf(battle: Battle): string {
   const { lists, grid, hash, random, battleState, battleGameFrames } = battle;
   const mixer = new Mixer();
   mixer.add([battleState, battleGameFrames, random.battleIndex, random.randomRowIndex]);

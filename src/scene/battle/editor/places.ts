@@ -4,7 +4,7 @@ import type { SingleEnemy } from '../../../config/records/chapter';
 import { ENEMY_GROUP_TYPE, ENEMY_OUT_TYPE, MODEL_ATTRIBUTE } from '../../../define';
 import { BATTLE_MAP_GRID_ITEM_HEIGHT, MAP_COLUMN_BEFORE_LINE } from '../../../define/battle';
 import type { Vector } from '../../../protocols/records';
-import type { BattleLogicControl } from '../control/BattleLogicControl';
+import type { WaveBattle } from '../control/BattleLogicControl';
 import { vector } from '../model/records';
 import type { GridCell, Ground } from '../world/Ground';
 
@@ -26,7 +26,7 @@ const laneY = ({ battleMapData }: Ground, row: number) => battleMapData.gridOrig
  * The places of the mice of a wave: in their lanes, one pixel further to the right for each logic frame that a mouse
  * comes later.
  */
-export function wavePlaces(battle: BattleLogicControl, entries: readonly SingleEnemy[]): Placed[] {
+export function wavePlaces(battle: WaveBattle, entries: readonly SingleEnemy[]): Placed[] {
   const placed: Placed[] = [];
   let delay = 0;
   battle.random.battleIndex = 0;
@@ -41,7 +41,7 @@ export function wavePlaces(battle: BattleLogicControl, entries: readonly SingleE
 }
 
 /** A place in a random hole. Before a battle, holes are only known from the map's cells. */
-function inHole({ grid, random }: BattleLogicControl): Spot {
+function inHole({ grid, random }: WaveBattle): Spot {
   const holes = grid.getMapGridInfoDataList().filter(({ modelLevel }) => isHole(modelLevel.modelID));
   if (holes.length === 0) return nowhere();
   const { column, row } = holes[Math.floor(((random.battleRandom(DICE) % 100) / 100) * holes.length)]!;
@@ -50,7 +50,7 @@ function inHole({ grid, random }: BattleLogicControl): Spot {
 
 const isHole = (modelID: string) => (analysesCardConfig.getModelData(modelID)?.attribute ?? 0) & MODEL_ATTRIBUTE.HOLE;
 
-function inLane(battle: BattleLogicControl, enemyID: string, delay: number): Spot {
+function inLane(battle: WaveBattle, enemyID: string, delay: number): Spot {
   const { grid, random } = battle;
   const modelData = analysesCardConfig.getModelData(enemyID);
   const row = modelData ? battle.randomRowData(modelData) : -1;

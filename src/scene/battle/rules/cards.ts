@@ -12,7 +12,7 @@ import {
 } from '../../../define';
 import { DIST_COTTON_CARD_LIST } from '../../../define/battle';
 import type { BattleCardData, ModelData, Vector } from '../../../protocols/records';
-import type { BattleBaseControl } from '../control/BattleBaseControl';
+import type { Battle, BattleBaseControl } from '../control/BattleBaseControl';
 import type { EntityModel } from '../model/EntityModel';
 import { vector } from '../model/records';
 import type { GridCell } from '../world/Ground';
@@ -46,11 +46,11 @@ const isShovel = ({ layer }: ModelData) => layer === MODEL_LAYER_TYPE.LAYER_GLOB
 export const campOf = (modelID: string): MODEL_CAMP =>
   analysesCardConfig.getModelInfoByID(modelID)?.modelType === MODEL_TYPE.ENEMY ? MODEL_CAMP.SYSTEM : MODEL_CAMP.DEFAULT;
 
-export const checkIsFoodOnGrid = ({ hash }: BattleBaseControl, column: number, row: number): boolean =>
+export const checkIsFoodOnGrid = ({ hash }: Battle, column: number, row: number): boolean =>
   FOOD_LAYERS.some((layer) => hash.getMapGridModel(layer, column, row));
 
 /** The position of a model that is placed at a point: on the platform there, or in the cell. */
-export function standingPoint({ grid }: BattleBaseControl, { column, row }: GridCell, x: number, y: number): Vector {
+export function standingPoint({ grid }: Battle, { column, row }: GridCell, x: number, y: number): Vector {
   const platform = grid.getMapMoveGridByPos(x, y);
   // A platform's y is the middle of its cell, and models stand lower.
   return platform ? vector(platform.x, platform.y - 25) : grid.getMapFixedPosition(column, row);

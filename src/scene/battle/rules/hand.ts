@@ -28,6 +28,14 @@ export function initBattleCardMenuModelList(battle: BattleBaseControl, mapType: 
   return battle.arrBattleCardMenuModelList;
 }
 
+/** Adds a card that was found to the hand, for this battle only. */
+export function lendCard(battle: BattleBaseControl, card: BattleCardData): BattleCardMenuModel {
+  const slot = new BattleCardMenuModel(card);
+  slot.dropCardType = 1;
+  battle.arrBattleCardMenuModelList.push(slot);
+  return slot;
+}
+
 /**
  * Counts the copies of a card on the map. If `countsWaitingCards` is set, copies that join with the next frame count
  * too.

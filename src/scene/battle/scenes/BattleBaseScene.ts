@@ -7,15 +7,7 @@ import { formMgr } from '../../../core/formMgr';
 import { loader } from '../../../core/loader';
 import { battleServerData } from '../../../data/battleServerData';
 import { roleServerData } from '../../../data/roleServerData';
-import {
-  AUDIO_FILE_PATH,
-  BATTLE_STATE,
-  DATA_TYPE,
-  GAME_FRAME,
-  GUIDE_BATTLE_STATUS,
-  MAP_TYPE,
-  SCENE_BATTLE_TYPE,
-} from '../../../define';
+import { AUDIO_FILE_PATH, BATTLE_STATE, GAME_FRAME, SCENE_BATTLE_TYPE } from '../../../define';
 import { BATTLE_EVENT } from '../../../define/battle';
 import {
   BATTLE_CLICK_SELECT_TYPE,
@@ -28,13 +20,10 @@ import {
 import { baseTips } from '../../../dialog/messageBox';
 import { assets, Component, game, type NodeTouchEvent, type Point, Widget } from '../../../engine';
 import { http } from '../../../net/HttpUtil';
-import type { BattleCardData, BattleGameResultData, MapData } from '../../../protocols/records';
-import type { BattleBaseControl } from '../control/BattleBaseControl';
-import { BattleLogicControl } from '../control/BattleLogicControl';
-import { MatchLogicControl } from '../control/MatchLogicControl';
+import type { BattleCardData, BattleGameOverData, BattleGameResultData, MapData } from '../../../protocols/records';
+import type { Battle } from '../control/BattleBaseControl';
 import type { EntityModel } from '../model/EntityModel';
 import { BattleContainerView, BattleMapView, MapGridView } from '../view';
-import { battleOutside } from './battleOutside';
 import { showGemBanner, showPutCardEffect } from './effects';
 import { FrameStepper } from './FrameStepper';
 import { EntryFailure, NO_BATTLE_DATA, NO_SUCH_MAP, releaseSkeletons } from './loadBattleMap';
@@ -52,11 +41,6 @@ export enum PHASE {
 
 const PUT_CARD_SOUND = 'sound/effect/1006';
 
-const HIDDEN_STAGE_TEXTS: Partial<Record<number, string>> = {
-  [MAP_TYPE.NIGHTMARE]: '是否继续噩梦隐藏关卡',
-  [MAP_TYPE.HELL]: '是否继续地狱隐藏关卡',
-};
-
 /** Thrown where a scene finds that it was removed, or has given up, while it waited. */
 class SceneGone extends Error {}
 
@@ -65,8 +49,6 @@ class SceneGone extends Error {}
  * The town and the HUD use every kind of battle through the methods of this class.
  */
 export abstract class BattleBaseScene extends Component {
-  readonly battleLogicControl = new BattleLogicControl(battleOutside);
-  readonly matchLogicControl = new MatchLogicControl(battleOutside);
   battleMapView!: BattleMapView;
   mapGridView!: MapGridView;
   battleContainerView!: BattleContainerView;
@@ -92,12 +74,11 @@ export abstract class BattleBaseScene extends Component {
   protected readonly stepper = new FrameStepper();
   /** What the town is told when the scene has given up. */
   protected readonly wayOut: ENTER_MAIN_SCENE_TYPE = ENTER_MAIN_SCENE_TYPE.LEAVE_BATTLE;
-  private readonly holds = { guide: GUIDE_BATTLE_STATUS.NONE, choice: GUIDE_BATTLE_STATUS.NONE };
   private readonly distLoaderAssets = new Map<string, number>();
   private hasGivenUp = false;
 
   /** The simulation that this scene plays. */
-  abstract get battle(): BattleBaseControl;
+  abstract get battle(): Battle;
 
   get uin(): number {
     return roleServerData.getCurrentUin();
@@ -143,8 +124,6 @@ export abstract class BattleBaseScene extends Component {
       [BATTLE_EVENT.BATTLE_TOUCH_END_EVENT]: this.onBattleTouchEnd,
       [BATTLE_EVENT.NOTIFY_BATTLE_GAME_RESULT_DATA]: this.notifyBattleGameResultData,
       [BATTLE_EVENT.SHOW_GAME_OVER_FORM]: this.showGameOverForm,
-      [BATTLE_EVENT.BATTLE_TIP_NEXT_GROUP]: this.battleTipNextGroup,
-      [BATTLE_EVENT.BEGINNER_GUIDE_BATTLE_STATUS]: this.beginnerGuideBattleStatus,
     });
     this.addEventListener();
   }
@@ -246,7 +225,7 @@ export abstract class BattleBaseScene extends Component {
   protected giveUp(reason: string): void {
     this.hasGivenUp = true;
     this.intervalFrame = PHASE.IDLE;
-    this.battle.battleState = BATTLE_STATE.NONE;
+    this.battle.abandon();
     // The town must not send the player in again, and no late event may open a screen over the message.
     battleServerData.autoRun = null;
     EventListener.targetOff(this);
@@ -254,22 +233,8 @@ export abstract class BattleBaseScene extends Component {
     void baseTips.interrupt(reason, () => EventListener.emit(FORM_EVENT.ENTER_MAIN_SCENE, this.wayOut, mapId));
   }
 
-  // For the HUD
-
   getSpeedValue(): number {
     return this.speedValue;
-  }
-
-  /** The props that have dropped so far. Many mice drop the prize of a first pass, which is paid only once. */
-  getBattleDropDataList(): { dataType: DATA_TYPE; propsId: number; propsCount: number }[] {
-    const prizes = this.battle.mapInfo?.arrFirstPassPropList ?? [];
-    const paid = (propID: string) => prizes.find((prize) => prize.propID === propID)?.propCount;
-    const drops = Object.entries(this.battleLogicControl.battleGameOverData.distDropPropCount);
-    return drops.map(([propID, count]) => ({
-      dataType: DATA_TYPE.PROP,
-      propsId: Number(propID),
-      propsCount: Math.min(count, paid(propID) ?? count),
-    }));
   }
 
   // Input
@@ -325,13 +290,11 @@ export abstract class BattleBaseScene extends Component {
 
   // The end
 
-  /** Freezes the field, and notes how long the battle took. */
-  protected stopBattle(): void {
-    const { battle } = this;
-    battle.battleGameOver = true;
-    battle.battleGameOverData.time = this.battleGameTime;
+  /** Freezes the field, and gives the record of the battle for the server. */
+  protected stopBattle(): Readonly<BattleGameOverData> {
     AudioMgr.instance().stopMusic();
     this.stopAllModelView();
+    return this.battle.closeRecord();
   }
 
   protected stopAllModelView(): void {
@@ -347,27 +310,5 @@ export abstract class BattleBaseScene extends Component {
   showGameOverForm(): void {
     const { battleGameResultData: result, bestBefore, battle } = this;
     if (result) void formMgr.openFormPath(FormPath.BATTLE_GAME_OVER_FORM, result, bestBefore, battle.intruderID);
-  }
-
-  // What holds a battle up
-
-  beginnerGuideBattleStatus(status: GUIDE_BATTLE_STATUS): void {
-    this.hold('guide', status);
-  }
-
-  /** Stops parts of the battle. The guide and a choice of equipment may both do so: the stricter one counts. */
-  hold(by: keyof typeof this.holds, status: GUIDE_BATTLE_STATUS): void {
-    this.holds[by] = status;
-    this.battleLogicControl.beginnerGuideStatus = Math.max(...Object.values(this.holds));
-  }
-
-  /** Asks whether to go on into a hidden stage. A player who declines has won. */
-  battleTipNextGroup(mapType: number): void {
-    game.pause();
-    const decline = () => {
-      this.battleLogicControl.battleState = BATTLE_STATE.SUCCESS;
-      game.resume();
-    };
-    void baseTips.interrupt(HIDDEN_STAGE_TEXTS[mapType] ?? '是否继续隐藏关卡', () => game.resume(), decline);
   }
 }

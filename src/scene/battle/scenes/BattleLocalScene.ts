@@ -14,13 +14,13 @@ import type { BattleCardData, BattleCardInfo } from '../../../protocols/records'
 import { BattleAIControl } from '../auto/BattleAIControl';
 import { TICKS_PER_FRAME } from '../control/BattleBaseControl';
 import type { BattleDropModel } from '../model/BattleDropModel';
-import { fieldToKeep, homeOf } from '../rules/layout';
+import { homeOf } from '../rules/layout';
 import { PHASE } from './BattleBaseScene';
 import type { BattleGuide } from './BattleGuide';
 import { BattleWaveScene } from './BattleWaveScene';
 import { checkAffordable, checkAllowed, clearSelection, type Target } from './battleInput';
 import { banText, type Fighter, fetchFighter, guildUniqueIdOf, transferLinesOf } from './fighter';
-import { grow, growthIn } from './fusion';
+import { growthIn } from './fusion';
 import { loadModels, NO_BATTLE_DATA } from './loadBattleMap';
 import { SingleDrops } from './SingleDrops';
 import { keepsChapterGrid } from './savedLayout';
@@ -96,11 +96,11 @@ export abstract class BattleLocalScene extends BattleWaveScene {
     battle.setPlayerBattleCardData(player.uin, cards);
     battle.initMapFixedModelData(player.uin);
     this.takeOwnData(hand);
-    Object.assign(battle.battleGameOverData, { passUniqueId, uniqueId: guildUniqueIdOf(mapInfo) });
+    battle.addToRecord({ passUniqueId, uniqueId: guildUniqueIdOf(mapInfo) });
     const grown = keepsChapterGrid(mapInfo) ? transferLinesOf(fighter) : [];
     await this.wait(loadModels([...Object.keys(battle.getBattleUseModelIDList()), ...grown]));
     this.hud.hand.initBattleCardMenuGrid(battle.initBattleCardMenuModelList(mapInfo.mapType));
-    battle.lists.removeAllMapGridEntity();
+    battle.removeAllMapGridEntity();
     battle.addBattleGridCardDataList();
     battle.addMapFixedEntityData();
     battle.initBattlePlayerList();
@@ -110,7 +110,7 @@ export abstract class BattleLocalScene extends BattleWaveScene {
   restartBattle(): void {
     game.resume();
     this.intervalFrame = PHASE.INIT;
-    this.battle.lists.removeAllMapGridEntity();
+    this.battle.removeAllMapGridEntity();
     this.mapGridView.loadMapGrid(this.mapId);
     this.mapGridView.hideMapGrid();
   }
@@ -195,7 +195,7 @@ export abstract class BattleLocalScene extends BattleWaveScene {
     const { code, entityModel: model } = battle.useMenuCard(this.uin, card, target.x, target.y, growth !== null);
     if (!(code === BATTLE_CODE.FUSION_CARD || checkAllowed(code)) || !model) return;
     if (growth) {
-      if (grow(battle, growth)) this.battleContainerView.fusionEntityView(model);
+      if (battle.growCard(growth)) this.battleContainerView.fusionEntityView(model);
       void this.addPutCardEffect(model.position);
     }
     // Cards without an id of their own would all cool down together.
@@ -232,15 +232,15 @@ export abstract class BattleLocalScene extends BattleWaveScene {
       battle.checkMoveGridList();
       return;
     }
-    this.stopBattle();
-    const record = battle.battleGameOverData;
-    record.surplusFireValue = battle.getSurplusFireValue(this.uin);
-    record.speedValue = this.speedValue;
-    record.waveSkipTimes = battle.enemyWaveControl.getWaveSkipTimes();
+    battle.addToRecord({
+      speedValue: this.speedValue,
+      surplusFireValue: battle.getSurplusFireValue(this.uin),
+      waveSkipTimes: battle.enemyWaveControl.getWaveSkipTimes(),
+    });
     const place = this.avatar && homeOf(this.avatar);
     void this.hud.battleResult.showBattleGameOver(
-      record,
-      fieldToKeep(battle),
+      this.stopBattle(),
+      battle.fieldToKeep(),
       place,
       battle.getBattleMenuCardUidCountList(),
     );

@@ -9,11 +9,11 @@ import { refusalAsReply, succeeded } from '../../../net/success';
 import { teamClient } from '../../../net/TeamClient';
 import type { BattleCardData, SynchroBattleData, TeamData, TeamStatusData } from '../../../protocols/records';
 import { TICKS_PER_FRAME } from '../control/BattleBaseControl';
-import type { MatchLogicControl } from '../control/MatchLogicControl';
-import { redeem, slotOf } from '../rules/hand';
+import { type Match, MatchLogicControl } from '../control/MatchLogicControl';
 import { GRID_MODE } from '../view';
 import { BattleBaseScene, PHASE } from './BattleBaseScene';
 import { checkAffordable, checkAllowed, clearSelection, targetAt } from './battleInput';
+import { battleOutside } from './battleOutside';
 import { fetchFighter } from './fighter';
 import { LockStep } from './LockStep';
 import { completeHands, EntryFailure, loadingText, loadModels, NO_BATTLE_DATA, preload } from './loadBattleMap';
@@ -33,6 +33,7 @@ export class BattleMatchScene extends BattleBaseScene {
     step: () => this.updateBattleTeamFrame(),
   });
 
+  readonly matchLogicControl: Match = new MatchLogicControl(battleOutside);
   /** Null while the match loads. */
   battleMatchForm: BattleMatchForm | null = null;
   /** The team as it entered the match: members who leave are still part of the result. */
@@ -40,7 +41,7 @@ export class BattleMatchScene extends BattleBaseScene {
   /** Resolves when the match is laid out. The server may have begun it before. */
   private setUp: Promise<void> = Promise.resolve();
 
-  get battle(): MatchLogicControl {
+  get battle(): Match {
     return this.matchLogicControl;
   }
 
@@ -99,7 +100,7 @@ export class BattleMatchScene extends BattleBaseScene {
       const hand = deck.map(({ cardId, uniqueId, level }) => ({ cardId, uniqueId, star: level, cardCount: -1 }));
       const fighter = await this.wait(fetchFighter(this.mapId, hand));
       if (!fighter) throw new EntryFailure(NO_BATTLE_DATA);
-      this.battle.battleGameOverData.passUniqueId = `${teamId}.${this.uin}`;
+      this.battle.addToRecord({ passUniqueId: `${teamId}.${this.uin}` });
       const { player, cards } = fighter;
       const call = teamClient.ApiStartTeamBattle(teamId, matchType, SPEED, SPEED, player, cards);
       const reply = refusalAsReply(await this.wait(call));
@@ -212,14 +213,9 @@ export class BattleMatchScene extends BattleBaseScene {
   }
 
   private finish(): void {
-    const { battle } = this;
-    if (battle.battleGameOver) return;
-    this.stopBattle();
+    if (this.battle.battleGameOver) return;
     this.endPresentation();
-    // The towers decide, unless somebody has left.
-    if (battle.battleGameOverData.battleResult === BATTLE_RESULT_TYPE.NONE) battle.onBattleSuccess();
-    battle.battleGameOverData.ourTowerCount = battle.ourTowerCount;
-    void this.hud.showBattleGameOver(battle.battleGameOverData);
+    void this.hud.showBattleGameOver(this.stopBattle());
   }
 
   // What the player asks for
@@ -256,7 +252,7 @@ export class BattleMatchScene extends BattleBaseScene {
   private mayPlace(card: BattleCardData, { x, y }: Point): boolean {
     const { battle } = this;
     if (!checkAffordable(battle.checkCostFireCount(this.uin, card))) return false;
-    const slot = slotOf(battle, card);
+    const slot = battle.slotOf(card);
     const wasReady = slot !== undefined && slot.surplusTime <= 0;
     slot?.updateBattleSurplusTime();
     return wasReady && checkAllowed(battle.sendSynchroUseMenuCard(this.uin, card, x, y).code);
@@ -268,7 +264,7 @@ export class BattleMatchScene extends BattleBaseScene {
     const { type, uin, x, y } = command;
     const card = type === SYNCHRO_TYPE.CARD && link.cardOf(battle, command);
     if (!card) return;
-    if (uin === this.uin) redeem(battle, card);
+    if (uin === this.uin) battle.redeem(card);
     const { code, entityModel } = battle.addBattleEntityModel(uin, card, x, y);
     if (!checkAllowed(code) || !entityModel) return;
     this.playPutOnCardSound();

@@ -22,7 +22,6 @@ import type { BattleAIControl } from '../auto/BattleAIControl';
 import { BattleTeamAIControl } from '../auto/BattleTeamAIControl';
 import type { BattleDropModel } from '../model/BattleDropModel';
 import { standingPoint } from '../rules/cards';
-import { redeem, slotOf } from '../rules/hand';
 import { PHASE } from './BattleBaseScene';
 import { BattleWaveScene, shovelCard } from './BattleWaveScene';
 import { checkAffordable, checkAllowed, clearSelection, type Target, targetAt } from './battleInput';
@@ -106,7 +105,7 @@ export class BattleTeamScene extends BattleWaveScene {
    */
   private awaitTeam(): void {
     const team = link.requireTeam();
-    this.battle.battleGameOverData.teamData = team;
+    this.battle.addToRecord({ teamData: team });
     if (team.matchType !== MATCH_TYPE.NONE) void this.hud.battleStart.startTeamBattle();
   }
 
@@ -126,7 +125,7 @@ export class BattleTeamScene extends BattleWaveScene {
       await this.wait(loadModels([...Object.keys(battle.getBattleUseModelIDList()), ...specialModelsOf(this.mapId)]));
       await this.wait(completeHands(battle));
       this.hud.hand.initBattleCardMenuGrid(battle.initBattleCardMenuModelList(this.mapInfo.mapType));
-      battle.lists.removeAllMapGridEntity();
+      battle.removeAllMapGridEntity();
       battle.addMapFixedEntityData();
       battle.addBattleGridCardDataList();
       battle.initBattlePlayerList();
@@ -140,7 +139,7 @@ export class BattleTeamScene extends BattleWaveScene {
     if (!this.goesOn) return;
     this.maxSpeed = this.mapInfo.mapType === MAP_TYPE.FOUR_PASS ? FOUR_PASS_SPEED : team.maxSpeedValue;
     this.speedValue = isSpeed(team.speedValue) ? team.speedValue : 1;
-    this.battle.battleGameOverData.uniqueId = guildUniqueIdOf(this.mapInfo);
+    this.battle.addToRecord({ uniqueId: guildUniqueIdOf(this.mapInfo) });
     this.hud.hand.updateCardMenuBattleState(BATTLE_STATE.PLAYING);
     this.startBattle();
     void this.startMusic();
@@ -220,9 +219,8 @@ export class BattleTeamScene extends BattleWaveScene {
 
   private finish(): void {
     if (this.battle.battleGameOver) return;
-    this.stopBattle();
-    this.battle.battleGameOverData.speedValue = 1;
-    void this.hud.battleResult.showBattleGameOver(this.battle.battleGameOverData);
+    this.battle.addToRecord({ speedValue: 1 });
+    void this.hud.battleResult.showBattleGameOver(this.stopBattle());
   }
 
   // What the player asks for
@@ -270,7 +268,7 @@ export class BattleTeamScene extends BattleWaveScene {
     if (this.isSendingCard) return;
     clearSelection();
     if (!checkAffordable(battle.checkCostFireCount(this.uin, card))) return;
-    const slot = slotOf(battle, card);
+    const slot = battle.slotOf(card);
     if (!slot || slot.surplusTime > 0) return;
     const { code } = battle.sendSynchroUseMenuCard(this.uin, card, target.x, target.y);
     if (!checkAllowed(code)) return;
@@ -317,7 +315,7 @@ export class BattleTeamScene extends BattleWaveScene {
     const card = link.cardOf(battle, command);
     if (!card) return;
     const isOwn = uin === this.uin;
-    if (isOwn) redeem(battle, card);
+    if (isOwn) battle.redeem(card);
     // The automatic battle may have played the card that the player has selected. Any other selection is his next move.
     if (isOwn && this.selectBattleCardData?.uniqueId === card.uniqueId) clearSelection();
     const { code, entityModel } = battle.addBattleEntityModel(card, x, y);

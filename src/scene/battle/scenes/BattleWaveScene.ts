@@ -7,7 +7,14 @@ import { systemTimeMgr } from '../../../core/systemTimeMgr';
 import { accountServerData, type SETUP_SWITCH } from '../../../data/accountServerData';
 import { baseData } from '../../../data/baseData';
 import { battleServerData } from '../../../data/battleServerData';
-import { BATTLE_FIRE_VALUE_STATUS, BATTLE_RESULT_TYPE, BATTLE_STATE, MODEL_ID } from '../../../define';
+import {
+  BATTLE_FIRE_VALUE_STATUS,
+  BATTLE_STATE,
+  DATA_TYPE,
+  type GUIDE_BATTLE_STATUS,
+  MAP_TYPE,
+  MODEL_ID,
+} from '../../../define';
 import { BATTLE_EVENT } from '../../../define/battle';
 import {
   BATTLE_CLICK_SELECT_TYPE,
@@ -16,19 +23,19 @@ import {
   FormPath,
   SELECT_STATUS,
 } from '../../../define/client';
+import { baseTips } from '../../../dialog/messageBox';
 import { slideTips } from '../../../dialog/slideTips';
 import { game, type NodeTouchEvent, type Point, view } from '../../../engine';
 import type { BattleDropPropView } from '../../../form/battle/BattleDropPropView';
 import type { BattleForm } from '../../../form/battle/BattleForm';
 import type { CollectedDrop } from '../../../form/battle/hud/Drops';
-import type { BattleCardData, BattleCardInfo } from '../../../protocols/records';
+import type { BattleCardData, BattleCardInfo, BattleGameOverData } from '../../../protocols/records';
 import type { BattleAIControl } from '../auto/BattleAIControl';
-import type { BattleLogicControl } from '../control/BattleLogicControl';
+import { BattleLogicControl, type WaveBattle } from '../control/BattleLogicControl';
 import type { BattleDropModel } from '../model/BattleDropModel';
 import type { BattleGemModel } from '../model/BattleGemModel';
 import type { BattlePlayerModel } from '../model/BattlePlayerModel';
 import type { EntityModel } from '../model/EntityModel';
-import { isGemOfUse } from '../rules/gemSkills';
 import { foodToDig } from '../rules/removal';
 import { GRID_MODE } from '../view';
 import { BattleBaseScene } from './BattleBaseScene';
@@ -42,6 +49,7 @@ import {
   type Target,
   targetAt,
 } from './battleInput';
+import { battleOutside } from './battleOutside';
 import { FireCounter } from './FireCounter';
 import { Lanterns } from './Lanterns';
 import { SmogView } from './SmogView';
@@ -54,6 +62,11 @@ const COOKS_WAY = '这是厨师走的过道，卡牌放在右边的格子里';
 const NOTHING_TO_DIG = '这格没有可以铲走的卡牌';
 const NO_USE_NOW = '现在还派不上用场';
 
+const HIDDEN_STAGE_TEXTS: Partial<Record<number, string>> = {
+  [MAP_TYPE.NIGHTMARE]: '是否继续噩梦隐藏关卡',
+  [MAP_TYPE.HELL]: '是否继续地狱隐藏关卡',
+};
+
 export const shovelCard = (): BattleCardData | null => analysesCardConfig.getBattleCardData(MODEL_ID.MODEL_SHOVEL, 0);
 
 /**
@@ -61,6 +74,7 @@ export const shovelCard = (): BattleCardData | null => analysesCardConfig.getBat
  * how they start and step, and in how they carry out what the player asks for.
  */
 export abstract class BattleWaveScene extends BattleBaseScene {
+  readonly battleLogicControl: WaveBattle = new BattleLogicControl(battleOutside);
   /** Null while the battle loads. */
   battleForm: BattleForm | null = null;
   battleAIControl: BattleAIControl | null = null;
@@ -70,7 +84,7 @@ export abstract class BattleWaveScene extends BattleBaseScene {
   protected readonly smog = new SmogView(this);
   private readonly lanterns = new Lanterns(this);
 
-  get battle(): BattleLogicControl {
+  get battle(): WaveBattle {
     return this.battleLogicControl;
   }
 
@@ -93,6 +107,8 @@ export abstract class BattleWaveScene extends BattleBaseScene {
       [FORM_EVENT.RESTART_BATTLE]: this.restartBattle,
       [BATTLE_EVENT.BATTLE_MOUSE_MOVE_EVENT]: this.onBattleMouseMove,
       [BATTLE_EVENT.CLICK_GEM_GRID]: this.onClickGemGrid,
+      [BATTLE_EVENT.BEGINNER_GUIDE_BATTLE_STATUS]: this.beginnerGuideBattleStatus,
+      [BATTLE_EVENT.BATTLE_TIP_NEXT_GROUP]: this.battleTipNextGroup,
       [BATTLE_EVENT.ADD_BATTLE_DROP_PROP_VIEW]: this.addBattleDropPropView,
       [BATTLE_EVENT.REMOVE_BATTLE_DROP_PROP_VIEW]: this.removeBattleDropPropView,
       [BATTLE_EVENT.SHOW_DIE_CARD_COUNT]: (count: number) => this.hud.topBar.showDieCardCount(count),
@@ -150,7 +166,7 @@ export abstract class BattleWaveScene extends BattleBaseScene {
   /** Uses a gem. One that would have no effect now is not used, so that it does not have to cool down. */
   onClickGemGrid({ gemID }: { gemID: string }): void {
     if (!this.isPlaying) return;
-    if (isGemOfUse(this.battle, this.uin, gemID)) this.useGem(gemID);
+    if (this.battle.isGemOfUse(this.uin, gemID)) this.useGem(gemID);
     else slideTips.addTips(NO_USE_NOW);
   }
 
@@ -174,6 +190,22 @@ export abstract class BattleWaveScene extends BattleBaseScene {
     if (!this.isPlaying) return;
     this.updateFireCollectTime(this.isAutoBattle ? FIRE_COLLECT_TIME.auto : FIRE_COLLECT_TIME.byHand);
     void this.battleAIControl?.updateBattleAiFrame();
+  }
+
+  // What holds the battle up
+
+  beginnerGuideBattleStatus(status: GUIDE_BATTLE_STATUS): void {
+    this.battle.hold('guide', status);
+  }
+
+  /** Asks whether to go on into a hidden stage. A player who declines has won. */
+  battleTipNextGroup(mapType: number): void {
+    game.pause();
+    const decline = () => {
+      this.battle.setBattleStatus(BATTLE_STATE.SUCCESS);
+      game.resume();
+    };
+    void baseTips.interrupt(HIDDEN_STAGE_TEXTS[mapType] ?? '是否继续隐藏关卡', () => game.resume(), decline);
   }
 
   // Touches
@@ -272,6 +304,18 @@ export abstract class BattleWaveScene extends BattleBaseScene {
 
   // Drops
 
+  /** The props that have dropped so far. Many mice drop the prize of a first pass, which is paid only once. */
+  getBattleDropDataList(): { dataType: DATA_TYPE; propsId: number; propsCount: number }[] {
+    const paid = (propID: string) =>
+      this.mapInfo.arrFirstPassPropList.find((prize) => prize.propID === propID)?.propCount;
+    const drops = Object.entries(this.battle.battleGameOverData.distDropPropCount);
+    return drops.map(([propID, count]) => ({
+      dataType: DATA_TYPE.PROP,
+      propsId: Number(propID),
+      propsCount: Math.min(count, paid(propID) ?? count),
+    }));
+  }
+
   abstract addBattleDropPropView(drop: BattleDropModel): void;
   abstract onTouchBattleDropView(view: BattleDropPropView): void;
 
@@ -350,13 +394,9 @@ export abstract class BattleWaveScene extends BattleBaseScene {
 
   // The end
 
-  protected override stopBattle(): void {
-    super.stopBattle();
-    const { battle } = this;
-    const { SUCCESS, FAILED } = BATTLE_RESULT_TYPE;
-    battle.battleGameOverData.battleResult = battle.battleState === BATTLE_STATE.SUCCESS ? SUCCESS : FAILED;
-    battle.battleGameOverData.totalFireValue = battle.getTotalFireValue();
+  protected override stopBattle(): Readonly<BattleGameOverData> {
     for (const { propID } of this.mapInfo.arrFirstPassPropList) this.hud.drops.removeAllBattleDropView(propID);
+    return super.stopBattle();
   }
 
   override showGameOverForm(): void {

@@ -1,7 +1,7 @@
 import { setPicture } from '../../../components/base';
 import { MAP_DAY_STATUS } from '../../../define';
 import { Node, Sprite } from '../../../engine';
-import type { BattleBaseControl } from '../control/BattleBaseControl';
+import type { Battle } from '../control/BattleBaseControl';
 import type { EntityModel } from '../model/EntityModel';
 import type { Stage } from './effects';
 
@@ -17,7 +17,7 @@ export class Lanterns {
 
   constructor(private readonly stage: Stage) {}
 
-  update(battle: BattleBaseControl): void {
+  update(battle: Battle): void {
     const isNight = battle.getDayStatus() === MAP_DAY_STATUS.NIGHT;
     const bearers = isNight ? battle.lists.arrCardMiddleModelList.filter(({ litCells }) => litCells.length > 0) : [];
     for (const bearer of this.glows.keys()) if (!bearers.includes(bearer)) this.remove(bearer);

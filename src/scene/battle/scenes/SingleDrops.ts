@@ -48,7 +48,7 @@ export class SingleDrops {
   /** The mice stand still while the player chooses. */
   private async offerEquipment(view: BattleDropPropView, drop: BattleDropModel): Promise<void> {
     this.takeAway(view, drop);
-    this.scene.hold('choice', GUIDE_BATTLE_STATUS.STOP_ENEMY);
+    this.scene.battle.hold('choice', GUIDE_BATTLE_STATUS.STOP_ENEMY);
     const choice = await formMgr.openFormPath(FormPath.BATTLE_DROP_EQUIP_FORM, drop.battleDropInfo!);
     if (!choice) this.addBattleDropEquip(null);
   }
@@ -56,7 +56,7 @@ export class SingleDrops {
   /** Gives the player equipment for this battle; null if he has chosen none. */
   addBattleDropEquip(piece: Pick<BattleDropData, 'modelID'> | null): void {
     const { battle, avatar, uin, battleContainerView } = this.scene;
-    this.scene.hold('choice', GUIDE_BATTLE_STATUS.NONE);
+    battle.hold('choice', GUIDE_BATTLE_STATUS.NONE);
     const modelID = piece?.modelID;
     if (!modelID || !avatar) return;
     this.scene.guide?.explainEquipment(modelID);

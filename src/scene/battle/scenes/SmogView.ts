@@ -1,6 +1,6 @@
 import { loader } from '../../../core/loader';
 import { Node, Sprite } from '../../../engine';
-import type { BattleBaseControl } from '../control/BattleBaseControl';
+import type { Battle } from '../control/BattleBaseControl';
 import type { Stage } from './effects';
 
 const FOG = 'image/form/battle/wu/spriteFrame';
@@ -12,7 +12,7 @@ export class SmogView {
 
   constructor(private readonly stage: Stage) {}
 
-  update({ grid, smogMissSurplusTime }: BattleBaseControl): void {
+  update({ grid, smogMissSurplusTime }: Battle): void {
     for (let column = grid.smogStartColumn; column < grid.mapColumnCount; column++) {
       this.arrSmogViewList[column] ??= [];
       const clouds = this.arrSmogViewList[column]!;

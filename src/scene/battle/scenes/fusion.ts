@@ -6,19 +6,14 @@ import { gameServerData } from '../../../data/gameServerData';
 import { roleServerData } from '../../../data/roleServerData';
 import { DIST_FUSION_MODEL_LEVEL, MAP_TYPE, TRAINED_PAST_TOP } from '../../../define';
 import type { BattleCardData, CardData } from '../../../protocols/records';
-import type { BattleBaseControl } from '../control/BattleBaseControl';
-import type { EntityModel } from '../model/EntityModel';
-import { restore } from '../rules/cards';
-import { LENT_STARS, lendStars } from '../rules/gemSkills';
+import type { Battle } from '../control/BattleBaseControl';
+import { type Growth, levelOf } from '../rules/growth';
 import type { GridCell } from '../world/Ground';
 
 // A card that is placed on another card of its kind makes the standing card grow.
 
 /** From this level on, cards only grow by turning into the next card of their transfer line. */
 const PLAIN_LEVEL_MAX = 12;
-
-/** Held cards carry their level as `star`, configured ones as `level`. */
-const levelOf = ({ star, level }: BattleCardData): number => Math.max(star, level);
 
 /** The card's place in its transfer line, the cards that it turns into one after another; -1 if it has no line. */
 const gradeOf = ({ baseCardId, modelID }: BattleCardData): number =>
@@ -38,17 +33,11 @@ export function grownCard(owned: CardData, standing: BattleCardData): CardData {
   return next ? { ...owned, cardId: MathUtil.hex2int(next), level } : { ...owned, level: level + 1 };
 }
 
-/** A model on the map, and the card that it would turn into. */
-export interface Growth {
-  model: EntityModel;
-  card: BattleCardData;
-}
-
 /**
  * What the model in a cell would become if the card was placed on it. Null if no card of the same kind stands there, or
  * if the standing card can't grow: the new card is then placed as usual.
  */
-export function growthIn(battle: BattleBaseControl, card: BattleCardData, cell: GridCell): Growth | null {
+export function growthIn(battle: Battle, card: BattleCardData, cell: GridCell): Growth | null {
   const layer = analysesCardConfig.getModelData(card.modelID)?.mapHashValue;
   const model = layer === undefined ? null : battle.hash.getMapGridModel(layer, cell.column, cell.row);
   const standing = model?.ownCardData;
@@ -60,19 +49,8 @@ export function growthIn(battle: BattleBaseControl, card: BattleCardData, cell: 
   return isSame ? null : { model, card: { ...grown, uin: card.uin } };
 }
 
-/** Lets the model grow. Stars that a gem has lent stay. Returns whether it has turned into another kind. */
-export function grow(battle: BattleBaseControl, { model, card }: Growth): boolean {
-  const lentTime = model.battleData.upStarLevelTime;
-  const isOther = card.modelID !== model.modelData.modelID;
-  if (isOther) model.initModelData(analysesCardConfig.getModelData(card.modelID)!, model.position, false);
-  model.updateOwnCardData(card);
-  restore(model);
-  if (lentTime > 0 && levelOf(card) < LENT_STARS) lendStars(battle, model, lentTime);
-  return isOther;
-}
-
 /** The player's own record of a card in his hand. A season on the islands has cards of its own. */
-function heldCard({ mapInfo }: BattleBaseControl, uniqueId: string): CardData | undefined {
+function heldCard({ mapInfo }: Battle, uniqueId: string): CardData | undefined {
   const seasonal = mapInfo?.mapType === MAP_TYPE.FUSION ? cardServerData.getFusionCardData(uniqueId) : undefined;
   return seasonal ?? cardServerData.getCardDataByUID(uniqueId);
 }
@@ -81,7 +59,7 @@ function heldCard({ mapInfo }: BattleBaseControl, uniqueId: string): CardData | 
  * The values of this card at a star level, grown out of the player's own card of the same kind: the one in his hand, or
  * else the best that he owns. Null for kinds that he doesn't own.
  */
-export function ownCardAt(battle: BattleBaseControl, modelID: string, level: number): BattleCardData | null {
+export function ownCardAt(battle: Battle, modelID: string, level: number): BattleCardData | null {
   const kind = analysesCardConfig.getCardInfoByID(modelID)?.baseCardId;
   if (kind === undefined) return null;
   const inHand = battle.arrBattleCardMenuDataList.filter(({ baseCardId }) => baseCardId === kind);

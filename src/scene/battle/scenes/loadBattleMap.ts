@@ -9,7 +9,7 @@ import { BATTLE_LIMIT_CARD_ID } from '../../../define/client';
 import { fixed } from '../../../define/fixed';
 import { assets } from '../../../engine';
 import { http } from '../../../net/HttpUtil';
-import type { BattleBaseControl } from '../control/BattleBaseControl';
+import type { Battle } from '../control/BattleBaseControl';
 
 // Loads what a battle needs from the hall and from the content pack, and releases it.
 
@@ -90,7 +90,7 @@ const isFighter = (modelID: string): boolean =>
  * battle. Equipment may be missing, and so may what never fights, or stands in no table: a manipulated client may have
  * listed it, and must not win by keeping its opponent out of the battle.
  */
-export const completeHands = ({ distPlayerBattleCardDatas }: BattleBaseControl): Promise<void> =>
+export const completeHands = ({ distPlayerBattleCardDatas }: Battle): Promise<void> =>
   complete(() => {
     const cards = [...distPlayerBattleCardDatas.values()].flatMap((hand) => [...hand.values()]);
     return cards.filter(({ modelType }) => modelType !== MODEL_TYPE.EQUIP).map(({ modelID }) => modelID);

@@ -15,8 +15,7 @@ import type {
   TeamData,
   TeamStatusData,
 } from '../../../protocols/records';
-import type { BattleBaseControl } from '../control/BattleBaseControl';
-import { pledge } from '../rules/hand';
+import type { Battle } from '../control/BattleBaseControl';
 import { targetAt } from './battleInput';
 import { EntryFailure } from './loadBattleMap';
 
@@ -76,15 +75,15 @@ export async function sendCommand(
 }
 
 /** Sends a command for a card, which can't be used again until the command is back. */
-export const sendCard = (battle: BattleBaseControl, card: BattleCardData, target: Point): Promise<boolean> =>
-  sendCommand(SYNCHRO_TYPE.CARD, MathUtil.hex2int(card.modelID), target, pledge(battle, card));
+export const sendCard = (battle: Battle, card: BattleCardData, target: Point): Promise<boolean> =>
+  sendCommand(SYNCHRO_TYPE.CARD, MathUtil.hex2int(card.modelID), target, battle.pledge(card));
 
 /**
  * The card that a command places. Both the command and the list of cards may come from a manipulated client of another
  * player. So the result is null for equipment, for a place outside the map, and for a card that is listed under another
  * model's id: only the listed models are loaded.
  */
-export function cardOf(battle: BattleBaseControl, command: SynchroBattleData): BattleCardData | null {
+export function cardOf(battle: Battle, command: SynchroBattleData): BattleCardData | null {
   const modelID = MathUtil.dec2hex(command.id);
   const card = battle.getBattleCardDataByID(command.uin, modelID);
   const isWorn = analysesCardConfig.getModelInfoByID(modelID)?.modelType === MODEL_TYPE.EQUIP;

@@ -1,6 +1,6 @@
 import { BATTLE_STATE } from '../../../define';
 import type { Node } from '../../../engine';
-import { type BattleBaseControl, TICKS_PER_FRAME } from '../control/BattleBaseControl';
+import { type Battle, TICKS_PER_FRAME } from '../control/BattleBaseControl';
 
 // Models move 15 times a second. Their nodes go with them at once; only the drawing spreads each step over its ticks.
 
@@ -10,7 +10,7 @@ import { type BattleBaseControl, TICKS_PER_FRAME } from '../control/BattleBaseCo
  */
 const LEAP = 200;
 
-export type BattleClock = Pick<BattleBaseControl, 'battleGameFrames' | 'battleState'>;
+export type BattleClock = Pick<Battle, 'battleGameFrames' | 'battleState'>;
 
 /** Follows the ticks of a battle, so that figures move evenly at any speed, and stand still when the battle stalls. */
 export class Pace {
