@@ -1,6 +1,7 @@
 import { defineConfig, type Plugin } from 'vite';
 import { licences } from './tools/licences.ts';
-import { importsForPreloads, olderSyntax, scriptsByFeature, scriptsForOlderBrowsers } from './tools/scripts.ts';
+import { olderSyntax } from './tools/olderSyntax.ts';
+import { importsForPreloads, scriptsByFeature, scriptsForOlderBrowsers } from './tools/scripts.ts';
 
 /** The font goes into the release in one format, not two. */
 const spareFont: Plugin = {

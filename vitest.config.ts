@@ -1,6 +1,8 @@
 import { defineConfig } from 'vitest/config';
+import { olderSyntax } from './tools/olderSyntax.ts';
 
 export default defineConfig({
+  plugins: [olderSyntax],
   test: {
     include: ['tests/**/*.test.ts'],
     exclude: ['tests/browser/**'],

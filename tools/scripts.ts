@@ -64,18 +64,6 @@ export function scriptsByFeature(): Rolldown.CodeSplittingOptions {
   return { groups: [...groups, { debugName: 'features', name: scriptOf }] };
 }
 
-/** The syntax that the oldest browsers know; src/startup/olderBrowsers.ts brings the functions that they lack. */
-export const olderSyntax: Plugin = {
-  name: 'older-syntax',
-  config: () => ({
-    build: {
-      target: ['chrome94', 'firefox94', 'safari15.4'],
-      // Assignments set the fields of new objects. By default calls define them, and a battle takes four times as long.
-      rollupOptions: { transform: { assumptions: { setPublicClassFields: true } } },
-    },
-  }),
-};
-
 const PRELOADS = 'const isCss = isCssPreloadUrl(dep);';
 
 /** Loads what a later script needs by imports. Vite would use preloads, of which some browsers keep a failed one. */

@@ -1,6 +1,6 @@
 /**
  * Adds functions that our code may use (`lib` in tsconfig.json) but that the oldest supported browsers (`target` in
- * vite.config.ts) do not have. If you raise `lib`, add its new functions here.
+ * tools/olderSyntax.ts) do not have. If you raise `lib`, add its new functions here.
  */
 import 'core-js/es/array/find-last';
 import 'core-js/es/array/find-last-index';

@@ -1,6 +1,5 @@
 import { fileURLToPath } from 'node:url';
-import { build, type Rolldown } from 'vite';
-import { olderSyntax } from '../scripts';
+import { bundle } from '../olderSyntax';
 import { MICE } from './fullField';
 import { ms, type Row } from './measure';
 
@@ -10,16 +9,8 @@ const BUDGET = 1000 / 75;
 
 /** Builds the battle as players get it. Under this tool's loader constants are calls, which nearly doubles a frame. */
 async function buildField(): Promise<typeof import('./fullField')> {
-  const entry = fileURLToPath(new URL('./fullField.ts', import.meta.url));
-  const lib = { entry, formats: ['es' as const] };
-  const result = await build({
-    configFile: false,
-    plugins: [olderSyntax],
-    logLevel: 'warn',
-    build: { lib, write: false },
-  });
-  const [{ output }] = result as [Rolldown.RolldownOutput];
-  return import(`data:text/javascript,${encodeURIComponent(output[0].code)}`);
+  const code = await bundle(fileURLToPath(new URL('./fullField.ts', import.meta.url)));
+  return import(`data:text/javascript,${encodeURIComponent(code)}`);
 }
 
 /** Times a battle with every cell taken, and again with half the bullets, which shows how the cost grows. */
