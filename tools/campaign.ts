@@ -19,7 +19,6 @@ import { sum } from '../src/data/lists';
 import { MAP_TYPE } from '../src/define';
 import type { RunLog, Stage } from '../tests/campaign/Campaign';
 import { HABITS } from './battles/average';
-import { buildContent } from './content/build';
 import { dealOut, playIn } from './players';
 import { root } from './setup.mjs';
 
@@ -169,7 +168,6 @@ function tell(habit: string, logs: readonly RunLog[]): void {
   console.log(`coins earned ${earned}, unspent ${left}; one more star for a card would cost ${star}; ${days} days`);
 }
 
-await buildContent();
 rmSync(FOLDER, { recursive: true, force: true });
 mkdirSync(FOLDER, { recursive: true });
 const progress = setInterval(tellProgress, TELL_EVERY_MS);

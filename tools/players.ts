@@ -1,6 +1,7 @@
 /** Runs players who go through the whole game. They are tests that `npm test` leaves out, many in each process. */
 import { spawn } from 'node:child_process';
 import { join } from 'node:path';
+import { buildContent } from './content/build';
 import { root } from './setup.mjs';
 
 /** Runs the tests of a folder in one process. The settings tell them who plays, and where to write the reports. */
@@ -24,9 +25,13 @@ export function counted(names: readonly string[]): string {
 }
 
 /** Shares the players out to some workers. Each plays its share one after another. */
-export const dealOut = <Player>(
+export async function dealOut<Player>(
   players: readonly Player[],
   workers: number,
   play: (share: Player[]) => Promise<void>,
-): Promise<unknown> =>
-  Promise.all(Array.from({ length: workers }, (_, worker) => play(players.filter((_, i) => i % workers === worker))));
+): Promise<void> {
+  // Every process begins with a build of the content. Here it is made once, or they would remove each other's files.
+  await buildContent();
+  const shares = Array.from({ length: workers }, (_, worker) => players.filter((_, i) => i % workers === worker));
+  await Promise.all(shares.map(play));
+}
