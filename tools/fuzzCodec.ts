@@ -4,7 +4,7 @@
  *
  *   npx tsx tools/fuzzCodec.ts 1000000 [seed]
  */
-import { pathToFileURL } from 'node:url';
+import { fileURLToPath } from 'node:url';
 import { setFlagsFromString } from 'node:v8';
 import { runInNewContext } from 'node:vm';
 import { Frames } from '../src/net/rpc/frames';
@@ -172,7 +172,7 @@ function randomOf(seed: number): (below: number) => number {
   };
 }
 
-if (import.meta.url === pathToFileURL(process.argv[1] ?? '').href) {
+if (process.argv[1] === fileURLToPath(import.meta.url)) {
   const [rounds = '100000', seed = '1'] = process.argv.slice(2);
   const start = performance.now();
   const report = fuzzCodec(Number(rounds), Number(seed));

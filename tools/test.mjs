@@ -66,7 +66,7 @@ try {
     throw new Error(`No test has "${word}" in its path, as tests/form/${word}/ would.`);
   if (inBrowser.length) installBrowser();
   check('content', 'tsx/dist/cli.mjs', 'tools/content/build.ts');
-  check('calls', 'tsx/dist/cli.mjs', 'tools/writeCalls.ts');
+  check('calls', 'tsx/dist/cli.mjs', 'tools/writeCalls.ts', '--check');
   if (!check('format and lint', '@biomejs/biome/bin/biome', 'ci', '--diagnostic-level=warn', ...colours, '.'))
     console.log('"npx biome check --write" mends the format.');
   check('import rules', 'tsx/dist/cli.mjs', 'tools/importRules.ts');

@@ -1,7 +1,7 @@
 /**
- * Writes the types of all server calls into `src/net/calls.ts`. `npm start` and `npm test` run it, so that they follow
- * the protocol. The file is committed, so that editors and the compiler need nothing else. Calls that a client class
- * defines itself are left out.
+ * Writes the types of all server calls into `src/net/calls.ts`. `npm start` runs it, so that they follow the protocol,
+ * and `npm test` only compares, by `--check`. The file is committed, so that editors and the compiler need nothing else.
+ * Calls that a client class defines itself are left out.
  */
 import { execFileSync } from 'node:child_process';
 import { existsSync, readFileSync, writeFileSync } from 'node:fs';
@@ -13,7 +13,7 @@ import { type ApiRoute, serviceProto } from '../src/protocols';
 import { schemaPath } from '../src/protocols/proto';
 import * as records from '../src/protocols/records';
 import type { PropertyNode, TypeNode } from '../src/protocols/schema';
-import { root } from './setup.mjs';
+import { giveUp, root } from './setup.mjs';
 
 const FILE = 'src/net/calls.ts';
 const BIOME = 'node_modules/@biomejs/biome/bin/biome';
@@ -53,7 +53,7 @@ function callsOf(server: string, { prototype }: { prototype: object }): string {
 function callsText(): string {
   const input = [
     '// The types of the calls that `derivedCalls.ts` makes from `src/protocols/`.',
-    '// Written by `npm start` and `npm test`. Do not edit.',
+    '// Written by `tools/writeCalls.ts`. Do not edit.',
     `import type { Req } from '../protocols';`,
     `import type * as records from '../protocols/records';`,
     `import type { Field, Reply } from './derivedCalls';\n`,
@@ -69,6 +69,8 @@ function callsText(): string {
 const path = join(root, FILE);
 const text = callsText();
 if (!existsSync(path) || readFileSync(path, 'utf8') !== text) {
+  if (process.argv.includes('--check'))
+    giveUp(`${FILE} differs from the protocol. "npx tsx tools/writeCalls.ts" mends it: commit it too.`);
   writeFileSync(path, text);
   console.log(`${FILE} now has the calls of the protocol: commit it too`);
 }

@@ -1,5 +1,5 @@
 // The types of the calls that `derivedCalls.ts` makes from `src/protocols/`.
-// Written by `npm start` and `npm test`. Do not edit.
+// Written by `tools/writeCalls.ts`. Do not edit.
 import type { Req } from '../protocols';
 import type * as records from '../protocols/records';
 import type { Field, Reply } from './derivedCalls';

@@ -9,12 +9,22 @@ import { findBrowser, hasAll, root } from '../../tools/setup.mjs';
 const { fits }: { fits(version: string, range: string): boolean } = createRequire(import.meta.url)(
   '../../tools/run.cjs',
 );
-const { packages } = JSON.parse(readFileSync(join(root, 'package-lock.json'), 'utf8')) as {
-  packages: Record<string, { engines?: { node: string }; optional?: boolean }>;
-};
+const read = (name: string) => JSON.parse(readFileSync(join(root, name), 'utf8'));
+interface Package {
+  engines?: { node: string };
+  optional?: boolean;
+  dependencies?: Record<string, string>;
+  devDependencies?: Record<string, string>;
+}
+const { packages }: { packages: Record<string, Package> } = read('package-lock.json');
 const [own, ...needs] = Object.values(packages)
   .filter(({ optional }) => !optional)
   .map(({ engines }) => engines?.node ?? '*');
+
+test('package-lock.json has what package.json asks for; "npm install" mends it', () => {
+  const askedBy = ({ dependencies, devDependencies, engines }: Package) => [dependencies, devDependencies, engines];
+  expect(askedBy(packages['']!)).toEqual(askedBy(read('package.json')));
+});
 
 test.each([
   ['18.20.8', false],
