@@ -10,21 +10,24 @@ type Context = Rolldown.ChunkingContext;
 /** Scripts that several features need. Each may need those before it in this list, and none after it. */
 const SHARED = ['packages', 'page', 'first', 'common', 'several'];
 
-/** Files that belong to other features than the one whose folder they are in. */
-const OWN_WAYS: [feature: string, files: RegExp][] = [
-  // What the first scene loads by itself: what is shown until the login, and what tells of a lost connection.
-  ['first', /\/src\/(startup\/MainScene|form\/(welcome|login)\/|form\/tips\/(Loading|BaseTips|Reconnect))/],
+/** Files that belong to other features than the one whose folder they are in, by the beginnings of their paths. */
+export const OWN_WAYS: [feature: string, places: string[]][] = [
+  // The first scene loads these by itself: what leads to the login,
+  ['first', ['startup/MainScene', 'form/welcome/', 'form/login/']],
+  // and what has to be there when the connection is lost.
+  ['first', ['form/tips/Loading', 'form/tips/BaseTips', 'form/tips/Reconnect']],
   // Every screen shows some of these.
-  ['common', /\/src\/form\/(base|tips|menu|comboBox)\//],
+  ['common', ['form/base/', 'form/tips/', 'form/menu/', 'form/comboBox/']],
   // These screens show cards in small battles, which the town can do without.
-  ['guide', /\/src\/form\/town\/(\w+Guide|Npc)Form/],
-  ['town', /\/src\/form\/(chat|notice|joyStick)\//],
-  ['hosts', /\/src\/hosts\//],
+  ['guide', ['form/town/BeginnerGuideForm', 'form/town/OpenGuideForm', 'form/town/NpcForm']],
+  ['town', ['form/chat/', 'form/notice/', 'form/joyStick/']],
+  ['hosts', ['hosts/']],
 ];
 
 /** The feature of a file. Packages and the gallery belong to none, though they load parts of their own. */
 const featureOf = (id: string) =>
-  OWN_WAYS.find(([, files]) => files.test(id))?.[0] ?? /\/src\/(?:form|scene|startup)\/([^/]+)\//.exec(id)?.[1];
+  OWN_WAYS.find(([, places]) => places.some((place) => id.includes(`/src/${place}`)))?.[0] ??
+  /\/src\/(?:form|scene|startup)\/([^/]+)\//.exec(id)?.[1];
 
 /** Makes one script for each feature, named after its folder, and a few for what several features need. */
 export function scriptsByFeature(): Rolldown.CodeSplittingOptions {
