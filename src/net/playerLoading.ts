@@ -116,7 +116,7 @@ function loadTimeLimits(client: LogicClient): Promise<boolean> {
   );
 }
 
-function loadRankAwards(client: LogicClient): Promise<boolean> {
+export function loadRankAwards(client: LogicClient): Promise<boolean> {
   return client.load('logic/award/GetAllRankAwardDataList', {}, (reply) =>
     roleServerData.setRankAwardDataList(reply.arrRankAwardDataList ?? []),
   );
@@ -173,16 +173,21 @@ export async function loadSettings(client: LogicClient): Promise<boolean> {
   return true;
 }
 
-async function loadRecalls(client: LogicClient): Promise<boolean> {
-  if (!activityServerData.getGameActivityDataByActivityIndex(ACTIVITY_ID.RECALL_ROLE, 0)) return true;
-  const hasOthers = await client.load('logic/recall/GetRecallRoleDataListByUin', {}, (reply) =>
+/** Loads the players who have come back at the player's invitation. */
+export function loadInvitees(client: LogicClient): Promise<boolean> {
+  return client.load('logic/recall/GetRecallRoleDataListByUin', {}, (reply) =>
     activityServerData.setRecallRoleDataList(reply.arrRecallRoleDataList ?? []),
   );
+}
+
+async function loadRecalls(client: LogicClient): Promise<boolean> {
+  if (!activityServerData.getGameActivityDataByActivityIndex(ACTIVITY_ID.RECALL_ROLE, 0)) return true;
+  const hasInvitees = await loadInvitees(client);
   const hasOwn = await client.load('logic/recall/GetRecallRoleDataListById', { accountId: 0 }, (reply) => {
     const own = reply.arrRecallRoleDataList?.find((role) => role.uin === roleServerData.getCurrentUin());
     if (own) activityServerData.setRecallRoleData(own);
   });
-  return hasOthers && hasOwn;
+  return hasInvitees && hasOwn;
 }
 
 /**

@@ -4,6 +4,7 @@ import { roleServerData } from '../../data/roleServerData';
 import { FormPath } from '../../define/client';
 import { type Button, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
+import { loadRankAwards } from '../../net/playerLoading';
 import type { RankAwardData } from '../../protocols/records';
 import { RankAwardListItem } from './RankAwardListItem';
 
@@ -23,9 +24,7 @@ export class RankAwardDataForm extends BaseForm {
 
   override async initForm(): Promise<void> {
     // If this request fails, the screen shows the awards that the client already has.
-    await logicClient.load('logic/award/GetAllRankAwardDataList', {}, (reply) =>
-      roleServerData.setRankAwardDataList(reply.arrRankAwardDataList ?? []),
-    );
+    await loadRankAwards(logicClient);
     if (!this.isValid) return;
     const records = [...roleServerData.getRankAwardDataList()].sort((a, b) => b.status - a.status);
     this.awardScrollList.replaceListData(records);

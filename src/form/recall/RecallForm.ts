@@ -9,6 +9,7 @@ import { FormPath, HELP_POP_UP_TYPE, RECALL } from '../../define/client';
 import { fetchFor } from '../../dialog/fetchFor';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
+import { loadInvitees } from '../../net/playerLoading';
 import type { RecallRoleData } from '../../protocols/records';
 import { RecallAwardItem } from './RecallAwardItem';
 import { RecallTaskItem, RecallTeamItem } from './RecallGoalList';
@@ -62,9 +63,7 @@ export class RecallForm extends BaseForm {
     const own = ownRecord(records);
     if (own) activityServerData.setRecallRoleData(own);
     // When this fails, the list that is known so far stays, and with it the progress of the awards.
-    this.invitees = logicClient.load('logic/recall/GetRecallRoleDataListByUin', {}, (reply) =>
-      activityServerData.setRecallRoleDataList(reply.arrRecallRoleDataList ?? []),
-    );
+    this.invitees = loadInvitees(logicClient);
     const labels = analysesConfig.getFormMenuLabelByType('recall') ?? [];
     const tabs = labels.filter((_label, i) => own || TABS_OF_EVERYBODY.includes(i));
     await this.baseMenu.init({
