@@ -8,7 +8,6 @@ import type {
   EDITOR_FORM_EVENT,
   ENTER_MAIN_SCENE_TYPE,
   FORM_EVENT,
-  HotUpdateEvent,
   ROOM_EVENT,
   SELECT_STATUS,
   SERVER_NOTIFY_CLIENT_FROM,
@@ -37,12 +36,12 @@ type EntityStates = Record<number, EntityStateData>;
 
 /**
  * The arguments of each event, so that the compiler checks those who send it and those who listen. Here are the events
- * that layers tell each other. The others are added where they are sent: the messages of each server by its client in
- * `src/net/`, what one screen tells another by that screen, and what happens in a battle's simulation, which knows no
- * screens, by `src/scene/battle/control/events.ts`.
+ * that concern several layers or features. The others are added where they are sent: the messages of each server by its
+ * client in `src/net/`, what the screens of a feature tell each other by the one that says it, and what happens in a
+ * battle's simulation, which knows no screens, by `src/scene/battle/control/events.ts`.
  */
 export interface Events {
-  // The way into the game
+  // The way into the game, for `WelcomeForm` and `MainScene`
   [SERVER_NOTIFY_CLIENT_FROM.LOGIN_SUCCESS]: [token?: string, accountId?: string];
   [SERVER_NOTIFY_CLIENT_FROM.LOAD_ROLE_COMPLETE]: [message: object];
   [FORM_EVENT.NATIVE_SDK_LOGIN]: [accountId: string, deviceId: string, channel: string];
@@ -54,12 +53,9 @@ export interface Events {
     billTag: string,
   ];
   [FORM_EVENT.SWITCH_USER_ACCOUNT_FINISHED]: [];
-  [HotUpdateEvent.START_HOT_UPDATE]: [report: UpdateReport];
-  [HotUpdateEvent.FINISH_HOT_UPDATE]: [report: UpdateReport];
-  [HotUpdateEvent.NOTIFY_LASTER_VERSION]: [report: UpdateReport];
-  [HotUpdateEvent.HOT_UPDATE_FAIL]: [text: string];
+  [FORM_EVENT.ENTER_ROOM_SCENE]: [from: ENTER_MAIN_SCENE_TYPE];
 
-  // The connections
+  // The connections. Players hear of them from `src/dialog/connection.ts` and `SystemMessageForm`
   [FORM_EVENT.LOGIC_MESSAGE_INFO]: [kind: number, text: string];
   [FORM_EVENT.CLIENT_MESSAGE_INFO]: [kind: CLIENT_MESSAGE_FORM_TYPE, text: string];
   [TEAM_DATA_EVENT.NOTIFY_TEAM_DISCONNECT]: [];
@@ -67,11 +63,10 @@ export interface Events {
   [ROOM_EVENT.NOTIFY_GET_ROOM_ROLE_DATA]: [role: RoomRoleData];
   [ROOM_EVENT.NOTIFY_RECONNECT_SERVER_SUCCESS]: [states: EntityStates, counts: ChannelRoleCount[]];
 
-  // The calendar
+  // The calendar, for `LogicClient`
   [FORM_EVENT.NEW_DAY]: [];
 
-  // The town and the way into battles
-  [FORM_EVENT.ENTER_ROOM_SCENE]: [from: ENTER_MAIN_SCENE_TYPE];
+  // The town and the way into battles, for `GameMainScene` and `TownForm`
   [FORM_EVENT.ENTER_MAIN_SCENE]: [
     from: ENTER_MAIN_SCENE_TYPE,
     mapId?: number,
@@ -88,7 +83,7 @@ export interface Events {
   [FORM_EVENT.CHECK_NEXT_GUIDE_PROGRESS]: [];
   [FORM_EVENT.SKIP_NEW_GUIDE]: [];
 
-  // Notices and invitations
+  // Notices and invitations, for `SystemMessageForm` and the chats
   [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_ROLE_LOGIN]: [notice: ChatMessageData];
   [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_SYSTEM_MESSAGE]: [notice: ChatMessageData];
   [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_GUILD_BOSS]: [notice: ChatMessageData];
@@ -133,13 +128,6 @@ export interface Events {
   [EDITOR_FORM_EVENT.CLEAN_ALL_ENEMY_VIEW]: [isWithBosses: boolean];
   [EDITOR_FORM_EVENT.CLEAN_ENEMY_VIEW]: [];
   [BATTLE_EVENT.CLICK_MAP_GRID_ITEM]: [model: EntityModel | null, cell: MapGrid, column: number, row: number];
-}
-
-/** What a hot update reports. A version is null when it is not known. */
-export interface UpdateReport {
-  isNewVersion: boolean;
-  localVersion: string | null;
-  remoteVersion: string | null;
 }
 
 /** For a name that comes from a table or a subclass: any event that can be sent with these arguments. */

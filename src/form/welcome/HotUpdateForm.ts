@@ -31,6 +31,13 @@ const FAILURES: Partial<Record<HotUpdateReport['kind'], string>> = {
   manifestParseFailed: NO_DOWNLOAD,
 };
 
+/** What the events about an update tell. A version is null when it is not known. */
+export interface UpdateReport {
+  isNewVersion: boolean;
+  localVersion: string | null;
+  remoteVersion: string | null;
+}
+
 const kilobytes = (bytes: number): number => Math.floor(bytes / 1024);
 
 /** Updates an installed client. The result is sent as a `HotUpdateEvent`, after which the welcome screen logs in. */
@@ -215,6 +222,15 @@ register('HotUpdateForm', HotUpdateForm);
 declare module '../../core/formMgr' {
   interface Screens {
     [FormPath.HOT_UPDATE_FORM]: HotUpdateForm;
+  }
+}
+
+declare module '../../core/events' {
+  interface Events {
+    [HotUpdateEvent.START_HOT_UPDATE]: [report: UpdateReport];
+    [HotUpdateEvent.FINISH_HOT_UPDATE]: [report: UpdateReport];
+    [HotUpdateEvent.NOTIFY_LASTER_VERSION]: [report: UpdateReport];
+    [HotUpdateEvent.HOT_UPDATE_FAIL]: [text: string];
   }
 }
 

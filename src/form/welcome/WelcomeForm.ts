@@ -2,7 +2,6 @@ import { BaseForm, hide, listen, loadFor, onTap, playTap, prefabPathOf } from '.
 import { analysesConfig } from '../../config/analysesConfig';
 import { compareVersion } from '../../core/compareVersion';
 import { EventListener } from '../../core/EventListener';
-import type { UpdateReport } from '../../core/events';
 import { formMgr } from '../../core/formMgr';
 import { local } from '../../core/local';
 import { accountServerData, isInMaintenance } from '../../data/accountServerData';
@@ -39,6 +38,7 @@ import { loadForTown } from '../../net/playerLoading';
 import { roomClient } from '../../net/RoomClient';
 import { showAgreementLinks } from './agreementLinks';
 import { checkGroup, connectLogic, enterGroup, kickAccount, LoginEnded, Refusal, ROLE_LOST } from './enterGame';
+import type { UpdateReport } from './HotUpdateForm';
 import { type Admission, byHostAccount, byPortal, byToken } from './loginRoads';
 import { coverView } from './wall';
 
