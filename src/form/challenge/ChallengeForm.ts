@@ -1,13 +1,12 @@
 import { fillSlots, follow, onTap, playTap, setDotted } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { analysesConfig } from '../../config/analysesConfig';
-import { EventListener } from '../../core/EventListener';
 import { formMgr } from '../../core/formMgr';
 import { battleServerData } from '../../data/battleServerData';
 import { emptySlot, type ItemRecord, lockedSlot } from '../../data/items';
 import { hasOpenStep } from '../../data/redDotChecks';
-import { AWARD_TYPE, GAME_CODE, SCENE_BATTLE_TYPE } from '../../define';
-import { FORM_EVENT, FormPath, HELP_POP_UP_TYPE, SELECT_STATUS } from '../../define/client';
+import { AWARD_TYPE, GAME_CODE } from '../../define';
+import { FormPath, HELP_POP_UP_TYPE, SELECT_STATUS } from '../../define/client';
 import { ask, askToPay } from '../../dialog/ask';
 import { fetchFor } from '../../dialog/fetchFor';
 import { baseTips } from '../../dialog/messageBox';
@@ -20,6 +19,7 @@ import { buyBattleSlot } from '../bag/buyCells';
 import { CARD_SELECT_STATUS_TYPE, CardGrid } from '../base/CardGrid';
 import { rememberDeck } from '../base/decks';
 import { StageScreen } from '../chapter/StageScreen';
+import { fightAlone } from '../chapter/stageStart';
 import * as run from './challengeRun';
 
 /** The challenge: twenty stages in a row. A card that was used in a stage stays in the hand until the run is reset. */
@@ -154,7 +154,7 @@ export class ChallengeForm extends StageScreen {
     run.handToBattle(hand, this.arrBattleSelectDataList);
     rememberDeck(this.arrBattleSelectDataList.map(({ uniqueId }) => uniqueId));
     if (isNewRun) await logicClient.ApiSaveChallengeSelectCardUidList(this.arrBattleSelectDataList);
-    if (this.isValid) EventListener.emit(FORM_EVENT.ADD_BATTLE_SCENE, SCENE_BATTLE_TYPE.SINGLE, map.mapId);
+    if (this.isValid) fightAlone(map.mapId);
   }
 
   /** Shows the player which cards belong to his run before he goes on with it. */

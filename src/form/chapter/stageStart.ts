@@ -1,4 +1,4 @@
-/** Starts a stage that is played alone. All screens use this. */
+/** Starts battles that the player fights alone, and stages with their price in vitality. All screens use this. */
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import type { MapInfo } from '../../config/records/chapter';
 import { gateOf } from '../../config/stageProgress';
@@ -29,9 +29,14 @@ export function tellLocked(map: MapInfo): Promise<void> {
   return baseTips.openView(`${map.mapName}未解锁,${need}`);
 }
 
-/** Asks the town to start the battle. False if the player doesn't have enough vitality. */
+/** Asks the town (`GameMainScene`) to lead the player into the battle. What this costs is for the caller to check. */
+export function fightAlone(mapId: number): void {
+  EventListener.emit(FORM_EVENT.ADD_BATTLE_SCENE, SCENE_BATTLE_TYPE.SINGLE, mapId);
+}
+
+/** False if the player doesn't have enough vitality for the stage. */
 export function startStage(map: MapInfo): boolean {
   if (!checkVitality(map)) return false;
-  EventListener.emit(FORM_EVENT.ADD_BATTLE_SCENE, SCENE_BATTLE_TYPE.SINGLE, map.mapId);
+  fightAlone(map.mapId);
   return true;
 }

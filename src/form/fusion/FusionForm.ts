@@ -17,6 +17,7 @@ import { type Button, type Label, type Node, register } from '../../engine';
 import { mapAwards } from '../base/mapAwards';
 import { fillItems } from '../base/PropGrid';
 import { TicketScreen } from '../base/screens/TicketScreen';
+import { fightAlone } from '../chapter/stageStart';
 import { daysLeft, fetchCards, highestIsland, isUnlocked, nextIsland, seasonPrizes } from './season';
 
 const LAST_ISLAND = 30;
@@ -114,7 +115,7 @@ export class FusionForm extends TicketScreen {
     if (!hasCards()) await fetchCards(this);
     if (!this.isValid) return;
     if (!hasCards()) return slideTips.addTips('融合卡牌没有取到，暂时不能开始');
-    this.beginBattle(this.mapInfo);
+    fightAlone(this.mapInfo.mapId);
     return this.close();
   }
 

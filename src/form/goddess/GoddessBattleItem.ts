@@ -1,12 +1,11 @@
 import { BinderForm, binder, fillSlots, follow, onTap, setShown } from '../../components/base';
 import type { MapInfo } from '../../config/records/chapter';
-import { EventListener } from '../../core/EventListener';
 import { formMgr } from '../../core/formMgr';
-import { ACTIVITY_ID, GODDESS_MAX_PASS_INDEX, SCENE_BATTLE_TYPE } from '../../define';
-import { FORM_EVENT, FormPath } from '../../define/client';
+import { ACTIVITY_ID, GODDESS_MAX_PASS_INDEX } from '../../define';
+import { FormPath } from '../../define/client';
 import { slideTips } from '../../dialog/slideTips';
 import { type Button, type Label, type Node, register } from '../../engine';
-import { vitalityText } from '../chapter/stageStart';
+import { fightAlone, vitalityText } from '../chapter/stageStart';
 import { GoddessMapItem } from './GoddessMapItem';
 import { clearedIn, hasAward, mapsOf } from './ruins';
 import { isTeamFull, showCards, teamCards } from './team';
@@ -76,8 +75,7 @@ export class GoddessBattleItem extends BinderForm {
 
   private onClickStartSelectCard(): unknown {
     if (!isTeamFull()) return pickTeam();
-    if (this.selectMapInfo)
-      EventListener.emit(FORM_EVENT.ADD_BATTLE_SCENE, SCENE_BATTLE_TYPE.SINGLE, this.selectMapInfo.mapId);
+    if (this.selectMapInfo) fightAlone(this.selectMapInfo.mapId);
   }
 }
 register('GoddessBattleItem', GoddessBattleItem);

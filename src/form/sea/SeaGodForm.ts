@@ -1,19 +1,18 @@
 import { follow, onTap } from '../../components/base';
 import { analysesActivityConfig } from '../../config/analysesActivityConfig';
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
-import { EventListener } from '../../core/EventListener';
 import { formMgr } from '../../core/formMgr';
 import { propRecord } from '../../data/items';
 import { roleServerData } from '../../data/roleServerData';
-import { GUN_SKILL, ROLE_BASE_ID, SCENE_BATTLE_TYPE, SEA_GOD_PASS_COUNT } from '../../define';
-import { FORM_EVENT, FormPath } from '../../define/client';
+import { GUN_SKILL, ROLE_BASE_ID, SEA_GOD_PASS_COUNT } from '../../define';
+import { FormPath } from '../../define/client';
 import { baseTips } from '../../dialog/messageBox';
 import { type Button, Label, type Node, register } from '../../engine';
 import { mapAwards } from '../base/mapAwards';
 import { fillItems } from '../base/PropGrid';
 import { bossOf, showFigure } from '../base/standingFigure';
 import { StageScreen } from '../chapter/StageScreen';
-import { checkVitality } from '../chapter/stageStart';
+import { checkVitality, fightAlone } from '../chapter/stageStart';
 import { seaExchange } from './exchange';
 
 const JAVELIN = '0x14120300';
@@ -80,7 +79,7 @@ export class SeaGodForm extends StageScreen {
   private onClickStartBattle(): void {
     const map = analysesChapterConfig.getMapInfoById(this.seaGodMapId);
     if (this.seaGodMapId <= 0 || (map && !checkVitality(map))) return;
-    EventListener.emit(FORM_EVENT.ADD_BATTLE_SCENE, SCENE_BATTLE_TYPE.SINGLE, this.seaGodMapId);
+    fightAlone(this.seaGodMapId);
   }
 }
 register('SeaGodForm', SeaGodForm);

@@ -11,6 +11,7 @@ import { type Label, type Node, register } from '../../engine';
 import { mapAwards } from '../base/mapAwards';
 import { PropGrid } from '../base/PropGrid';
 import { TicketScreen } from '../base/screens/TicketScreen';
+import { fightAlone } from '../chapter/stageStart';
 import { MAP_COUNT, VOLCANO_MODES, type VolcanoMode } from './family';
 import { VolcanoMapGrid } from './VolcanoMapGrid';
 
@@ -86,7 +87,7 @@ export class VolcanoForm extends TicketScreen {
 
   protected onClickStartBattle(): unknown {
     if (!this.currentMapInfo) return;
-    return this.ticketsLeft > 0 ? this.beginBattle(this.currentMapInfo) : this.openGift();
+    return this.ticketsLeft > 0 ? fightAlone(this.currentMapInfo.mapId) : this.openGift();
   }
 }
 register('VolcanoForm', VolcanoForm);

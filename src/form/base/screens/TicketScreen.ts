@@ -1,10 +1,8 @@
 import { BaseForm, onTap } from '../../../components/base';
-import type { MapInfo } from '../../../config/records/chapter';
-import { EventListener } from '../../../core/EventListener';
 import { formMgr, type PathFor } from '../../../core/formMgr';
 import { roleServerData } from '../../../data/roleServerData';
-import { ACTIVITY_ID, DATA_TYPE, type ROLE_BASE_ID, SCENE_BATTLE_TYPE } from '../../../define';
-import { FORM_EVENT, FormPath } from '../../../define/client';
+import { ACTIVITY_ID, DATA_TYPE, type ROLE_BASE_ID } from '../../../define';
+import { FormPath } from '../../../define/client';
 import type { Button, Label, Node } from '../../../engine';
 import { showItem } from '../PropGrid';
 
@@ -78,9 +76,5 @@ export abstract class TicketScreen extends BaseForm {
     index: number | undefined,
   ): unknown {
     return index !== undefined && formMgr.openFormPath(path, activityId, index);
-  }
-
-  protected beginBattle({ mapId }: MapInfo): void {
-    EventListener.emit(FORM_EVENT.ADD_BATTLE_SCENE, SCENE_BATTLE_TYPE.SINGLE, mapId);
   }
 }

@@ -13,6 +13,7 @@ import { type Label, type Node, register } from '../../../engine';
 import { logicClient } from '../../../net/LogicClient';
 import type { GuildBossInfo } from '../../../protocols/records';
 import { bossOf } from '../../base/standingFigure';
+import { fightAlone } from '../../chapter/stageStart';
 import { hoursText, isWithin } from '../../team/hours';
 import { GuildBattlePanel } from './GuildBattlePanel';
 import { type AwardSource, GuildBossAwardListItem } from './GuildBossAwardListItem';
@@ -88,7 +89,7 @@ export class GuildBattleBossItem extends GuildBattlePanel {
     if (!boss) return;
     if (!isWithin(boss)) slideTips.addTips('活动时间未到');
     else if (!checkKeys(boss)) return;
-    else if (boss.mapId && (boss.bossCount ?? 0) > 0) this.fightAlone(boss.mapId);
+    else if (boss.mapId && (boss.bossCount ?? 0) > 0) fightAlone(boss.mapId);
     else slideTips.addTips(refusalText(GAME_CODE.GUILD_GUILD_BOSS_NOT_EXIST));
   }
 }

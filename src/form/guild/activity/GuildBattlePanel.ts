@@ -1,10 +1,8 @@
 import { BinderForm, newestRequest, setPicture } from '../../../components/base';
 import { COLOR } from '../../../components/kit';
-import { EventListener } from '../../../core/EventListener';
 import { guildServerData } from '../../../data/guildServerData';
 import { heldCount, propNameOf, propRecord } from '../../../data/items';
-import { DIST_GUILD_BUILDING_NAME, type GUILD_BUILDING_ID, SCENE_BATTLE_TYPE } from '../../../define';
-import { FORM_EVENT } from '../../../define/client';
+import { DIST_GUILD_BUILDING_NAME, type GUILD_BUILDING_ID } from '../../../define';
 import type { Button, Label, Node, Sprite } from '../../../engine';
 import type { GuildBuilding } from '../../../protocols/records';
 import { showItem } from '../../base/PropGrid';
@@ -39,9 +37,5 @@ export class GuildBattlePanel extends BinderForm {
     const isNewest = newestRequest(this, 'boss');
     const enemyID = await boss;
     if (isNewest()) await setPicture(this.bossHeadSprite, enemyID ? `image/boss_head/${enemyID}` : '');
-  }
-
-  protected fightAlone(mapId: number): void {
-    EventListener.emit(FORM_EVENT.ADD_BATTLE_SCENE, SCENE_BATTLE_TYPE.SINGLE, mapId);
   }
 }

@@ -14,6 +14,7 @@ import { oneOfEachDrop } from '../../base/mapAwards';
 import { fillItems } from '../../base/PropGrid';
 import { bossOf } from '../../base/standingFigure';
 import { MapPointItem } from '../../chapter/MapPointItem';
+import { fightAlone } from '../../chapter/stageStart';
 import { POINT_PLACES, POT_SCALE, wonInRun } from './expeditionTrail';
 import { GuildBattlePanel } from './GuildBattlePanel';
 import { GuildChapterListGrid } from './GuildChapterListGrid';
@@ -116,7 +117,7 @@ export class GuildExpeditionItem extends GuildBattlePanel {
     if (!this.guildExpeditionInfo) return this.updateGuildExpeditionData();
     if (!checkKeys(this.guildExpeditionInfo)) return;
     if (!this.currentMapInfo) return slideTips.addTips('获取地图信息出错');
-    return this.fightAlone(this.currentMapInfo.mapId);
+    return fightAlone(this.currentMapInfo.mapId);
   }
 }
 register('GuildExpeditionItem', GuildExpeditionItem);
