@@ -27,7 +27,7 @@ import type {
 } from '../protocols/records';
 import type { BattleCardMenuModel } from '../scene/battle/model/BattleCardMenuModel';
 import type { BattleGemModel } from '../scene/battle/model/BattleGemModel';
-import type { EntityModel } from '../scene/battle/model/EntityModel';
+import type { ShownModel } from '../scene/battle/model/EntityModel';
 import type { MapGrid } from '../scene/battle/view/map/MapGrid';
 import type { PathFor } from './formMgr';
 
@@ -127,7 +127,7 @@ export interface Events {
   [EDITOR_FORM_EVENT.DEAL_EDITOR_BOSS_ENEMY]: [bosses: SingleEnemy[]];
   [EDITOR_FORM_EVENT.CLEAN_ALL_ENEMY_VIEW]: [isWithBosses: boolean];
   [EDITOR_FORM_EVENT.CLEAN_ENEMY_VIEW]: [];
-  [BATTLE_EVENT.CLICK_MAP_GRID_ITEM]: [model: EntityModel | null, cell: MapGrid, column: number, row: number];
+  [BATTLE_EVENT.CLICK_MAP_GRID_ITEM]: [model: ShownModel | null, cell: MapGrid, column: number, row: number];
 }
 
 /** For a name that comes from a table or a subclass: any event that can be sent with these arguments. */

@@ -74,10 +74,7 @@ export function startBattle(
   battle.initBattleMenuCardData(hand.map(({ modelID, uniqueId, star }) => chosen(modelID, uniqueId, star)));
   battle.initMapFixedModelData(players[0]!.data.uin);
   battle.initBattleCardMenuModelList(battle.mapInfo?.mapType ?? 0);
-  battle.lists.removeAllMapGridEntity();
-  battle.addBattleGridCardDataList();
-  battle.addMapFixedEntityData();
-  battle.initBattlePlayerList();
+  battle.populate();
   battle.startLogicBattle();
   return battle;
 }

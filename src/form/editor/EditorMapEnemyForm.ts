@@ -20,7 +20,7 @@ import {
   register,
   type ScrollView,
 } from '../../engine';
-import type { EntityModel } from '../../scene/battle/model/EntityModel';
+import type { ShownModel } from '../../scene/battle/model/EntityModel';
 import { EditorCardGrid } from './EditorCardGrid';
 import { cellAt, occupiedText, withCell, withoutCell } from './map/cells';
 import { addEntry, deleteEntry, editEntry, groupTabs, listOf, newEntry, nextStep, renumberAll } from './map/enemies';
@@ -239,7 +239,7 @@ export class EditorMapEnemyForm extends BaseForm {
    * A tap on a shown enemy edits its entry. A tap on any other cell adds an entry like the one that was added last; the
    * cell decides when it comes.
    */
-  onClickMapGrid(entity: EntityModel | null, cell: Component): void {
+  onClickMapGrid(entity: ShownModel | null, cell: Component): void {
     const entries = this.wave?.arrSingleEnemyList ?? [];
     if (entity?.singleEnemy) this.openEntry(entity.singleEnemy, EDIT);
     else if (!this.group) void baseTips.openView('请先添加分组');

@@ -6,7 +6,7 @@ import { game, type Node, Sprite } from '../../../src/engine';
 import { play } from '../../../src/engine/headless';
 import { allFoods, WatchedBattle } from '../../../src/gallery/WatchedBattle';
 import { digestOf } from '../../../src/scene/battle/control/digest';
-import type { EntityModel } from '../../../src/scene/battle/model/EntityModel';
+import type { ShownModel } from '../../../src/scene/battle/model/EntityModel';
 import { BattleEntityView, BattleStarView } from '../../../src/scene/battle/view';
 import type { BattleMapData } from '../../../src/scene/battle/world/Ground';
 import type { Session } from '../../play/openAs';
@@ -25,7 +25,7 @@ const badgesIn = (node: Node) =>
 
 it('draws the ground, the rows from the back with their plates first, then the others as they came, then bullets', () => {
   const container = newContainer();
-  const backToFront = [
+  const backToFront: ShownModel[] = [
     modelOf(MAGMA),
     modelOf(FOOD, { row: 4 }),
     modelOf(FOOD_IDS.saucer, { row: 0 }),
@@ -44,7 +44,10 @@ it('draws the ground, the rows from the back with their plates first, then the o
 it('draws lower mice over upper ones, also after a change of rows, and fire over all', () => {
   const container = newContainer();
   const at = (y: number) => ({ position: { x: 0, y, z: 0 } });
-  const models = [modelOf(THINGS.fire.modelID, at(210)), ...[0, 140, 70, 140].map((y) => modelOf(MOUSE, at(y)))];
+  const models: ShownModel[] = [
+    modelOf(THINGS.fire.modelID, at(210)),
+    ...[0, 140, 70, 140].map((y) => modelOf(MOUSE, at(y))),
+  ];
   const orderAfter = (frames: number) => {
     for (let i = 0; i < frames; i++) container.update();
     return shownIn(container.node).map((model) => models.indexOf(model!));
@@ -59,7 +62,7 @@ it('draws mice that a wave sends into a row together apart, the hindmost first, 
   const container = newContainer();
   const mouseAt = (x: number, row = 0, isDrop = true) =>
     modelOf(MOUSE, { row, isDrop, position: { x, y: 70 * row, z: 0 } });
-  const seen = (models: EntityModel[]) => {
+  const seen = (models: ShownModel[]) => {
     for (const model of models) container.addEntityView(model);
     container.update();
     const views = container.node.findComponents(BattleEntityView);
@@ -224,7 +227,11 @@ it.each([10105, 10201, 10210])(
       if (frame % 10 === 0) expect(digestOf(watched.battle)).toBe(digestOf(unseen.battle));
     }
     const { lists, arrFireFlyingModelList } = watched.battle;
-    const living = new Set([...lists.all.flat(), ...arrFireFlyingModelList, ...lists.arrDelayDeleteModelList]);
+    const living = new Set<ShownModel>([
+      ...lists.all.flat(),
+      ...arrFireFlyingModelList,
+      ...lists.arrDelayDeleteModelList,
+    ]);
     const drawn = shownIn(watched.node).filter((model) => model?.modelType !== MODEL_TYPE.GRID);
     expect(drawn.filter((model) => !living.delete(model!))).toEqual([]);
     expect([...living].filter((model) => model.modelType !== MODEL_TYPE.GRID)).toEqual([]);

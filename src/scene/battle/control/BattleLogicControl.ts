@@ -157,6 +157,14 @@ export class BattleLogicControl extends BattleBaseControl {
     return this.mapInfo?.mapType === MAP_TYPE.CHALLENGE && this.arrBattleGridDataList.length > 0;
   }
 
+  /** Fills the field for the start: with the player's saved layout, the map's own models, and the avatars. */
+  populate(): void {
+    this.removeAllMapGridEntity();
+    this.addBattleGridCardDataList();
+    this.addMapFixedEntityData();
+    this.initBattlePlayerList();
+  }
+
   initBattleMenuCardData(cardInfos: BattleCardInfo[]): void {
     setup.initBattleMenuCardData(this, cardInfos);
   }

@@ -33,6 +33,11 @@ export class BattleRandom {
     this.randomRowIndex = seed || 1;
   }
 
+  /** Lets only the dice of `battleRandom` begin anew. */
+  rewind(): void {
+    this.battleIndex = 0;
+  }
+
   setRandomMode(mode: RANDOM_MODE): void {
     this.randomMode = mode;
   }

@@ -2,13 +2,13 @@ import type { BATTLE_TYPE } from '../../../define';
 import type { BATTLE_EVENT } from '../../../define/battle';
 import type { ModelData } from '../../../protocols/records';
 import type { BattleDropModel } from '../model/BattleDropModel';
-import type { EntityModel } from '../model/EntityModel';
+import type { ShownModel } from '../model/EntityModel';
 
 /** The events of a battle. Events about models name the kind of battle, so that a screen can ignore other battles. */
 export interface BattleEvents {
-  ADD_ENTITY_VIEW: [model: EntityModel, battleType: BATTLE_TYPE];
-  ADD_BATTLE_PLAYER_VIEW: [model: EntityModel, battleType: BATTLE_TYPE];
-  REMOVE_ENTITY_VIEW: [model: EntityModel, battleType: BATTLE_TYPE];
+  ADD_ENTITY_VIEW: [model: ShownModel, battleType: BATTLE_TYPE];
+  ADD_BATTLE_PLAYER_VIEW: [model: ShownModel, battleType: BATTLE_TYPE];
+  REMOVE_ENTITY_VIEW: [model: ShownModel, battleType: BATTLE_TYPE];
   REMOVE_ALL_ENTITY_VIEW: [battleType: BATTLE_TYPE | 0];
   ADD_BATTLE_DROP_PROP_VIEW: [drop: BattleDropModel];
   REMOVE_BATTLE_DROP_PROP_VIEW: [drop: BattleDropModel];
@@ -22,7 +22,7 @@ export interface BattleEvents {
     currentUin: number,
   ];
   CLEAR_MENU_CARD_CD_TIME: [modelIDs: Map<number, string>, modelData: ModelData];
-  FLY_MATCH_TOWER: [tower: EntityModel, camp: number];
+  FLY_MATCH_TOWER: [tower: ShownModel, camp: number];
 }
 
 /** Names of battle events that are also in the client's event table. */

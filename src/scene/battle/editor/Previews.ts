@@ -3,7 +3,7 @@ import { analysesCardConfig } from '../../../config/analysesCardConfig';
 import type { MapGridInfo, SingleEnemy, WaveEnemy } from '../../../config/records/chapter';
 import { BATTLE_CARD_TYPE, ENEMY_GROUP_TYPE, MODEL_CAMP, MODEL_TYPE } from '../../../define';
 import { MAP_COLUMN_BEFORE_LINE } from '../../../define/battle';
-import type { EntityModel } from '../model/EntityModel';
+import type { EntityModel, ShownModel } from '../model/EntityModel';
 import { campOf } from '../rules/cards';
 import { loadModels } from '../scenes/loadBattleMap';
 import { BATTLE_MODEL_ORDER } from '../world/Ground';
@@ -27,7 +27,7 @@ export class Previews {
   constructor(private readonly scene: EditorBattleScene) {}
 
   /** The model in a cell; if there are several, the newest. */
-  modelAt(column: number, row: number): EntityModel | null {
+  modelAt(column: number, row: number): ShownModel | null {
     return this.models.findLast((model) => model.column === column && model.row === row) ?? null;
   }
 
@@ -85,11 +85,11 @@ export class Previews {
     this.lastChange = this.lastChange.then(run).catch(console.error);
   }
 
-  private get models(): EntityModel[] {
+  private get models(): ShownModel[] {
     return this.scene.battleContainerView.getBattleEntityViewList().flatMap((view) => view.entityModel ?? []);
   }
 
-  private remove(isMeant: (model: EntityModel) => boolean): void {
+  private remove(isMeant: (model: ShownModel) => boolean): void {
     for (const model of this.models.filter(isMeant)) this.scene.battleContainerView.removeEntityView(model);
   }
 

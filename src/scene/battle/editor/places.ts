@@ -29,7 +29,7 @@ const laneY = ({ battleMapData }: Ground, row: number) => battleMapData.gridOrig
 export function wavePlaces(battle: WaveBattle, entries: readonly SingleEnemy[]): Placed[] {
   const placed: Placed[] = [];
   let delay = 0;
-  battle.random.battleIndex = 0;
+  battle.random.rewind();
   for (const entry of entries) {
     delay += entry.delay;
     for (let copy = 0; copy < entry.count; copy++) {

@@ -2,7 +2,7 @@
 
 import { baseTips } from '../../../dialog/messageBox';
 import { Component, type Node, register, Widget } from '../../../engine';
-import type { EntityModel } from '../model/EntityModel';
+import type { ShownModel } from '../model/EntityModel';
 import { BaseMapView, BattleEntityView, BattlePlayerView } from '../view';
 import { skeletonOf } from '../view/BattleContainerView';
 import { addNode } from '../view/nodes';
@@ -15,15 +15,15 @@ export class EditorContainerView extends Component {
   editorContainerNode: Node | null = null;
   private readonly views: BattleEntityView[] = [];
 
-  addEntityView(model: EntityModel | null): void {
+  addEntityView(model: ShownModel | null): void {
     this.add(BattleEntityView, model);
   }
 
-  addBattlePlayerView(model: EntityModel | null): void {
+  addBattlePlayerView(model: ShownModel | null): void {
     this.add(BattlePlayerView, model);
   }
 
-  private add(kind: new () => BattleEntityView, model: EntityModel | null): void {
+  private add(kind: new () => BattleEntityView, model: ShownModel | null): void {
     if (!model) {
       void baseTips.openView('ModelData 为空 ');
       return;

@@ -25,6 +25,8 @@ const NO_CARD_TIME = 1000;
 
 /** When more icons than this wait for the view, no view is looking at the model: the list is emptied. */
 const ATTR_ICON_MAX = 10;
+/** If more icons than this wait, the last ones would be shown too late to mean anything. */
+const ATTR_ICON_BACKLOG = 3;
 
 /** Which place of its cell a model takes, by the layer that it is drawn in. */
 const HASH_LAYERS: Record<number, MAP_HASH_LAYER> = {
@@ -109,12 +111,9 @@ export class BaseModel {
   reportChangeTime = -999;
 
   colorStatus = COLOR_STATUS.NORMAL;
-  /** A sound for the view, which plays it once and clears this field. */
+  /** A sound that waits for the view. */
   effectMusicID: string | null = '';
-  /**
-   * Random attributes that took effect. The view shows an icon for each, the newest first, and removes it from the
-   * list.
-   */
+  /** Random attributes that took effect. The view shows an icon for each. */
   arrRandAttrIdList!: number[];
   /** Whether the model made a sound since its scripts last began. The battle reads this, never `effectMusicID`. */
   hasSound = false;
@@ -193,6 +192,19 @@ export class BaseModel {
   playSound(musicID: string | null): void {
     this.effectMusicID = musicID;
     this.hasSound = Boolean(musicID);
+  }
+
+  /** Gives the view the sound that waits for it, once. */
+  takeSound(): string | null {
+    const sound = this.effectMusicID;
+    this.effectMusicID = '';
+    return sound;
+  }
+
+  /** Gives the view the attribute that took effect last, once. All are dropped if the view can't keep up. */
+  takeRandAttr(): number | undefined {
+    if (this.arrRandAttrIdList.length > ATTR_ICON_BACKLOG) this.arrRandAttrIdList.length = 0;
+    return this.arrRandAttrIdList.pop();
   }
 
   // Hit points

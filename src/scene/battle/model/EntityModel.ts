@@ -20,6 +20,9 @@ const link = <T>(links: ReadonlyMap<number, T>, key: number, value: T) => new Ma
 const unlink = <T>(links: ReadonlyMap<number, T>, key: number) =>
   new Map([...links].filter(([other]) => other !== key));
 
+/** A model for those who only show it. */
+export type ShownModel = Readonly<EntityModel>;
+
 /** Anything on the battle field: what it is doing, the cubes that it hits and is hit with, and whom it belongs to. */
 export class EntityModel extends BaseModel {
   /** In the editor, the wave entry that this model stands for. */

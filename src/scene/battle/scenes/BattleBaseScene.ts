@@ -22,7 +22,7 @@ import { assets, Component, game, type NodeTouchEvent, type Point, Widget } from
 import { http } from '../../../net/HttpUtil';
 import type { BattleCardData, BattleGameOverData, BattleGameResultData, MapData } from '../../../protocols/records';
 import type { Battle } from '../control/BattleBaseControl';
-import type { EntityModel } from '../model/EntityModel';
+import type { ShownModel } from '../model/EntityModel';
 import { BattleContainerView, BattleMapView, MapGridView } from '../view';
 import { showGemBanner, showPutCardEffect } from './effects';
 import { FrameStepper } from './FrameStepper';
@@ -256,13 +256,13 @@ export abstract class BattleBaseScene extends Component {
 
   // Views
 
-  addEntityView(model: EntityModel): void {
+  addEntityView(model: ShownModel): void {
     this.battleContainerView.addEntityView(model);
   }
 
-  addBattlePlayerView(_avatar: EntityModel): void {}
+  addBattlePlayerView(_avatar: ShownModel): void {}
 
-  removeEntityView(model: EntityModel): void {
+  removeEntityView(model: ShownModel): void {
     this.battleContainerView.removeEntityView(model);
   }
 

@@ -10,7 +10,7 @@ import {
 import { roleServerData } from '../../../data/roleServerData';
 import { BATTLE_CODE, GUIDE_BATTLE_STATUS, MODEL_TYPE } from '../../../define';
 import { ALL_STARS } from '../../../define/battle';
-import type { EntityModel } from '../model/EntityModel';
+import type { ShownModel } from '../model/EntityModel';
 import type { BattleWaveScene } from './BattleWaveScene';
 import { clearSelection } from './battleInput';
 
@@ -120,14 +120,14 @@ export class BattleGuide {
   }
 
   /** Lets a battle go on that was stopped until this card is placed: otherwise the card would never appear. */
-  onCardPlaced(card: EntityModel): void {
+  onCardPlaced(card: ShownModel): void {
     if (!this.isAwaited(card)) return;
     this.settled = guideData.currentRow;
     const isHeld = this.settled?.beginnerGuideBattleStatus === GUIDE_BATTLE_STATUS.STOP_ENEMY;
     if (isHeld) this.scene.beginnerGuideBattleStatus(GUIDE_BATTLE_STATUS.NONE);
   }
 
-  onEntityShown(model: EntityModel): void {
+  onEntityShown(model: ShownModel): void {
     const { mapId, isPlaying } = this.scene;
     if (this.isAwaited(model)) void guideData.show(guideData.nextRow);
     // A player who has all stars of a map needs no explanation of its mice.
@@ -146,7 +146,7 @@ export class BattleGuide {
   }
 
   /** Whether the guide waits for this model. It must be a card: bullets and fires appear in cells as well. */
-  private isAwaited({ modelType, row, column }: EntityModel): boolean {
+  private isAwaited({ modelType, row, column }: ShownModel): boolean {
     return modelType === MODEL_TYPE.CARD && guideData.waitsForCardAt(this.scene.mapId, row, column);
   }
 }

@@ -100,10 +100,7 @@ export abstract class BattleLocalScene extends BattleWaveScene {
     const grown = keepsChapterGrid(mapInfo) ? transferLinesOf(fighter) : [];
     await this.wait(loadModels([...Object.keys(battle.getBattleUseModelIDList()), ...grown]));
     this.hud.hand.initBattleCardMenuGrid(battle.initBattleCardMenuModelList(mapInfo.mapType));
-    battle.removeAllMapGridEntity();
-    battle.addBattleGridCardDataList();
-    battle.addMapFixedEntityData();
-    battle.initBattlePlayerList();
+    battle.populate();
   }
 
   /** Goes back to the choice of cards. */

@@ -7,7 +7,7 @@ import { BATTLE_TYPE } from '../../../define';
 import { BATTLE_EVENT } from '../../../define/battle';
 import { type Point, register } from '../../../engine';
 import type { BattleGameResultData, MapData } from '../../../protocols/records';
-import type { EntityModel } from '../model/EntityModel';
+import type { ShownModel } from '../model/EntityModel';
 import { PHASE } from './BattleBaseScene';
 import { BattleGuide } from './BattleGuide';
 import { BattleLocalScene } from './BattleLocalScene';
@@ -89,7 +89,7 @@ export class BattleSingleScene extends BattleLocalScene {
 
   // Moments for the guide
 
-  protected override pickFires(point: Point): EntityModel[] {
+  protected override pickFires(point: Point): ShownModel[] {
     const fires = super.pickFires(point);
     if (fires[0]) this.guide.explainFound(fires[0].modelData.modelID);
     return fires;
@@ -99,7 +99,7 @@ export class BattleSingleScene extends BattleLocalScene {
     if (this.mapId !== MAP_WITHOUT_ATTACK_AREAS) super.showAttackArea(point);
   }
 
-  override addEntityView(model: EntityModel): void {
+  override addEntityView(model: ShownModel): void {
     super.addEntityView(model);
     this.guide.onEntityShown(model);
   }

@@ -125,10 +125,7 @@ export class BattleTeamScene extends BattleWaveScene {
       await this.wait(loadModels([...Object.keys(battle.getBattleUseModelIDList()), ...specialModelsOf(this.mapId)]));
       await this.wait(completeHands(battle));
       this.hud.hand.initBattleCardMenuGrid(battle.initBattleCardMenuModelList(this.mapInfo.mapType));
-      battle.removeAllMapGridEntity();
-      battle.addMapFixedEntityData();
-      battle.addBattleGridCardDataList();
-      battle.initBattlePlayerList();
+      battle.populate();
       void link.reportReady(team);
     });
   }

@@ -35,7 +35,7 @@ import { BattleLogicControl, type WaveBattle } from '../control/BattleLogicContr
 import type { BattleDropModel } from '../model/BattleDropModel';
 import type { BattleGemModel } from '../model/BattleGemModel';
 import type { BattlePlayerModel } from '../model/BattlePlayerModel';
-import type { EntityModel } from '../model/EntityModel';
+import type { ShownModel } from '../model/EntityModel';
 import { foodToDig } from '../rules/removal';
 import { GRID_MODE } from '../view';
 import { BattleBaseScene } from './BattleBaseScene';
@@ -279,7 +279,7 @@ export abstract class BattleWaveScene extends BattleBaseScene {
     for (const drop of this.hud.drops.pickBattleDropPropViewList(point)) this.onTouchBattleDropView(drop);
   }
 
-  protected pickFires(point: Point): EntityModel[] {
+  protected pickFires(point: Point): ShownModel[] {
     return this.battle.pickEntityFireModelByGrid(point);
   }
 
@@ -346,7 +346,7 @@ export abstract class BattleWaveScene extends BattleBaseScene {
     this.hud.avatar.initBattleGemGrid(avatar.arrBattleGemModelList.filter(isUsable));
   }
 
-  override removeEntityView(model: EntityModel): void {
+  override removeEntityView(model: ShownModel): void {
     if (model.battleCardData?.uniqueId) this.refreshHandCell(model.battleCardData, false);
     super.removeEntityView(model);
   }

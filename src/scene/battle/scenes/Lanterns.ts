@@ -2,7 +2,7 @@ import { setPicture } from '../../../components/base';
 import { MAP_DAY_STATUS } from '../../../define';
 import { Node, Sprite } from '../../../engine';
 import type { Battle } from '../control/BattleBaseControl';
-import type { EntityModel } from '../model/EntityModel';
+import type { ShownModel } from '../model/EntityModel';
 import type { Stage } from './effects';
 
 const GLOW = 'image/form/battle/light/spriteFrame';
@@ -13,13 +13,14 @@ const RISE = 25;
 
 /** At night, shows the light around cards that hold a lantern. Hidden mice can be hit there. */
 export class Lanterns {
-  private readonly glows = new Map<EntityModel, Node>();
+  private readonly glows = new Map<ShownModel, Node>();
 
   constructor(private readonly stage: Stage) {}
 
   update(battle: Battle): void {
     const isNight = battle.getDayStatus() === MAP_DAY_STATUS.NIGHT;
-    const bearers = isNight ? battle.lists.arrCardMiddleModelList.filter(({ litCells }) => litCells.length > 0) : [];
+    const foods: readonly ShownModel[] = isNight ? battle.lists.arrCardMiddleModelList : [];
+    const bearers = foods.filter(({ litCells }) => litCells.length > 0);
     for (const bearer of this.glows.keys()) if (!bearers.includes(bearer)) this.remove(bearer);
     for (const bearer of bearers) {
       if (!this.glows.has(bearer)) this.glows.set(bearer, this.addGlow());
@@ -31,7 +32,7 @@ export class Lanterns {
     for (const bearer of this.glows.keys()) this.remove(bearer);
   }
 
-  private remove(bearer: EntityModel): void {
+  private remove(bearer: ShownModel): void {
     this.glows.get(bearer)?.destroy();
     this.glows.delete(bearer);
   }

@@ -1,11 +1,9 @@
 import { setPicture } from '../../../components/base';
 import { CARD_RAND_ATTR } from '../../../define';
 import { type Node, Sprite, tween } from '../../../engine';
-import type { EntityModel } from '../model/EntityModel';
+import type { ShownModel } from '../model/EntityModel';
 import { addNode } from './nodes';
 
-/** If more icons than this wait, all are dropped: they would be shown too late to mean anything. */
-const BACKLOG = 3;
 const SIZE = [58.2, 36.6] as const;
 const RISE = { seconds: 0.3, height: 30 };
 
@@ -14,11 +12,9 @@ export class AttrPopUps {
   /** The icon of healing in each cell, by "row-column". Cards heal all the time, so only one is shown at a time. */
   readonly distRandAttrNode = new Map<string, Node>();
 
-  /** Takes the newest icon that waits in the model, and shows it in the model's own layer of its row. */
-  updateRandAttrView(model: EntityModel, rowLayers: readonly Node[] | undefined): void {
-    const waiting = model.arrRandAttrIdList;
-    if (waiting.length > BACKLOG) waiting.length = 0;
-    const attrId = rowLayers && waiting.pop();
+  /** Shows the newest icon that waits in the model, in the model's own layer of its row. */
+  updateRandAttrView(model: ShownModel, rowLayers: readonly Node[] | undefined): void {
+    const attrId = rowLayers && model.takeRandAttr();
     const layer = rowLayers?.[model.mapHashValue];
     if (!attrId || !layer) return;
     if (attrId !== CARD_RAND_ATTR.HP_RECOVERY) {
@@ -30,7 +26,7 @@ export class AttrPopUps {
   }
 }
 
-function rise(layer: Node, { position, battleState }: EntityModel, attrId: number): Node {
+function rise(layer: Node, { position, battleState }: ShownModel, attrId: number): Node {
   const node = addNode(layer, 'RandAttrNode');
   const sprite = node.addComponent(Sprite);
   sprite.name = String(attrId);

@@ -4,7 +4,7 @@ import { guideData } from '../../../data/guide';
 import { BATTLE_CARD_TYPE, MAP_TYPE, MODEL_TYPE } from '../../../define';
 import { BATTLE_MAP_GRID_ITEM_WIDTH } from '../../../define/battle';
 import { Component, type Node, register } from '../../../engine';
-import type { EntityModel } from '../model/EntityModel';
+import type { ShownModel } from '../model/EntityModel';
 import type { BattleMapData } from '../world/Ground';
 import { FOOD_LAYERS } from '../world/MapHash';
 import { AttrPopUps } from './AttrPopUps';
@@ -23,7 +23,7 @@ const SLOW_PASS = { first: 5, every: 10 };
 /** Layers by row, then by MAP_HASH_LAYER: the place in a cell (bottom, middle, top). */
 type RowLayers = Record<number, Node[]>;
 
-export const skeletonOf = ({ modelData }: EntityModel) =>
+export const skeletonOf = ({ modelData }: ShownModel) =>
   analysesBattleConfig.getSkeletonData(modelData.modelType, modelData.modelID);
 
 /**
@@ -107,7 +107,7 @@ export class BattleContainerView extends Component {
 
   // Coming
 
-  addEntityView(model: EntityModel): void {
+  addEntityView(model: ShownModel): void {
     const { modelType } = model.modelData;
     const isBullet = modelType === MODEL_TYPE.BULLET;
     if (this.bulletStatus > 0 && (isBullet || modelType === MODEL_TYPE.FIRE)) return;
@@ -130,7 +130,7 @@ export class BattleContainerView extends Component {
     if (isPlayersMouse) this.addEntityStarModel(this.battleContainerNode, model);
   }
 
-  addBattlePlayerView(model: EntityModel): void {
+  addBattlePlayerView(model: ShownModel): void {
     const skeleton = skeletonOf(model);
     const layer = this.layerOf(model);
     if (!skeleton || !layer) return;
@@ -139,11 +139,11 @@ export class BattleContainerView extends Component {
     this.arrBattlePlayerViewList.push(view);
   }
 
-  private layerOf({ modelData }: EntityModel): Node | null {
+  private layerOf({ modelData }: ShownModel): Node | null {
     return modelData.modelType === MODEL_TYPE.BULLET ? this.battleBulletsNode : this.battleContainerNode;
   }
 
-  private viewOf(model: EntityModel): BattleEntityView {
+  private viewOf(model: ShownModel): BattleEntityView {
     const view = this.pool.take(model.firstModelID);
     view.aside = this.ranks.standOf(model);
     view.initEntityData(model, skeletonOf(model));
@@ -152,7 +152,7 @@ export class BattleContainerView extends Component {
     return view;
   }
 
-  private addGround(model: EntityModel): void {
+  private addGround(model: ShownModel): void {
     const key = `${model.row}-${model.column}-${model.firstModelID}`;
     if (this.groundViews.has(key)) return;
     const view = this.viewOf(model);
@@ -160,7 +160,7 @@ export class BattleContainerView extends Component {
     this.gridContainerNode?.addChild(view.node);
   }
 
-  private addEntityStarModel(layer: Node | null | undefined, model: EntityModel): void {
+  private addEntityStarModel(layer: Node | null | undefined, model: ShownModel): void {
     if (!layer) return;
     const badge = addNode(layer, 'BattleStarView').addComponent(BattleStarView);
     badge.initEntityNode();
@@ -171,7 +171,7 @@ export class BattleContainerView extends Component {
 
   // Going
 
-  removeEntityView(model: EntityModel): void {
+  removeEntityView(model: ShownModel): void {
     const view = takeOut(this.arrBattleEntityViewList, model) ?? takeOut(this.arrBulletsEntityViewList, model);
     if (view) {
       // The model may have asked for a sound in its last frame.
@@ -212,12 +212,12 @@ export class BattleContainerView extends Component {
   }
 
   /** Shows a card that has turned into another kind. */
-  fusionEntityView(model: EntityModel): void {
+  fusionEntityView(model: ShownModel): void {
     const views = this.arrBattleEntityViewList;
     views[indexOf(views, model)]?.initEntityData(model, skeletonOf(model));
   }
 
-  updateBattlePlayerEquip(model: EntityModel): void {
+  updateBattlePlayerEquip(model: ShownModel): void {
     for (const view of this.arrBattlePlayerViewList) view.isSameBattlePlayerModel(model);
   }
 
@@ -252,7 +252,7 @@ export class BattleContainerView extends Component {
     }
   }
 
-  private updateRandAttrView(model: EntityModel): void {
+  private updateRandAttrView(model: ShownModel): void {
     if (model.arrRandAttrIdList.length > 0)
       this.popUps.updateRandAttrView(model, this.distAttrContainerNodes[model.row]);
   }
@@ -287,12 +287,12 @@ export class BattleContainerView extends Component {
 }
 register('BattleContainerView', BattleContainerView);
 
-type ModelView = { entityModel: EntityModel | null };
+type ModelView = { entityModel: ShownModel | null };
 
-const indexOf = (views: readonly ModelView[], { baseModelUniqueID }: EntityModel): number =>
+const indexOf = (views: readonly ModelView[], { baseModelUniqueID }: ShownModel): number =>
   views.findIndex(({ entityModel }) => entityModel?.baseModelUniqueID === baseModelUniqueID);
 
-function takeOut<View extends ModelView>(views: View[], model: EntityModel): View | undefined {
+function takeOut<View extends ModelView>(views: View[], model: ShownModel): View | undefined {
   const index = indexOf(views, model);
   return index < 0 ? undefined : views.splice(index, 1)[0];
 }

@@ -4,7 +4,7 @@ import { COLOR_STATUS, MODEL_ENTITY_LAYER, MODEL_ROTATION_TYPE, MODEL_TYPE } fro
 import { baseTips } from '../../../dialog/messageBox';
 import { Component, type Graphics, type Label, Node, type Point, type ProgressBar, register } from '../../../engine';
 import { GAME_DEBUG_MODEL } from '../../../startup/env';
-import type { EntityModel } from '../model/EntityModel';
+import type { ShownModel } from '../model/EntityModel';
 import { BoundEquipment } from './BoundEquipment';
 import { type Body, ClipBody, SkeletonBody, type SkeletonData } from './bodies';
 import { trail } from './glide';
@@ -20,7 +20,7 @@ const { GHOST, OPAQUE } = looks;
  * Draws one model, and later others, since views are used again. It has no `update`: its owner calls it in each frame.
  */
 export class BattleEntityView extends Component {
-  entityModel: EntityModel | null = null;
+  entityModel: ShownModel | null = null;
   modelStar = 0;
   /** How far beside the model's position its body is drawn. Set this before `initEntityData`. */
   aside: Point = ON_SPOT;
@@ -68,7 +68,7 @@ export class BattleEntityView extends Component {
   }
 
   /** Shows a model, with nothing left of the one before. A model that is drawn by clips needs no skeleton. */
-  initEntityData(model: EntityModel, skeletonData?: SkeletonData | null): void {
+  initEntityData(model: ShownModel, skeletonData?: SkeletonData | null): void {
     const { modelData, battleState, position } = model;
     this.entityModel = model;
     this.modelStar = model.modelStar;
@@ -206,7 +206,7 @@ export class BattleEntityView extends Component {
   }
 
   /** Shows the star badge of a figure outside a battle. On the field, `BattleStarView` does. */
-  updateEntityAnStar(model: EntityModel): void {
+  updateEntityAnStar(model: ShownModel): void {
     this.entityModel = model;
     this.modelStar = model.modelStar;
     this.starNode = starBadge(model, this.node, this.starNode);
@@ -258,7 +258,7 @@ export class BattleEntityView extends Component {
 
   // Bodies
 
-  private skeletonOf({ modelData }: EntityModel, data?: SkeletonData | null): Body | null {
+  private skeletonOf({ modelData }: ShownModel, data?: SkeletonData | null): Body | null {
     if (!data) {
       if (modelData.modelType !== MODEL_TYPE.GRID) console.log('为空', modelData.modelID);
       return null;
@@ -268,7 +268,7 @@ export class BattleEntityView extends Component {
     return this.spineBody;
   }
 
-  private clipsOf({ modelData }: EntityModel): Body | null {
+  private clipsOf({ modelData }: ShownModel): Body | null {
     const { modelID, resourceID } = modelData;
     if (this.clipBody?.modelID === modelID) return this.clipBody;
     this.clipBody?.node.destroy();
@@ -296,18 +296,18 @@ export class BattleEntityView extends Component {
   }
 
   /** The model has become another kind. Without a picture of that kind the old one stays. */
-  private transform(model: EntityModel, body: Body): void {
+  private transform(model: ShownModel, body: Body): void {
     if (body instanceof SkeletonBody) reshape(body, model);
     else if (looks.isListedClip(model.modelData)) this.wearBody(this.clipsOf(model));
   }
 
-  private dress({ arrBindEntityModelList: parts, modelData }: EntityModel): void {
+  private dress({ arrBindEntityModelList: parts, modelData }: ShownModel): void {
     if (parts.length > 0) this.equipment ??= new BoundEquipment(this.node);
     this.equipment?.dress(parts, looks.scaleOf(modelData));
   }
 
   /** Plays the model's action on a body, which stands still during a stun. */
-  private act(body: Body, model: EntityModel, vertigoTime: number, isAnew: boolean): void {
+  private act(body: Body, model: ShownModel, vertigoTime: number, isAnew: boolean): void {
     const name = looks.animationOf(model);
     if (name === undefined) return;
     const isThere = (!isAnew && body.runs(name)) || body.play(name, isAnew, looks.isLastAction(model));
@@ -321,13 +321,12 @@ export class BattleEntityView extends Component {
 }
 register('BattleEntityView', BattleEntityView);
 
-function reshape(body: SkeletonBody, { modelData: { modelType, modelID } }: EntityModel): void {
+function reshape(body: SkeletonBody, { modelData: { modelType, modelID } }: ShownModel): void {
   const data = analysesBattleConfig.getSkeletonData(modelType, modelID);
   if (data) body.skeleton.show(data, modelID);
 }
 
-function playSoundOf(model: EntityModel): void {
-  if (!model.effectMusicID) return;
-  if (model.battleState.isOnDisplay) AudioMgr.instance().playSound(`sound/effect/${model.effectMusicID}`);
-  model.effectMusicID = '';
+function playSoundOf(model: ShownModel): void {
+  const sound = model.takeSound();
+  if (sound && model.battleState.isOnDisplay) AudioMgr.instance().playSound(`sound/effect/${sound}`);
 }

@@ -1,20 +1,20 @@
 import { register } from '../../../engine';
-import type { EntityModel } from '../model/EntityModel';
+import type { ShownModel } from '../model/EntityModel';
 import { BattleEntityView } from './BattleEntityView';
 import type { SkeletonData } from './bodies';
 import { GHOST } from './look';
 
 /** Draws a player's avatar with its equipment. A beaten avatar stays on the field, motionless and half transparent. */
 export class BattlePlayerView extends BattleEntityView {
-  battlePlayerModel: EntityModel | null = null;
+  battlePlayerModel: ShownModel | null = null;
 
-  override initEntityData(model: EntityModel, skeletonData?: SkeletonData | null): void {
+  override initEntityData(model: ShownModel, skeletonData?: SkeletonData | null): void {
     super.initEntityData(model, skeletonData);
     this.battlePlayerModel = model;
   }
 
   /** Call this when the equipment of an avatar has changed. Shows again what this view's avatar wears. */
-  isSameBattlePlayerModel(model: EntityModel): void {
+  isSameBattlePlayerModel(model: ShownModel): void {
     this.battlePlayerModel = model;
     this.updateBattlePlayerModel();
   }

@@ -1,5 +1,5 @@
 import { Component, type Node, register } from '../../../engine';
-import type { EntityModel } from '../model/EntityModel';
+import type { ShownModel } from '../model/EntityModel';
 import { trail } from './glide';
 import { glides } from './look';
 import { standInCell } from './nodes';
@@ -7,7 +7,7 @@ import { starBadge } from './starBadge';
 
 /** A star badge that follows its card. It is in a layer of its own, where no neighbour covers it. */
 export class BattleStarView extends Component {
-  entityModel: EntityModel | null = null;
+  entityModel: ShownModel | null = null;
   modelStar = 0;
   starNode: Node | null = null;
 
@@ -23,7 +23,7 @@ export class BattleStarView extends Component {
     node.setPosition(x, y);
   }
 
-  updateEntityAnStar(model: EntityModel): void {
+  updateEntityAnStar(model: ShownModel): void {
     this.entityModel = model;
     this.modelStar = model.modelStar;
     this.starNode = starBadge(model, this.node, this.starNode);

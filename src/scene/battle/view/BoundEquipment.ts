@@ -2,7 +2,7 @@ import { analysesBattleConfig } from '../../../config/analysesBattleConfig';
 import { analysesCardConfig } from '../../../config/analysesCardConfig';
 import { BATTLE_EQUIP_POS_LAYER } from '../../../define/client';
 import type { Node } from '../../../engine';
-import type { EntityModel } from '../model/EntityModel';
+import type { ShownModel } from '../model/EntityModel';
 import { SkeletonBody } from './bodies';
 
 /** Wings and weapons around the body of a view, each in the layer of its position. */
@@ -12,7 +12,7 @@ export class BoundEquipment {
 
   constructor(private readonly holder: Node) {}
 
-  dress(parts: readonly EntityModel[], scale: number): void {
+  dress(parts: readonly ShownModel[], scale: number): void {
     for (const { node } of this.distBindEntityNode.values()) node.active = false;
     const worn = parts.flatMap((part, i) => this.wear(part, i) ?? []);
     // In a loop of its own: an index only puts its node in the right layer when all nodes have been added.
@@ -34,10 +34,7 @@ export class BoundEquipment {
     for (const body of this.distBindEntityNode.values()) body.paused = true;
   }
 
-  private wear(
-    { modelData: { modelID, modelType } }: EntityModel,
-    index: number,
-  ): { node: Node; layer: number } | null {
+  private wear({ modelData: { modelID, modelType } }: ShownModel, index: number): { node: Node; layer: number } | null {
     const pos = analysesCardConfig.getModelInfoByID(modelID)?.pos;
     const layer = BATTLE_EQUIP_POS_LAYER.find((row) => row.pos === pos)?.layer;
     const data = analysesBattleConfig.getSkeletonData(modelType, modelID);

@@ -10,7 +10,7 @@ import {
 } from '../../../define';
 import { DIST_ANIMATION_MODELS } from '../../../define/battle';
 import type { BindScriptData, ModelData } from '../../../protocols/records';
-import type { EntityModel } from '../model/EntityModel';
+import type { ShownModel } from '../model/EntityModel';
 
 // How a model's state decides what its picture looks like.
 
@@ -55,13 +55,13 @@ export const scaleOf = ({ resourceID, scale }: ModelData): number => DIST_ANIMAT
 /**
  * Whether the body is turned around. The towers of a match are the same for both sides, so only their picture turns.
  */
-export function isTurned(model: EntityModel): boolean {
+export function isTurned(model: ShownModel): boolean {
   const turnsWithScreen = model.battleState.isChangeScreen && model.firstModelID === MODEL_ID.MODEL_PVP_TOWER;
   return model.isChangeFace() !== turnsWithScreen;
 }
 
 /** The name of the animation to play. A mouse that was blown up has only one, whatever its action is called. */
-export const animationOf = ({ modelData, actionData }: EntityModel): string | undefined =>
+export const animationOf = ({ modelData, actionData }: ShownModel): string | undefined =>
   actionData && modelData.modelID === MODEL_ID.MODEL_MOUSE_BOOM_DIE ? 'DIE1' : actionData?.actionName;
 
 const removesAtEnd = ({ arrTouchList, arrExecuteList }: BindScriptData) =>
@@ -72,17 +72,17 @@ const removesAtEnd = ({ arrTouchList, arrExecuteList }: BindScriptData) =>
  * Whether the model disappears when its action ends, such as a death or an explosion. These animations must not repeat:
  * they run in real time, even if the battle is held up by a slow device or connection.
  */
-export function isLastAction({ actionData: action, modelData }: EntityModel): boolean {
+export function isLastAction({ actionData: action, modelData }: ShownModel): boolean {
   if (!action) return false;
   const isDeath = Boolean(action.isDieStatus) || modelData.modelID === MODEL_ID.MODEL_MOUSE_BOOM_DIE;
   return isDeath || action.arrBindScript.some(removesAtEnd);
 }
 
 /** Whether the picture glides. Cards and avatars don't: they stay in their cells or on platforms, which don't glide. */
-export const glides = ({ modelData: { modelType } }: EntityModel): boolean =>
+export const glides = ({ modelData: { modelType } }: ShownModel): boolean =>
   modelType !== MODEL_TYPE.CARD && modelType !== MODEL_TYPE.EQUIP;
 
-export function missingActionText({ modelData, actionData }: EntityModel): string {
+export function missingActionText({ modelData, actionData }: ShownModel): string {
   const name = modelData.modelName ?? analysesCardConfig.getModelInfoByID(modelData.modelID)?.modelName ?? '';
   return `${name}缺少动作${actionData?.actionName}`;
 }

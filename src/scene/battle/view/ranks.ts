@@ -1,6 +1,6 @@
 import { BATTLE_MAP_GRID_ITEM_WIDTH } from '../../../define/battle';
 import type { Point } from '../../../engine';
-import type { EntityModel } from '../model/EntityModel';
+import type { ShownModel } from '../model/EntityModel';
 
 export const ON_SPOT: Point = { x: 0, y: 0 };
 
@@ -21,9 +21,9 @@ const STANDS: readonly Point[] = [
 /** Mice that a wave sends into a row together would cover each other, so each is drawn beside the one before. */
 export class Ranks {
   /** By row: the mouse that came last, and how many came together with it before. */
-  private readonly latest: { mouse: EntityModel; turn: number }[] = [];
+  private readonly latest: { mouse: ShownModel; turn: number }[] = [];
 
-  standOf(mouse: EntityModel): Point {
+  standOf(mouse: ShownModel): Point {
     const { isDrop: isOfWave, row, position } = mouse;
     if (!isOfWave) return ON_SPOT;
     const before = this.latest[row];

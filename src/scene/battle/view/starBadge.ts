@@ -2,7 +2,7 @@ import { analysesBattleConfig } from '../../../config/analysesBattleConfig';
 import { CARD_MAX_LEVEL, MODEL_ENTITY_LAYER, MODEL_TYPE } from '../../../define';
 import { FrameAnimation, instantiate, type Node } from '../../../engine';
 import { EDITOR_DEBUG_MODEL, GAME_DEBUG_MODEL } from '../../../startup/env';
-import type { EntityModel } from '../model/EntityModel';
+import type { ShownModel } from '../model/EntityModel';
 
 const HEIGHT = 12;
 /** Only matches and the ground have camps below this number. */
@@ -11,7 +11,7 @@ const FIRST_PLAIN_CAMP = 10;
 /** The clip of each star level; there is none for 0. */
 const CLIPS = Array.from({ length: CARD_MAX_LEVEL + 1 }, (_, star) => (star ? `IDLE${star}` : ''));
 
-const wearsBadge = ({ modelData, modelCamp }: EntityModel) =>
+const wearsBadge = ({ modelData, modelCamp }: ShownModel) =>
   modelData.modelType === MODEL_TYPE.CARD ||
   modelCamp < FIRST_PLAIN_CAMP ||
   GAME_DEBUG_MODEL === 1 ||
@@ -21,7 +21,7 @@ const wearsBadge = ({ modelData, modelCamp }: EntityModel) =>
  * Shows the model's star level on a node that stands at its feet. Cheap enough for every frame.
  * @param badge what the last call for this holder returned
  */
-export function starBadge(model: EntityModel, holder: Node, badge: Node | null): Node | null {
+export function starBadge(model: ShownModel, holder: Node, badge: Node | null): Node | null {
   const clip = wearsBadge(model) ? CLIPS[model.modelStar] : '';
   if (!clip) {
     if (badge) badge.active = false;
