@@ -63,8 +63,8 @@ const ALLOWED: [files: string, targets: string[]][] = [
 const SELF_CONTAINED = src('engine/', 'define/');
 /** Their types may only be imported where their values may: what they are built on is understood without them. */
 const SCREENS = src('scene/', 'form/');
-/** Battles still name parts of their HUD, and some of their events do. */
-const KNOW_SCREENS = src('scene/battle/', 'core/events.ts');
+/** The scenes of battles still name parts of their HUD, and so do some events between the two. */
+const KNOW_SCREENS = src('scene/battle/scenes/', 'core/events.ts');
 
 /** Packages that only some places may use. */
 const PACKAGES: [packages: string[], files: string[]][] = [
@@ -81,6 +81,15 @@ const featureOf = (file: string) => /^src\/(?:form|scene)\/[^/]+\//.exec(file)?.
 /** Some screens are misspelt with "From". A prefab counts as its screen, since it imports it. */
 const isScreen = (file: string) => /^src\/form\/.*F(orm|rom)(\.prefab)?\.ts$/.test(file);
 
+const allowedFor = (file: string) => ALLOWED.find(([files]) => file.startsWith(files))?.[1] ?? [];
+
+/** Whether the file may import the types of another one. */
+function mayKnow(file: string, target: string): boolean {
+  const foreignScreens = SCREENS.filter((place) => !file.startsWith(place));
+  const isFree = !isIn(target, foreignScreens) || isIn(file, KNOW_SCREENS);
+  return !isIn(file, SELF_CONTAINED) && (isFree || isIn(target, allowedFor(file)));
+}
+
 /** Why the file must not import this; null when it may. */
 function objection(file: string, { target, kind }: Import): string | null {
   if (!/^(src|sandbox|content|tools|tests)\//.test(target)) {
@@ -89,9 +98,8 @@ function objection(file: string, { target, kind }: Import): string | null {
   }
   if (file.startsWith('src/') && !target.startsWith('src/')) return 'what players load holds no tools';
   if (target === 'src/startup/env.ts') return null;
-  const [, allowed = []] = ALLOWED.find(([files]) => file.startsWith(files)) ?? [];
-  const isUpstairs = isIn(target, SCREENS) && !isIn(target, allowed) && !isIn(file, KNOW_SCREENS);
-  if (kind === 'type' && !isIn(file, SELF_CONTAINED) && !isUpstairs) return null;
+  const allowed = allowedFor(file);
+  if (kind === 'type' && mayKnow(file, target)) return null;
   if (isExamples(file)) return null;
   if (isExamples(target) && !file.startsWith('src/gallery/')) return 'examples stay out of the release';
   const isThroughDoor = file === EDITOR_DOOR && kind === 'lazy';

@@ -28,6 +28,7 @@ test.each([
   ['src/scene/town/a.ts', "import { CardGrid } from '../../form/base/CardGrid';"],
   ['src/dialog/a.ts', "import type { CardGrid } from '../form/base/CardGrid';"],
   ['src/net/a.ts', "import type { StateSystem } from '../scene/town/StateSystem';"],
+  ['src/scene/battle/rules/fire.ts', "import type { BattleForm } from '../../../form/battle/BattleForm';"],
   ['src/hosts/a.ts', "import { purchase } from '../payment/purchase';"],
   ['src/payment/orders/a.ts', "import { host } from '../../hosts';"],
   ['src/hosts/a.ts', "import { openAtOnce } from '../form/bag/opening';"],
