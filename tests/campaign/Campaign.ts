@@ -78,7 +78,11 @@ export interface RunLog {
 
 const clock = () => device().clock as TestClock;
 const now = () => clock().date() / 1000;
-const setTime = (seconds: number) => clock().setDate(1000 * seconds);
+function setTime(seconds: number): void {
+  clock().setDate(1000 * seconds);
+  // The server's clock follows only with the next frame, and the player may log in before.
+  vi.setSystemTime(clock().date());
+}
 
 /** A new player on his way through the stages, who has only what he earns. The same seed always goes the same way. */
 export class Campaign {
