@@ -21,7 +21,10 @@ import { Widget } from '../ui/widget';
 import { addFeature, featureOf } from './feature';
 import { Prefab } from './prefab';
 
-/** Components of these classes are copied with all their settings; those of any other class begin anew. */
+/**
+ * Components of these classes are copied with all their settings; those of any other class begin anew. What they are just
+ * doing is in their `#` fields, which no copy gets.
+ */
 const ENGINE_CLASSES: ReadonlySet<unknown> = new Set([
   ...[AudioSource, Blocker, Button, Camera, EditBox, FrameAnimation, Graphics, Label, Layout, Mask, ProgressBar],
   ...[RichText, ScrollView, Skeleton, Sprite, Toggle, WebView, Widget],
