@@ -31,7 +31,7 @@ const EDITOR_DOOR = 'src/scene/town/battleScenes.ts';
 
 /** What may be imported as a value. The first row that fits a file counts; a file without a row may import nothing. */
 const ALLOWED: [files: string, targets: string[]][] = [
-  ['src/startup/env.ts', []],
+  ['src/env.ts', []],
   ['src/engine/', src('engine/')],
   ['src/define/', src('define/')],
   ['src/protocols/', src('define/', 'protocols/')],
@@ -97,7 +97,7 @@ function objection(file: string, { target, kind }: Import): string | null {
     return isKeptOut ? 'this package is not for it' : null;
   }
   if (file.startsWith('src/') && !target.startsWith('src/')) return 'what players load holds no tools';
-  if (target === 'src/startup/env.ts') return null;
+  if (target === 'src/env.ts') return null;
   const allowed = allowedFor(file);
   if (kind === 'type' && mayKnow(file, target)) return null;
   if (isExamples(file)) return null;

@@ -2,11 +2,9 @@
 import { analysesCardConfig } from '../config/analysesCardConfig';
 import { analysesPropConfig } from '../config/analysesPropConfig';
 import type { AwardPropInfo, GiftContent } from '../config/records/prop';
-import { formMgr } from '../core/formMgr';
 import { MathUtil } from '../core/mathUtil';
 import { systemTimeMgr } from '../core/systemTimeMgr';
 import { DATA_TYPE, GIFT_CONTENT_TYPE, NullCard } from '../define';
-import { FormPath } from '../define/client';
 import type { AwardItemData, CardData } from '../protocols/records';
 import { baseData } from './baseData';
 import { propServerData } from './propServerData';
@@ -103,10 +101,6 @@ export function recordAwards(awards: readonly ItemRecord[]): void {
   const awardTime = Math.floor(systemTimeMgr.systemTime);
   for (const award of awards) baseData.arrAwardRecordDataList.push({ awardTime, gridData: award as AwardItemData });
 }
-
-/** Opens the tip about an item. Empty slots have none. */
-export const openItemTips = async (item: ItemRecord) =>
-  isItem(item) ? formMgr.openFormPath(FormPath.GRID_TIPS_FORM, item) : null;
 
 export const propInfoById = (propsId: number) => analysesPropConfig.getPropInfoByID(MathUtil.dec2hex(propsId));
 

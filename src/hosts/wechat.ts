@@ -1,9 +1,9 @@
 import { accountServerData } from '../data/accountServerData';
 import { GAME_CODE } from '../define';
 import { platform } from '../engine';
+import { WECHAT_OFFER_ID } from '../env';
 import { http } from '../net/HttpUtil';
 import { CREDITED, type PaidOrder, paidOrders } from '../payment/orders/PaidOrders';
-import { WECHAT_OFFER_ID } from '../startup/env';
 import type { Host, LoginDesk, Order, PurchaseAnswer } from './Host';
 import { callHost, type HostError, loginWithCode, tryHost } from './miniGame';
 import { refused } from './PlatformSdkUtil';

@@ -1,7 +1,7 @@
 import { COLOR, FONT, Strips } from '../components/kit';
 import { Motion } from '../components/kit/Motion';
 import { Camera, feature, type NodeOptions, prefab } from '../engine';
-import { PUBLICATION_NOTICE } from './env';
+import { PUBLICATION_NOTICE } from '../env';
 import './MainScene';
 
 const HEALTH_NOTICE = [

@@ -53,7 +53,7 @@ async function buildRelease(outDir: string, hall: string, release: string): Prom
     name: 'enters-the-hall',
     enforce: 'pre',
     transform(code, id) {
-      if (id.endsWith('/startup/env.ts')) return code.replace("= '/hall'", `= '${hall}'`);
+      if (id.endsWith('/src/env.ts')) return code.replace("= '/hall'", `= '${hall}'`);
       if (id.endsWith('/startup/browser.ts')) return code + SIGHT;
       const screen = /\/(Bag|Task)Form\.prefab\.ts$/.exec(id)?.[1];
       return screen ? `${code}\nconsole.log('${screen} of the ${release} release');` : null;

@@ -9,7 +9,7 @@ import { analysesTaskConfig } from '../../src/config/analysesTaskConfig';
 import { formMgr } from '../../src/core/formMgr';
 import { baseData } from '../../src/data/baseData';
 import { guildServerData } from '../../src/data/guildServerData';
-import { openItemTips, propRecord } from '../../src/data/items';
+import { propRecord } from '../../src/data/items';
 import {
   ACTIVITY_TAB_TYPE,
   AWARD_TYPE,
@@ -21,6 +21,7 @@ import {
   TASK_SCRIPT_TYPE,
 } from '../../src/define';
 import { COMPOSE_TYPE, FormPath, MONTH_CARD_TAB, RECHARGE_TAB } from '../../src/define/client';
+import { openItemTips } from '../../src/dialog/itemTips';
 import { baseTips } from '../../src/dialog/messageBox';
 import { tap } from '../../src/engine/headless';
 import { currentTask } from '../../src/form/town/currentTask';

@@ -11,7 +11,7 @@ import type { ClientFrame } from '../../src/net/rpc/frames';
 import type { RoleGroupData } from '../../src/protocols/records';
 import { FakeClock, FakeSocket } from './fakes';
 
-vi.mock('../../src/startup/env', () => ({
+vi.mock('../../src/env', () => ({
   HTTP_URL: '/hall',
   SIGNING_KEY: 'key',
   ORDER_SIGN: 'order',

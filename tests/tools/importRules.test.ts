@@ -17,7 +17,7 @@ test.each([
   ['src/form/bag/a.ts', "import { Sprite } from 'pixi.js';"],
   ['src/form/bag/a.ts', "import { readFileSync } from 'node:fs';"],
   ['src/startup/a.ts', "import { logIn } from '../gallery/logIn';"],
-  ['src/startup/env.ts', "import { GAME_CODE } from '../define';"],
+  ['src/env.ts', "import { GAME_CODE } from './define';"],
   ['src/engine/a.ts', "import type { GAME_CODE } from '../define';"],
   ['src/protocols/a.ts', "import { MathUtil } from '../core/mathUtil';"],
   ['src/config/a.ts', "import { loader } from '../core/loader';"],
@@ -47,7 +47,7 @@ test.each([
   ['src/form/bag/a.ts', "// import('../../../sandbox')"],
   ['src/scene/battle/view/a.ts', "import { game } from '../../../engine';"],
   ['src/scene/town/battleScenes.ts', "await import('../battle/editor/EditorBattleScene');"],
-  ['src/config/a.ts', "import { HTTP_URL } from '../startup/env';"],
+  ['src/config/a.ts', "import { HTTP_URL } from '../env';"],
 ])('%s may: %s', (file, source) => {
   expect(breachesIn({ [file]: source })).toEqual([]);
 });

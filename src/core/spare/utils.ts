@@ -1,7 +1,7 @@
 // Spare: small functions of all kinds. Those that the game uses are in `mathUtil.ts` and the files beside it.
 
 import type { Node } from '../../engine';
-import { PUBLIC_IP_ADDRESS } from '../../startup/env';
+import { PUBLIC_IP_ADDRESS } from '../../env';
 import { getRandomInt, getRandomItemFromArray, MathUtil } from '../mathUtil';
 
 // ---------------------------------------------------------------- nodes

@@ -6,7 +6,7 @@ import type { ActivityAwardInfo } from '../../config/records/activity';
 import { formMgr } from '../../core/formMgr';
 import { counted, rechargedToday, runningActivity, statusOf } from '../../data/activityEntries';
 import { activityServerData } from '../../data/activityServerData';
-import { awardRecords, cardRecordOfModel, modelNameOf, openItemTips } from '../../data/items';
+import { awardRecords, cardRecordOfModel, modelNameOf } from '../../data/items';
 import {
   ACTIVITY_EXCHANGE_TYPE,
   ACTIVITY_ID,
@@ -17,6 +17,7 @@ import {
   ACTIVITY_AWARD_RECEIVE_STATUS as STATUS,
 } from '../../define';
 import { BAG_EQUIP_POS_LAYER, FormPath } from '../../define/client';
+import { openItemTips } from '../../dialog/itemTips';
 import { type Button, type Label, type Node, type ProgressBar, register } from '../../engine';
 import type { EquipData, GameActivityData } from '../../protocols/records';
 import { fillItems } from '../base/PropGrid';

@@ -15,7 +15,7 @@ import {
 } from '../../define';
 import { BAG_MENU_INDEX } from '../../define/client';
 import type { PropData } from '../../protocols/records';
-import { roomFor } from '../base/cells';
+import { roomFor } from '../base/bagRoom';
 import { propInfoOf } from './propKinds';
 
 export const CARD_COLUMNS = 4;

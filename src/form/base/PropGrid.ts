@@ -1,9 +1,10 @@
 import { fillSlots, SkeletonView, setPicture } from '../../components/base';
 import { picture } from '../../components/kit';
 import { ScrollListItem } from '../../components/list';
-import { type ItemRecord, isFree, LOCKED_ID, openItemTips } from '../../data/items';
+import { type ItemRecord, isFree, LOCKED_ID } from '../../data/items';
 import { CARD_MAX_STAR, DATA_TYPE, EQUIP_WEAR_STATUS, ITEM_BIND_STATUS } from '../../define';
 import { RED_DOT_TYPE, SELECT_STATUS } from '../../define/client';
+import { openItemTips } from '../../dialog/itemTips';
 import { Blocker, Node, register, Sprite } from '../../engine';
 import { CellParts } from './CellParts';
 import { bindOfProp, frameGrade, type ItemLook, itemLook, propIcon, socketsOf } from './itemLook';

@@ -6,7 +6,7 @@ import { emptySlot, type ItemRecord, lockedSlot } from '../../data/items';
 import { DATA_TYPE, GRID_TYPE } from '../../define';
 import { BATTLE_LIMIT_CARD_ID } from '../../define/client';
 import type { CardData } from '../../protocols/records';
-import { roomFor } from './cells';
+import { roomFor } from './bagRoom';
 
 export type CardEntry = CardData & { dataType: DATA_TYPE };
 

@@ -8,7 +8,7 @@ import { systemTimeMgr } from '../../core/systemTimeMgr';
 import { guildLevel } from '../../data/guildLevels';
 import { roleValue, vipLevel } from '../../data/roleServerData';
 import { DIST_MONTH_CARD_LEVEL, ROLE_BASE_ID, SHOP_VERIFY_TYPE } from '../../define';
-import { uselessness } from './cells';
+import { uselessness } from './bagRoom';
 
 type Term = [isMet: (goal: number) => boolean, words: (goal: number) => string];
 

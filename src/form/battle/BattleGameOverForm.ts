@@ -8,7 +8,7 @@ import { formMgr } from '../../core/formMgr';
 import { minutesAndSeconds } from '../../core/timeUtil';
 import { battleServerData } from '../../data/battleServerData';
 import { guideData } from '../../data/guide';
-import { heldCount, type ItemRecord, openItemTips } from '../../data/items';
+import { heldCount, type ItemRecord } from '../../data/items';
 import { roleServerData, roleValue } from '../../data/roleServerData';
 import {
   BATTLE_RESULT_TYPE,
@@ -20,6 +20,7 @@ import {
   ROLE_PRIVILEGE_TYPE,
 } from '../../define';
 import { FORM_EVENT, FormPath } from '../../define/client';
+import { openItemTips } from '../../dialog/itemTips';
 import { baseTips } from '../../dialog/messageBox';
 import { slideTips } from '../../dialog/slideTips';
 import { register } from '../../engine';

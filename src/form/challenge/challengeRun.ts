@@ -14,8 +14,8 @@ import {
 } from '../../define';
 import type { Price } from '../../dialog/message';
 import type { BattleSelectCardData, CardData } from '../../protocols/records';
+import { battleSlots } from '../base/bagRoom';
 import { cardCapacity, cardEntry, cardInfoOf, padGrid } from '../base/cardChoices';
-import { battleSlots } from '../base/cells';
 import { recallDeck } from '../base/decks';
 import { getBattleCardList } from '../battle/hud/deckRules';
 

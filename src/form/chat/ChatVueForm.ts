@@ -3,7 +3,7 @@
 import { BaseForm, setShown } from '../../components/base';
 import { FormPath } from '../../define/client';
 import { type Button, type Node, type NodeTouchEvent, register, view, type WebView } from '../../engine';
-import { SUPPORT_ADDRESS } from '../../startup/env';
+import { SUPPORT_ADDRESS } from '../../env';
 
 /** The web page of the customer service, in a window that can be dragged. Dragged off the screen, it closes. */
 export class ChatVueForm extends BaseForm {

@@ -16,9 +16,10 @@ import { picture } from '../../components/kit';
 import { analysesCookeryConfig } from '../../config/analysesCookeryConfig';
 import type { CookeryCard, CookeryInfo } from '../../config/records/cookery';
 import { AudioMgr } from '../../core/AudioMgr';
-import { heldCount, openItemTips, propRecord } from '../../data/items';
+import { heldCount, propRecord } from '../../data/items';
 import { AUDIO_FILE_PATH, CARD_COOKERY_MAX_LEVEL } from '../../define';
 import { SELECT_STATUS } from '../../define/client';
+import { openItemTips } from '../../dialog/itemTips';
 import { baseTips } from '../../dialog/messageBox';
 import { type Reply, request, type Send } from '../../dialog/request';
 import {

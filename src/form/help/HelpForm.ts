@@ -3,7 +3,7 @@
 import { BaseForm } from '../../components/base';
 import { FormPath } from '../../define/client';
 import { type Button, type Label, type Node, register, WebView } from '../../engine';
-import { HELP_VIDEO_HOST } from '../../startup/env';
+import { HELP_VIDEO_HOST } from '../../env';
 
 /** Plays a help film. */
 export class HelpForm extends BaseForm {

@@ -5,9 +5,9 @@ import { FormPath, SERVER_NOTIFY_CLIENT_FROM } from '../../define/client';
 import { baseTips } from '../../dialog/messageBox';
 import { request } from '../../dialog/request';
 import { type Button, type EditBox, register } from '../../engine';
+import { DEFAULT_LOGIN_PASSWORD, DEVELOPER_LOGIN_PASSWORD, DEVELOPER_LOGIN_UIN } from '../../env';
 import { host } from '../../hosts';
 import { http } from '../../net/HttpUtil';
-import { DEFAULT_LOGIN_PASSWORD, DEVELOPER_LOGIN_PASSWORD, DEVELOPER_LOGIN_UIN } from '../../startup/env';
 import { trimmed } from '../base/typed';
 import { accountIn, HALL_LOST, leadByEnter, logIn, rememberedAccount } from './accounts';
 

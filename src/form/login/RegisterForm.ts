@@ -5,8 +5,8 @@ import { FormPath } from '../../define/client';
 import { baseTips } from '../../dialog/messageBox';
 import { request } from '../../dialog/request';
 import { type Button, type EditBox, type Label, type Node, register } from '../../engine';
+import { ACCOUNT_REGISTER_TYPE, DEFAULT_LOGIN_PASSWORD } from '../../env';
 import { http } from '../../net/HttpUtil';
-import { ACCOUNT_REGISTER_TYPE, DEFAULT_LOGIN_PASSWORD } from '../../startup/env';
 import { trimmed } from '../base/typed';
 import { accountIn, HALL_LOST, leadByEnter, sendVerifyCode } from './accounts';
 

@@ -1,5 +1,6 @@
 import { onTap } from '../../components/base';
-import { openItemTips, propRecord } from '../../data/items';
+import { propRecord } from '../../data/items';
+import { openItemTips } from '../../dialog/itemTips';
 import { register } from '../../engine';
 import { ShopGrid } from '../base/ShopGrid';
 

@@ -1,8 +1,9 @@
 import { BaseForm, playTap } from '../../components/base';
 import { setUpList } from '../../components/list';
 import { analysesEquipConfig } from '../../config/analysesEquipConfig';
-import { type ItemRecord, openItemTips, propRecord } from '../../data/items';
+import { type ItemRecord, propRecord } from '../../data/items';
 import { FormPath } from '../../define/client';
+import { openItemTips } from '../../dialog/itemTips';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { NamedItem } from '../base/NamedItem';
 import { firstGemOf, fittingGemIDs, gemLevelOf, isEquip, modelEntry } from './equipment';

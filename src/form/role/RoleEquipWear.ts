@@ -2,7 +2,7 @@ import { BinderForm, binder, onTap, playTap } from '../../components/base';
 import { analysesConfig } from '../../config/analysesConfig';
 import { EventListener } from '../../core/EventListener';
 import { MathUtil } from '../../core/mathUtil';
-import { type ItemRecord, openItemTips } from '../../data/items';
+import type { ItemRecord } from '../../data/items';
 import { roleLevel, roleServerData } from '../../data/roleServerData';
 import {
   ARR_EQUIP_POS_ICON_LIST,
@@ -11,6 +11,7 @@ import {
   ROLE_TAB,
   type SELECT_STATUS,
 } from '../../define/client';
+import { openItemTips } from '../../dialog/itemTips';
 import { baseTips } from '../../dialog/messageBox';
 import { type Label, type Node, type ProgressBar, register } from '../../engine';
 import type { EquipData } from '../../protocols/records';

@@ -8,7 +8,7 @@ import { fetchFor, filled } from '../../dialog/fetchFor';
 import { slideTips } from '../../dialog/slideTips';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
-import { uselessness } from '../base/cells';
+import { uselessness } from '../base/bagRoom';
 import { FullGroupGrid, soldOutText } from './FullGroupGrid';
 import { offerGoods } from './goods';
 

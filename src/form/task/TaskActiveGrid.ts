@@ -2,7 +2,8 @@
 
 import { onTap, setDotted } from '../../components/base';
 import { ScrollListItem } from '../../components/list';
-import { openItemTips, type PropRecord, propRecord } from '../../data/items';
+import { type PropRecord, propRecord } from '../../data/items';
+import { openItemTips } from '../../dialog/itemTips';
 import { type Label, type Node, register } from '../../engine';
 import { showItem } from '../base/PropGrid';
 import { type ActiveStep, claimStep, isStepClaimable, standingOf } from './activePoints';

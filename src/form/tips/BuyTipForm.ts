@@ -16,7 +16,7 @@ import { slideTips } from '../../dialog/slideTips';
 import { type Label, type Node, register, Sprite } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { AwardItemData } from '../../protocols/records';
-import { mostOfUse, uselessness } from '../base/cells';
+import { mostOfUse, uselessness } from '../base/bagRoom';
 import { CountPicker } from './item/CountPicker';
 
 /** Called with the bought props, for a screen that uses or opens them at once. */

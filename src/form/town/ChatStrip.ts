@@ -5,8 +5,8 @@ import { gameServerData } from '../../data/gameServerData';
 import { MESSAGE_TYPE } from '../../define';
 import { FormPath, SERVER_NOTIFY_CLIENT_FROM } from '../../define/client';
 import { type Button, type Node, register } from '../../engine';
+import { COMMUNITY_GROUPS } from '../../env';
 import type { ChatMessageData } from '../../protocols/records';
-import { COMMUNITY_GROUPS } from '../../startup/env';
 import { SystemMessagesItem } from '../chat/SystemMessagesItem';
 
 const MAX_LINES = 5;

@@ -11,8 +11,8 @@ import { FormPath } from '../../define/client';
 import { baseTips } from '../../dialog/messageBox';
 import { errorLabel } from '../../dialog/request';
 import { slideTips } from '../../dialog/slideTips';
+import { HTTP_URL } from '../../env';
 import { logicClient } from '../../net/LogicClient';
-import { HTTP_URL } from '../../startup/env';
 
 /** 7 July 2024, in seconds: since then, the second offer for a first recharge is sold, and no longer the first one. */
 const OFFER_CHANGE_TIME = 1720310400;

@@ -1,7 +1,7 @@
 import { BaseForm } from '../../components/base';
 import { ARR_AGREEMENT_FORM, FormPath } from '../../define/client';
 import { type Button, type Label, register, type WebView } from '../../engine';
-import { AGREEMENT_HOST } from '../../startup/env';
+import { AGREEMENT_HOST } from '../../env';
 
 /** Shows one of the operator's agreements, as the page that it publishes. */
 export class AgreementForm extends BaseForm {

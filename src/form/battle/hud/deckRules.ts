@@ -8,7 +8,7 @@ import { cardRecordOfModel } from '../../../data/items';
 import { DATA_TYPE, MAP_TYPE, MODEL_TYPE } from '../../../define';
 import { BATTLE_LIMIT_CARD_ID } from '../../../define/client';
 import type { CardData } from '../../../protocols/records';
-import { battleSlots } from '../../base/cells';
+import { battleSlots } from '../../base/bagRoom';
 import { recallDeck } from '../../base/decks';
 import { handOf } from '../../four/today';
 

@@ -3,7 +3,7 @@ import { AudioMgr } from '../../../core/AudioMgr';
 import { COLOR_STATUS, MODEL_ENTITY_LAYER, MODEL_ROTATION_TYPE, MODEL_TYPE } from '../../../define';
 import { baseTips } from '../../../dialog/messageBox';
 import { Component, type Graphics, type Label, Node, type Point, type ProgressBar, register } from '../../../engine';
-import { GAME_DEBUG_MODEL } from '../../../startup/env';
+import { GAME_DEBUG_MODEL } from '../../../env';
 import type { ShownModel } from '../model/EntityModel';
 import { BoundEquipment } from './BoundEquipment';
 import { type Body, ClipBody, SkeletonBody, type SkeletonData } from './bodies';

@@ -1,7 +1,7 @@
 import { analysesBattleConfig } from '../../../config/analysesBattleConfig';
 import { CARD_MAX_LEVEL, MODEL_ENTITY_LAYER, MODEL_TYPE } from '../../../define';
 import { FrameAnimation, instantiate, type Node } from '../../../engine';
-import { EDITOR_DEBUG_MODEL, GAME_DEBUG_MODEL } from '../../../startup/env';
+import { EDITOR_DEBUG_MODEL, GAME_DEBUG_MODEL } from '../../../env';
 import type { ShownModel } from '../model/EntityModel';
 
 const HEIGHT = 12;
