@@ -12,7 +12,7 @@ export class Field<Scene extends BattleBaseScene> {
 
   static async of<Scene extends BattleBaseScene>(player: Player): Promise<Field<Scene>> {
     const scene = await player.page.waitForFunction(() =>
-      dev.find('Canvas/BattleSceneNode')?.components.find((component) => 'battleLogicControl' in component),
+      dev.find('Canvas/BattleSceneNode')?.components.find((component) => 'battle' in component),
     );
     return new Field(player, scene);
   }
