@@ -23,12 +23,18 @@ export class PassingSource extends TextureSource<Pixels> {
     width: number,
     height: number,
     resolution: number,
-    readonly fetchPixels: () => Pixels,
+    public fetchPixels: () => Pixels,
     hasMipmaps = false,
   ) {
     super({ resolution, autoGarbageCollect: true, autoGenerateMipmaps: hasMipmaps, mipmapFilter: 'linear' });
     this.resize(width / resolution, height / resolution);
     this.on('unload', () => onCard.delete(this));
+  }
+
+  /** The renderer keeps lists of textures that it has drawn. There, this one must not hold the text that it showed. */
+  override destroy(): void {
+    super.destroy();
+    this.fetchPixels = noPixels;
   }
 
   get isOnCard(): boolean {
@@ -39,6 +45,10 @@ export class PassingSource extends TextureSource<Pixels> {
   get bytes(): number {
     return this.pixelWidth * this.pixelHeight * 4;
   }
+}
+
+function noPixels(): never {
+  throw new Error('The texture was destroyed.');
 }
 
 const uploader: GLTextureUploader = {
