@@ -63,8 +63,6 @@ const ALLOWED: [files: string, targets: string[]][] = [
 const SELF_CONTAINED = src('engine/', 'define/');
 /** Their types may only be imported where their values may: what they are built on is understood without them. */
 const SCREENS = src('scene/', 'form/');
-/** The scenes of battles still name parts of their HUD, and so do some events between the two. */
-const KNOW_SCREENS = src('scene/battle/scenes/', 'core/events.ts');
 
 /** Packages that only some places may use. */
 const PACKAGES: [packages: string[], files: string[]][] = [
@@ -86,8 +84,7 @@ const allowedFor = (file: string) => ALLOWED.find(([files]) => file.startsWith(f
 /** Whether the file may import the types of another one. */
 function mayKnow(file: string, target: string): boolean {
   const foreignScreens = SCREENS.filter((place) => !file.startsWith(place));
-  const isFree = !isIn(target, foreignScreens) || isIn(file, KNOW_SCREENS);
-  return !isIn(file, SELF_CONTAINED) && (isFree || isIn(target, allowedFor(file)));
+  return !isIn(file, SELF_CONTAINED) && (!isIn(target, foreignScreens) || isIn(target, allowedFor(file)));
 }
 
 /** Why the file must not import this; null when it may. */

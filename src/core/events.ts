@@ -1,34 +1,16 @@
-import type { BattleDropData, MapGridInfo, SingleEnemy, WaveEnemy } from '../config/records/chapter';
+import type { MapGridInfo, SingleEnemy, WaveEnemy } from '../config/records/chapter';
 import type { GuideMissInfo } from '../data/guide';
-import type { BATTLE_STATE, GUIDE_BATTLE_STATUS, SCENE_BATTLE_TYPE } from '../define';
-import type { BATTLE_EVENT } from '../define/battle';
+import type { SCENE_BATTLE_TYPE } from '../define';
 import type {
-  BATTLE_CLICK_SELECT_TYPE,
   CLIENT_MESSAGE_FORM_TYPE,
   EDITOR_FORM_EVENT,
   ENTER_MAIN_SCENE_TYPE,
   FORM_EVENT,
   ROOM_EVENT,
-  SELECT_STATUS,
   SERVER_NOTIFY_CLIENT_FROM,
   TEAM_DATA_EVENT,
 } from '../define/client';
-import type { NodeTouchEvent, Point } from '../engine';
-import type { CollectedDrop } from '../form/battle/hud/Drops';
-import type {
-  BattleCardData,
-  BattleGameResultData,
-  CardData,
-  ChannelRoleCount,
-  ChatMessageData,
-  EntityStateData,
-  MapData,
-  RoomRoleData,
-} from '../protocols/records';
-import type { BattleCardMenuModel } from '../scene/battle/model/BattleCardMenuModel';
-import type { BattleGemModel } from '../scene/battle/model/BattleGemModel';
-import type { ShownModel } from '../scene/battle/model/EntityModel';
-import type { MapGrid } from '../scene/battle/view/map/MapGrid';
+import type { ChannelRoleCount, ChatMessageData, EntityStateData, RoomRoleData } from '../protocols/records';
 import type { PathFor } from './formMgr';
 
 /** What moves in the town, by `uin`. */
@@ -37,8 +19,9 @@ type EntityStates = Record<number, EntityStateData>;
 /**
  * The arguments of each event, so that the compiler checks those who send it and those who listen. Here are the events
  * that concern several layers or features. The others are added where they are sent: the messages of each server by its
- * client in `src/net/`, what the screens of a feature tell each other by the one that says it, and what happens in a
- * battle's simulation, which knows no screens, by `src/scene/battle/control/events.ts`.
+ * client in `src/net/`, and what the screens of a feature tell each other by the one that says it. Battles have two
+ * files in `src/scene/battle/`: `control/events.ts` for the simulation, which knows no screens, and `scenes/hud.ts` for
+ * what passes between the scene and the screens over it.
  */
 export interface Events {
   // The way into the game, for `WelcomeForm` and `MainScene`
@@ -93,31 +76,6 @@ export interface Events {
   [FORM_EVENT.SYSTEM_GROUP_MAINTAIN]: [notice: ChatMessageData];
   [FORM_EVENT.HUAWEI_SDK_MESSAGE]: [text: string];
 
-  // A battle's scene and its HUD
-  [FORM_EVENT.RESTART_BATTLE]: [];
-  [FORM_EVENT.PAUSE_START_BATTLE]: [state: BATTLE_STATE];
-  [FORM_EVENT.BATTLE_DROP_PROP_RECORD]: [kind: CLIENT_MESSAGE_FORM_TYPE, drop: CollectedDrop, drops: CollectedDrop[]];
-  [BATTLE_EVENT.BATTLE_TOUCH_START_EVENT]: [event: NodeTouchEvent];
-  [BATTLE_EVENT.BATTLE_TOUCH_MOVE_EVENT]: [event: NodeTouchEvent];
-  [BATTLE_EVENT.BATTLE_TOUCH_END_EVENT]: [event: NodeTouchEvent];
-  [BATTLE_EVENT.BATTLE_MOUSE_MOVE_EVENT]: [point: Point];
-  [BATTLE_EVENT.BATTLE_CLICK_SELECT_EVENT]: [
-    type: BATTLE_CLICK_SELECT_TYPE,
-    status: SELECT_STATUS,
-    card: BattleCardData | null,
-  ];
-  /** Only sent in challenge battles, which limit how often each card can be placed. */
-  [BATTLE_EVENT.BATTLE_PUT_ON_CARD_EVENT]: [card: BattleCardData];
-  [BATTLE_EVENT.CLICK_GEM_GRID]: [gem: BattleGemModel];
-  [BATTLE_EVENT.ADD_BATTLE_DROP_CARD]: [slot: BattleCardMenuModel, card: CardData];
-  [BATTLE_EVENT.ADD_BATTLE_DROP_CARD_TYPE]: [card: CardData, battleCard: BattleCardData];
-  [BATTLE_EVENT.ADD_BATTLE_DROP_EQUIP]: [piece: Pick<BattleDropData, 'modelID'> | null];
-  [BATTLE_EVENT.BATTLE_TIP_NEXT_GROUP]: [mapType: number];
-  [BATTLE_EVENT.BATTLE_FLY_NODE]: [key: string, from: Point];
-  [BATTLE_EVENT.BEGINNER_GUIDE_BATTLE_STATUS]: [status: GUIDE_BATTLE_STATUS];
-  [BATTLE_EVENT.NOTIFY_BATTLE_GAME_RESULT_DATA]: [result: BattleGameResultData, map?: MapData];
-  [BATTLE_EVENT.SHOW_GAME_OVER_FORM]: [];
-
   // The map editor
   [FORM_EVENT.START_TEST_BATTLE]: [];
   [EDITOR_FORM_EVENT.EDITOR_LOAD_MAP_INFO]: [mapId: number];
@@ -127,7 +85,6 @@ export interface Events {
   [EDITOR_FORM_EVENT.DEAL_EDITOR_BOSS_ENEMY]: [bosses: SingleEnemy[]];
   [EDITOR_FORM_EVENT.CLEAN_ALL_ENEMY_VIEW]: [isWithBosses: boolean];
   [EDITOR_FORM_EVENT.CLEAN_ENEMY_VIEW]: [];
-  [BATTLE_EVENT.CLICK_MAP_GRID_ITEM]: [model: ShownModel | null, cell: MapGrid, column: number, row: number];
 }
 
 /** For a name that comes from a table or a subclass: any event that can be sent with these arguments. */

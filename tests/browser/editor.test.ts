@@ -6,6 +6,7 @@ import { expect, inject, onTestFinished, test } from 'vitest';
 import { FOOD_IDS, MOUSE_IDS } from '../../content/cast';
 import { BATTLE_RESULT_TYPE, MAP_GRID_STATUS } from '../../src/define';
 import { FormPath } from '../../src/define/client';
+import type { WithHud } from '../../src/gallery/openBattle';
 import type { EditorBattleScene } from '../../src/scene/battle/editor/EditorBattleScene';
 import { serveBuild } from '../../tools/servePages';
 import { standInServers } from '../../tools/standInServers';
@@ -14,7 +15,7 @@ import type { Player } from './player';
 import { openPlayer } from './players';
 import { start, waitForCard } from './waveField';
 
-type Editor = Field<EditorBattleScene>;
+type Editor = Field<WithHud<EditorBattleScene>>;
 
 const MAP = { id: 10150, name: '后院水渠' };
 const FOOD = { id: FOOD_IDS.xiaolong, kind: '直线攻击型', name: '小笼包' };
@@ -26,7 +27,7 @@ const isShowing = (editor: Editor, path: string, shown = true) =>
   editor.until((_scene, [wanted, state]) => dev.formMgr.checkFormIsShowing(wanted) === state, [path, shown] as const);
 
 async function editing(player: Player, mapId: number): Promise<Editor> {
-  const editor = await Field.of<EditorBattleScene>(player);
+  const editor = await Field.of<WithHud<EditorBattleScene>>(player);
   await editor.until(
     (scene, id) => scene.isEditing && scene.mapId === id && !dev.formMgr.loadingScene?.node.active,
     mapId,

@@ -4,14 +4,13 @@ import { BATTLE_RESULT_TYPE, MATCH_TYPE, SCENE_BATTLE_TYPE, SYNCHRO_TYPE } from 
 import { FORM_EVENT, FormPath } from '../../src/define/client';
 import type { Point } from '../../src/engine';
 import type { CardGrid } from '../../src/form/base/CardGrid';
+import type { MatchWithHud } from '../../src/gallery/openBattle';
 import type { BattleBaseScene } from '../../src/scene/battle/scenes/BattleBaseScene';
-import type { BattleMatchScene } from '../../src/scene/battle/scenes/BattleMatchScene';
-import type { BattleWaveScene } from '../../src/scene/battle/scenes/BattleWaveScene';
 import { dice } from '../scenes/dice';
 import { Field } from './Field';
 import type { Player } from './player';
 import { openPlayer } from './players';
-import { readyCard, start, type WaveField, waitForCard } from './waveField';
+import { readyCard, start, type WaveField, type WaveScene, waitForCard } from './waveField';
 
 const MAP = 10102;
 const { stove, xiaolong } = FOOD_IDS;
@@ -23,7 +22,7 @@ const { BATTLE_GAME_PAUSE_FORM, BATTLE_GAME_OVER_FORM } = FormPath;
 const foodsOf = (field: WaveField) =>
   field.ask(({ battle }) => battle.lists.arrCardMiddleModelList.map(({ column, row }) => `${column},${row}`).sort());
 
-const isOver = ({ battle }: BattleWaveScene) => battle.battleGameOver;
+const isOver = ({ battle }: WaveScene) => battle.battleGameOver;
 
 /** Empties the field, so that a battle doesn't begin with the cards of an earlier one. */
 const forgetField = (player: Player) =>
@@ -55,7 +54,7 @@ async function chooseDeck(field: WaveField): Promise<void> {
   const [first, ...rest] = await deck();
   await field.player.tap(await field.ask(({ hud }) => hud.slots.arrBattleMenuCardGridList[0]!.node.seenMiddle));
   expect(await deck()).toEqual(rest);
-  const inBag = ({ hud }: BattleWaveScene, uniqueId?: string) =>
+  const inBag = ({ hud }: WaveScene, uniqueId?: string) =>
     hud.cardBagScrollViewNode
       .findComponents('CardGrid')
       .find((cell) => (cell as CardGrid).itemData?.uniqueId === uniqueId)!.node.seenMiddle;
@@ -81,7 +80,7 @@ async function pickUpFire(field: WaveField): Promise<void> {
   await field.passUntil(({ battle }) => battle.lists.arrFireModelList.some((fire) => fire.modelRunTime > 25));
   const earned = () => field.ask(({ battle }) => battle.getTotalFireValue());
   const before = await earned();
-  const fireAt = ({ battle, node }: BattleWaveScene) => {
+  const fireAt = ({ battle, node }: WaveScene) => {
     const { x, y } = battle.lists.arrFireModelList.find((fire) => fire.modelRunTime > 25)!.position;
     return node.toWorld({ x, y: y + 25 });
   };
@@ -128,7 +127,7 @@ test.each([
   await forgetField(player);
   const entry = [FORM_EVENT.ADD_BATTLE_SCENE, SCENE_BATTLE_TYPE.SINGLE, MAP] as const;
   await player.page.evaluate((event) => dev.EventListener.emit(...event), entry);
-  const field = await Field.of<BattleWaveScene>(player);
+  const field = await Field.of<WaveScene>(player);
   await field.holdTime();
 
   await chooseDeck(field);
@@ -248,7 +247,7 @@ test('two pages fight the same team battle; one leaves and the other plays on', 
   };
   const team = await friend.page.evaluate(join, await captain.page.evaluate(join, { mapId: MAP, teamId: 0 }));
   await captain.page.evaluate(({ captainUin, teamId }) => dev.teamClient.ApiEnterTeamBattle(captainUin, teamId), team);
-  const fields = await Promise.all([Field.of<BattleWaveScene>(captain), Field.of<BattleWaveScene>(friend)]);
+  const fields = await Promise.all([Field.of<WaveScene>(captain), Field.of<WaveScene>(friend)]);
   for (const field of fields) {
     await field.until((scene) => scene.intervalFrame === 3 && !dev.formMgr.loadingScene!.node.active);
     await field.player.tap('startBattleBtn');
@@ -290,7 +289,7 @@ test('two pages fight the same match, one of them mirrored; who closes his page 
       });
     }, MATCH_TYPE.SINGLE_MATCH);
   }
-  const fields = await Promise.all(both.map((player) => Field.of<BattleMatchScene>(player)));
+  const fields = await Promise.all(both.map((player) => Field.of<MatchWithHud>(player)));
   await playAlike(fields, ({ battleMatchForm: hud }) =>
     [...hud!.cardGridNode.children, ...hud!.enemyGridNode.children].map((slot) => slot.seenMiddle),
   );

@@ -1,10 +1,12 @@
 /** A battle against waves, as a player on the page begins and plays it. */
 import { FormPath } from '../../src/define/client';
 import type { Point } from '../../src/engine';
+import type { WithHud } from '../../src/gallery/openBattle';
 import type { BattleWaveScene } from '../../src/scene/battle/scenes/BattleWaveScene';
 import type { Field } from './Field';
 
-export type WaveField = Field<BattleWaveScene>;
+export type WaveScene = WithHud<BattleWaveScene>;
+export type WaveField = Field<WaveScene>;
 
 /** Where the card lies in the hand; null while it cannot be played. */
 export const readyCard = (field: WaveField, modelID: string): Promise<Point | null> =>

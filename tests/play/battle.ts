@@ -2,14 +2,14 @@
 import { expect } from 'vitest';
 import type { Point } from '../../src/engine';
 import { tap } from '../../src/engine/headless';
-import { openBattle } from '../../src/gallery/openBattle';
+import { openBattle, type WithHud } from '../../src/gallery/openBattle';
 import type { BattleBaseScene } from '../../src/scene/battle/scenes/BattleBaseScene';
 import { PHASE } from '../../src/scene/battle/scenes/BattleBaseScene';
 import type { BattleSingleScene } from '../../src/scene/battle/scenes/BattleSingleScene';
 import type { Session } from './openAs';
 
 /** The map is laid out and the HUD waits for the choice of cards. */
-export async function enterBattle(me: Session, mapId = 10102): Promise<BattleSingleScene> {
+export async function enterBattle(me: Session, mapId = 10102): Promise<WithHud<BattleSingleScene>> {
   const scene = await me.finish(openBattle(mapId));
   await me.until(() => scene.intervalFrame === PHASE.READY);
   return scene;

@@ -3,6 +3,7 @@ import type { BattleDropPropView } from '../../src/form/battle/BattleDropPropVie
 import type { MapPointItem } from '../../src/form/chapter/MapPointItem';
 import type { MapStartForm } from '../../src/form/chapter/MapStartForm';
 import type { GuideDialog } from '../../src/form/guide/GuideDialog';
+import type { WithHud } from '../../src/gallery/openBattle';
 import type { BattleSingleScene } from '../../src/scene/battle/scenes/BattleSingleScene';
 import type { dev } from '../../src/startup/dev';
 
@@ -38,7 +39,7 @@ export function nextMove({ game, formMgr }: Pick<typeof dev, 'game' | 'formMgr'>
     if (hole) return { reason: id, at: hole.worldPosition };
     return move(id, screen!, 'goToBtn', 'nextTalkBtn', 'awardBtn', 'closeBtn');
   }
-  const scene = game.root.find('Canvas/BattleSceneNode')?.getComponent<BattleSingleScene>('BattleSingleScene');
+  const scene = game.root.find('Canvas/BattleSceneNode')?.getComponent<WithHud<BattleSingleScene>>('BattleSingleScene');
   if (!scene) return null;
   if (screen) return move('result', screen, 'endBattleBtn') ?? move('prize', screen, 'closeBtn');
   if (!scene.isPlaying) return scene.battleForm && move('prize', scene.hud.node, 'battleAwardNode');
@@ -104,7 +105,7 @@ export function nextStep(
   const question = all(game.root).find(({ name }) => name === 'BaseTips');
   if (question) return on(question, 'sureBtn');
   const popUp = formMgr.popupNode.children.filter(({ active }) => active).at(-1);
-  const scene = game.root.find('Canvas/BattleSceneNode')?.getComponent<BattleSingleScene>('BattleSingleScene');
+  const scene = game.root.find('Canvas/BattleSceneNode')?.getComponent<WithHud<BattleSingleScene>>('BattleSingleScene');
   const isGuided = roleServerData.beginnerGuideProgress === FIRST_BATTLE_GUIDE;
   if (popUp ? /Beginner|Npc/.test(popUp.name) : scene?.isPlaying && isGuided) return 'led';
 
@@ -123,7 +124,7 @@ export function nextStep(
     return next?.node.seenMiddle ?? on(game.root, 'openFormLabel', 'chapterBtn');
   }
 
-  const hud = scene.battleForm?.node;
+  const hud = scene.battleForm ? scene.hud.node : undefined;
   if (!scene.isPlaying) return on(hud, 'battleAwardNode', 'startBattleBtn', 'battleBagBtn');
   for (let step = 0; step < HURRIED_STEPS && scene.isPlaying && !isBusy(); step++) scene.update(1 / 60);
   const drops = game.root.findComponents<BattleDropPropView>('BattleDropPropView');

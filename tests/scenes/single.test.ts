@@ -23,6 +23,7 @@ import { BATTLE_EVENT } from '../../src/define/battle';
 import { ENTER_MAIN_SCENE_TYPE, FORM_EVENT } from '../../src/define/client';
 import { game, type Node } from '../../src/engine';
 import { play, press, tap } from '../../src/engine/headless';
+import type { WithHud } from '../../src/gallery/openBattle';
 import type { ApiRoute } from '../../src/protocols';
 import { PHASE } from '../../src/scene/battle/scenes/BattleBaseScene';
 import type { BattleSingleScene } from '../../src/scene/battle/scenes/BattleSingleScene';
@@ -213,7 +214,8 @@ describe('playing', () => {
 
 describe('drops', () => {
   const PLACE = { x: 300, y: 0, z: 0 };
-  const lying = ({ hud }: BattleSingleScene) => hud.drops.arrBattleDropViewPoolList.filter(({ isLying }) => isLying);
+  const lying = ({ hud }: WithHud<BattleSingleScene>) =>
+    hud.drops.arrBattleDropViewPoolList.filter(({ isLying }) => isLying);
 
   test('a card joins the hand once, however it is picked up, and can be played', async () => {
     const { me, scene, battle, put, foodAt } = await playing(10103);

@@ -3,9 +3,9 @@ import { FOOD_IDS } from '../../content/cast';
 import { LockStep } from '../../sandbox/team/LockStep';
 import { BATTLE_RESULT_TYPE, MATCH_TYPE, SYNCHRO_TYPE } from '../../src/define';
 import type { MatchHand } from '../../src/form/battle/match/MatchHand';
+import type { MatchWithHud, WithHud } from '../../src/gallery/openBattle';
 import type { Msg } from '../../src/protocols';
 import { PHASE } from '../../src/scene/battle/scenes/BattleBaseScene';
-import type { BattleMatchScene } from '../../src/scene/battle/scenes/BattleMatchScene';
 import type { BattleTeamScene } from '../../src/scene/battle/scenes/BattleTeamScene';
 import { cellPoint } from '../play/battle';
 import { dice } from './dice';
@@ -14,7 +14,7 @@ import { Party } from './Party';
 
 const MAP = 10102;
 
-const sceneOf = (member: Member) => member.scene as BattleTeamScene;
+const sceneOf = (member: Member) => member.scene as WithHud<BattleTeamScene>;
 
 async function enterTeam(): Promise<Party> {
   const party = await Party.of('demo', 'demo2');
@@ -296,7 +296,7 @@ test('a card, a shovel and a step whose commands the server has taken, and then 
   party.expectSameBattle(captain, friend);
 });
 
-const matchOf = (member: Member) => member.scene as BattleMatchScene;
+const matchOf = (member: Member) => member.scene as MatchWithHud;
 
 /** Plays a match at random: any card of either row, on any cell. */
 function duel(member: Member, roll: () => number): void {

@@ -29,6 +29,8 @@ test.each([
   ['src/dialog/a.ts', "import type { CardGrid } from '../form/base/CardGrid';"],
   ['src/net/a.ts', "import type { StateSystem } from '../scene/town/StateSystem';"],
   ['src/scene/battle/rules/fire.ts', "import type { BattleForm } from '../../../form/battle/BattleForm';"],
+  ['src/scene/battle/scenes/a.ts', "import type { BattleForm } from '../../../form/battle/BattleForm';"],
+  ['src/core/events.ts', "import type { MapGrid } from '../scene/battle/view/map/MapGrid';"],
   ['src/hosts/a.ts', "import { purchase } from '../payment/purchase';"],
   ['src/payment/orders/a.ts', "import { host } from '../../hosts';"],
   ['src/hosts/a.ts', "import { openAtOnce } from '../form/bag/opening';"],

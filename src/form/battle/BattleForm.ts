@@ -6,6 +6,7 @@ import { BATTLE_STATE } from '../../define';
 import { BATTLE_EVENT } from '../../define/battle';
 import { FORM_EVENT, FORM_TYPE, FormPath, TEAM_DATA_EVENT } from '../../define/client';
 import { input, isValid, type Point, register, view } from '../../engine';
+import type { HudScene, WaveHud } from '../../scene/battle/scenes/hud';
 import { AutoButtons } from './hud/AutoButtons';
 import { Avatar } from './hud/Avatar';
 import { BattleResult } from './hud/BattleResult';
@@ -23,7 +24,6 @@ import { Slots } from './hud/Slots';
 import { TopBar } from './hud/TopBar';
 import { Touches } from './hud/Touches';
 import { WayOut } from './hud/WayOut';
-import type { HudScene } from './hudScene';
 
 const AUTO_START_SECONDS = 1;
 
@@ -33,7 +33,7 @@ const AUTO_START_SECONDS = 1;
  * file in `hud/` and keeps its own state. This file creates the parts, and passes taps and events on to them. Scenes
  * call the parts directly.
  */
-export class BattleForm extends HudParts {
+export class BattleForm extends HudParts implements WaveHud {
   static override prefabPath = FormPath.BATTLE_FORM;
   override formType = FORM_TYPE.UI_FULL_SCREEN;
 

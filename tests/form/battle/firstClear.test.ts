@@ -7,6 +7,7 @@ import { baseData } from '../../../src/data/baseData';
 import { BATTLE_EVENT } from '../../../src/define/battle';
 import { FORM_EVENT } from '../../../src/define/client';
 import { tap } from '../../../src/engine/headless';
+import type { WithHud } from '../../../src/gallery/openBattle';
 import type { BattleSingleScene } from '../../../src/scene/battle/scenes/BattleSingleScene';
 import { cellPoint } from '../../play/battle';
 import type { Line } from '../../play/Line';
@@ -168,7 +169,7 @@ test.each([
   me.line.refuse(OPEN);
   EventListener.emit(FORM_EVENT.NEXT_BATTLE, MAP);
   await readyOn(MAP + 1);
-  const { hud } = town.battleBaseScene as BattleSingleScene;
+  const { hud } = town.battleBaseScene as WithHud<BattleSingleScene>;
   const hand = () => hud.deck.getBattleCardInfoList().map(({ cardId }) => cardId);
   expect(hand()).not.toContain(CARD);
   hud.battleStart.restartBattle();

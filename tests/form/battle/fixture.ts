@@ -5,7 +5,7 @@ import type { Events } from '../../../src/core/events';
 import { BATTLE_DROP_TYPE, BATTLE_STATE, SCENE_BATTLE_TYPE } from '../../../src/define';
 import { FORM_EVENT } from '../../../src/define/client';
 import { device } from '../../../src/engine/headless';
-import { closeBattle } from '../../../src/gallery/openBattle';
+import { closeBattle, type WithHud } from '../../../src/gallery/openBattle';
 import type { BattleSingleScene } from '../../../src/scene/battle/scenes/BattleSingleScene';
 import { enterBattle } from '../../play/battle';
 import { openAs } from '../../play/openAs';
@@ -44,7 +44,7 @@ export async function fromTown(mapId: number, account = 'demo', prepare?: (playe
     );
   EventListener.emit(FORM_EVENT.ADD_BATTLE_SCENE, SCENE_BATTLE_TYPE.SINGLE, mapId);
   await readyOn(mapId);
-  const scene = town.battleBaseScene as BattleSingleScene;
+  const scene = town.battleBaseScene as WithHud<BattleSingleScene>;
   await me.tap('startBattleBtn');
   await me.until(() => scene.isPlaying);
   const win = async () => {

@@ -7,8 +7,8 @@ import { FormPath } from '../../../src/define/client';
 import type { Node } from '../../../src/engine';
 import { press, tap } from '../../../src/engine/headless';
 import { CardGrid } from '../../../src/form/base/CardGrid';
+import type { MatchWithHud } from '../../../src/gallery/openBattle';
 import { teamClient } from '../../../src/net/TeamClient';
-import type { BattleMatchScene } from '../../../src/scene/battle/scenes/BattleMatchScene';
 import { sidesOf } from '../../../src/scene/battle/scenes/sides';
 import { cellPoint, sendPutOffResult } from '../../play/battle';
 import { watchPage } from '../../play/leavingPage';
@@ -38,7 +38,7 @@ async function inMatch() {
   await me.until(() => me.screens().includes('MatchWaitStartForm'));
   const names = ['ourNameLabel', 'enemyNameLabel'].flatMap((label) => me.texts(label));
   await me.until(() => !me.screens().includes('MatchWaitStartForm'));
-  const scene = town.battleBaseScene as BattleMatchScene;
+  const scene = town.battleBaseScene as MatchWithHud;
   const giveUp = async () => {
     await me.tap('leaveBattleBtn');
     await me.tap('sureBtn');

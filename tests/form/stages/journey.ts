@@ -2,13 +2,14 @@
 import { BATTLE_STATE } from '../../../src/define';
 import { game } from '../../../src/engine';
 import { TOWN_BUTTONS } from '../../../src/form/town/townButtons';
+import type { WithHud } from '../../../src/gallery/openBattle';
 import { PHASE } from '../../../src/scene/battle/scenes/BattleBaseScene';
 import type { BattleSingleScene } from '../../../src/scene/battle/scenes/BattleSingleScene';
 import type { Session } from '../../play/openAs';
 import { start } from '../../scenes/alone';
 
 const battleScene = () =>
-  game.root.find('Canvas/BattleSceneNode')?.getComponent<BattleSingleScene>('BattleSingleScene');
+  game.root.find('Canvas/BattleSceneNode')?.getComponent<WithHud<BattleSingleScene>>('BattleSingleScene');
 
 /** Taps a button of the town, which may lie in the fold-out of the modes. */
 export async function tapInTown(me: Session, button: keyof typeof TOWN_BUTTONS): Promise<void> {
@@ -19,7 +20,7 @@ export async function tapInTown(me: Session, button: keyof typeof TOWN_BUTTONS):
 }
 
 /** Waits for the battle that a screen has asked for, and starts it. */
-export async function beginBattle(me: Session): Promise<BattleSingleScene> {
+export async function beginBattle(me: Session): Promise<WithHud<BattleSingleScene>> {
   await me.until(() => battleScene()?.intervalFrame === PHASE.READY);
   await me.wait(0.5);
   await start(me, battleScene()!);

@@ -4,12 +4,13 @@ import { AudioMgr } from '../../../core/AudioMgr';
 import { EventListener } from '../../../core/EventListener';
 import { formMgr } from '../../../core/formMgr';
 import { systemTimeMgr } from '../../../core/systemTimeMgr';
-import { modelNameOf, type PropRecord, propNameOf, propRecord } from '../../../data/items';
+import { modelNameOf, propNameOf, propRecord } from '../../../data/items';
 import { BATTLE_DROP_TYPE } from '../../../define';
 import { BATTLE_EVENT } from '../../../define/battle';
 import { FormPath } from '../../../define/client';
 import type { Point } from '../../../engine';
 import type { BattleDropModel } from '../../../scene/battle/model/BattleDropModel';
+import type { CollectedDrop } from '../../../scene/battle/scenes/hud';
 import { CardGrid } from '../../base/CardGrid';
 import { BattleDropPropView } from '../BattleDropPropView';
 import type { BattleForm } from '../BattleForm';
@@ -20,11 +21,6 @@ const POOL_SIZE = 10;
 /** The distance in pixels within which a finger or the pointer picks up a drop. */
 const REACH = 50;
 const { AWARD, CARD, CARD_TYPE } = BATTLE_DROP_TYPE;
-
-export interface CollectedDrop {
-  awardTime: number;
-  gridData: PropRecord;
-}
 
 /** What beaten mice drop on the field, its way into the bag, and the prize for the first win on a map. */
 export class Drops {

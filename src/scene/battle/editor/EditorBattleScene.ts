@@ -17,10 +17,12 @@ import {
 import { baseTips } from '../../../dialog/messageBox';
 import { game, type NodeTouchEvent, register } from '../../../engine';
 import { logicClient } from '../../../net/LogicClient';
+import type { ShownModel } from '../model/EntityModel';
 import { PHASE } from '../scenes/BattleBaseScene';
 import { BattleLocalScene } from '../scenes/BattleLocalScene';
 import { clearSelection } from '../scenes/battleInput';
 import { EntryFailure, loadingText, loadModels, preloadMapModels, specialModelsOf } from '../scenes/loadBattleMap';
+import type { MapGrid } from '../view/map/MapGrid';
 import { EditedMaps, NO_MAP_RECORD } from './EditedMaps';
 import { Previews } from './Previews';
 
@@ -193,4 +195,10 @@ register('EditorBattleScene', EditorBattleScene);
 function forgetLastMap(failure: Error): never {
   if (failure.message === NO_MAP_RECORD) void logicClient.ApiUpdateRoleTempDataById(ROLE_TEMP_DATA_ID.EDIT_MAP_ID, '');
   throw failure;
+}
+
+declare module '../../../core/events' {
+  interface Events {
+    [BATTLE_EVENT.CLICK_MAP_GRID_ITEM]: [model: ShownModel | null, cell: MapGrid, column: number, row: number];
+  }
 }

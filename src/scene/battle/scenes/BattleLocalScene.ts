@@ -9,7 +9,6 @@ import { BATTLE_EVENT } from '../../../define/battle';
 import { FORM_EVENT, FormPath } from '../../../define/client';
 import { baseTips } from '../../../dialog/messageBox';
 import { game, type Point } from '../../../engine';
-import type { BattleDropPropView } from '../../../form/battle/BattleDropPropView';
 import type { BattleCardData, BattleCardInfo } from '../../../protocols/records';
 import { BattleAIControl } from '../auto/BattleAIControl';
 import { TICKS_PER_FRAME } from '../control/BattleBaseControl';
@@ -21,6 +20,7 @@ import { BattleWaveScene } from './BattleWaveScene';
 import { checkAffordable, checkAllowed, clearSelection, type Target } from './battleInput';
 import { banText, type Fighter, fetchFighter, guildUniqueIdOf, transferLinesOf } from './fighter';
 import { growthIn } from './fusion';
+import type { DropView } from './hud';
 import { loadModels, NO_BATTLE_DATA } from './loadBattleMap';
 import { SingleDrops } from './SingleDrops';
 import { keepsChapterGrid } from './savedLayout';
@@ -212,11 +212,11 @@ export abstract class BattleLocalScene extends BattleWaveScene {
     this.finds.show(drop);
   }
 
-  onTouchBattleDropView(view: BattleDropPropView): void {
+  onTouchBattleDropView(view: DropView): void {
     this.finds.pickUp(view);
   }
 
-  override autoBattleDropView(view: BattleDropPropView): void {
+  override autoBattleDropView(view: DropView): void {
     this.finds.takeCard(view);
   }
 

@@ -4,7 +4,6 @@ import { cardServerData } from '../../../data/cardServerData';
 import { BATTLE_RESULT_TYPE, BATTLE_STATE, MODEL_ID, SYNCHRO_TYPE } from '../../../define';
 import { BATTLE_CLICK_SELECT_TYPE, FormPath, type SELECT_STATUS } from '../../../define/client';
 import { type NodeTouchEvent, type Point, register } from '../../../engine';
-import type { BattleMatchForm } from '../../../form/battle/BattleMatchForm';
 import { refusalAsReply, succeeded } from '../../../net/success';
 import { teamClient } from '../../../net/TeamClient';
 import type { BattleCardData, SynchroBattleData, TeamData, TeamStatusData } from '../../../protocols/records';
@@ -15,6 +14,7 @@ import { BattleBaseScene, PHASE } from './BattleBaseScene';
 import { checkAffordable, checkAllowed, clearSelection, targetAt } from './battleInput';
 import { battleOutside } from './battleOutside';
 import { fetchFighter } from './fighter';
+import type { MatchHud } from './hud';
 import { LockStep } from './LockStep';
 import { completeHands, EntryFailure, loadingText, loadModels, NO_BATTLE_DATA, preload } from './loadBattleMap';
 import { sidesOf } from './sides';
@@ -35,7 +35,7 @@ export class BattleMatchScene extends BattleBaseScene {
 
   readonly matchLogicControl: Match = new MatchLogicControl(battleOutside);
   /** Null while the match loads. */
-  battleMatchForm: BattleMatchForm | null = null;
+  battleMatchForm: MatchHud | null = null;
   /** The team as it entered the match: members who leave are still part of the result. */
   readonly teamData = structuredClone(battleServerData.getTeamData());
   /** Resolves when the match is laid out. The server may have begun it before. */
@@ -45,7 +45,7 @@ export class BattleMatchScene extends BattleBaseScene {
     return this.matchLogicControl;
   }
 
-  private get hud(): BattleMatchForm {
+  private get hud(): MatchHud {
     return this.battleMatchForm!;
   }
 

@@ -16,7 +16,6 @@ import {
 import { FOUR_PASS_SPEED } from '../../../define/battle';
 import { BATTLE_MAX_SPEED_VALUE, FormPath } from '../../../define/client';
 import { game, type Point, register } from '../../../engine';
-import type { BattleDropPropView } from '../../../form/battle/BattleDropPropView';
 import type { BattleCardData, SynchroBattleData, TeamData, TeamStatusData } from '../../../protocols/records';
 import type { BattleAIControl } from '../auto/BattleAIControl';
 import { BattleTeamAIControl } from '../auto/BattleTeamAIControl';
@@ -26,6 +25,7 @@ import { PHASE } from './BattleBaseScene';
 import { BattleWaveScene, shovelCard } from './BattleWaveScene';
 import { checkAffordable, checkAllowed, clearSelection, type Target, targetAt } from './battleInput';
 import { guildUniqueIdOf } from './fighter';
+import type { DropView } from './hud';
 import { LockStep } from './LockStep';
 import {
   completeHands,
@@ -341,7 +341,7 @@ export class BattleTeamScene extends BattleWaveScene {
     if (this.isCollectable(drop)) view?.addCallBack((touched) => this.onTouchBattleDropView(touched));
   }
 
-  onTouchBattleDropView({ battleDropModel: drop }: BattleDropPropView): void {
+  onTouchBattleDropView({ battleDropModel: drop }: DropView): void {
     if (!drop || !this.isCollectable(drop)) return;
     AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
     this.collectAward(drop);

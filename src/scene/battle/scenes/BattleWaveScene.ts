@@ -26,9 +26,6 @@ import {
 import { baseTips } from '../../../dialog/messageBox';
 import { slideTips } from '../../../dialog/slideTips';
 import { game, type NodeTouchEvent, type Point, view } from '../../../engine';
-import type { BattleDropPropView } from '../../../form/battle/BattleDropPropView';
-import type { BattleForm } from '../../../form/battle/BattleForm';
-import type { CollectedDrop } from '../../../form/battle/hud/Drops';
 import type { BattleCardData, BattleCardInfo, BattleGameOverData } from '../../../protocols/records';
 import type { BattleAIControl } from '../auto/BattleAIControl';
 import { BattleLogicControl, type WaveBattle } from '../control/BattleLogicControl';
@@ -51,6 +48,7 @@ import {
 } from './battleInput';
 import { battleOutside } from './battleOutside';
 import { FireCounter } from './FireCounter';
+import type { CollectedDrop, DropView, HudScene, WaveHud } from './hud';
 import { Lanterns } from './Lanterns';
 import { SmogView } from './SmogView';
 
@@ -73,10 +71,10 @@ export const shovelCard = (): BattleCardData | null => analysesCardConfig.getBat
  * A battle against waves of mice, alone or in a team: the same HUD, the same touches, the same drops. The two differ in
  * how they start and step, and in how they carry out what the player asks for.
  */
-export abstract class BattleWaveScene extends BattleBaseScene {
+export abstract class BattleWaveScene extends BattleBaseScene implements HudScene {
   readonly battleLogicControl: WaveBattle = new BattleLogicControl(battleOutside);
   /** Null while the battle loads. */
-  battleForm: BattleForm | null = null;
+  battleForm: WaveHud | null = null;
   battleAIControl: BattleAIControl | null = null;
   /** The props that the player has collected, the first one first. */
   readonly arrBattleDropDataList: CollectedDrop[] = [];
@@ -89,7 +87,7 @@ export abstract class BattleWaveScene extends BattleBaseScene {
   }
 
   /** The HUD, for code that only runs when it is open. */
-  get hud(): BattleForm {
+  get hud(): WaveHud {
     return this.battleForm!;
   }
 
@@ -317,10 +315,10 @@ export abstract class BattleWaveScene extends BattleBaseScene {
   }
 
   abstract addBattleDropPropView(drop: BattleDropModel): void;
-  abstract onTouchBattleDropView(view: BattleDropPropView): void;
+  abstract onTouchBattleDropView(view: DropView): void;
 
   /** The HUD calls this for a dropped card whose time on the ground is over. */
-  autoBattleDropView(_view: BattleDropPropView): void {}
+  autoBattleDropView(_view: DropView): void {}
 
   /** Lets a drop fly to the bag. One that nobody touched counts as collected too. */
   removeBattleDropPropView(drop: BattleDropModel): void {

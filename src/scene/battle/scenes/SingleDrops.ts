@@ -3,10 +3,10 @@ import { formMgr } from '../../../core/formMgr';
 import { MathUtil } from '../../../core/mathUtil';
 import { BATTLE_DROP_TYPE, GUIDE_BATTLE_STATUS } from '../../../define';
 import { FormPath } from '../../../define/client';
-import type { BattleDropPropView } from '../../../form/battle/BattleDropPropView';
 import type { BattleDropModel } from '../model/BattleDropModel';
 import type { BattleLocalScene } from './BattleLocalScene';
 import { addCardToHand, canRefill, refillCard } from './droppedCards';
+import type { DropView } from './hud';
 
 const { AWARD, CARD_TYPE } = BATTLE_DROP_TYPE;
 
@@ -25,7 +25,7 @@ export class SingleDrops {
     else hud.drops.addBattleDropView(drop)?.addCallBack((view) => this.pickUp(view));
   }
 
-  pickUp(view: BattleDropPropView): void {
+  pickUp(view: DropView): void {
     const drop = view.battleDropModel;
     // The touch may have begun just before a pause.
     if (!drop || !this.scene.isPlaying) return;
@@ -35,7 +35,7 @@ export class SingleDrops {
     else this.scene.collectAward(drop);
   }
 
-  takeCard(view: BattleDropPropView): void {
+  takeCard(view: DropView): void {
     const { battle } = this.scene;
     const drop = view.battleDropModel;
     const card = drop?.battleDropCard;
@@ -46,7 +46,7 @@ export class SingleDrops {
   }
 
   /** The mice stand still while the player chooses. */
-  private async offerEquipment(view: BattleDropPropView, drop: BattleDropModel): Promise<void> {
+  private async offerEquipment(view: DropView, drop: BattleDropModel): Promise<void> {
     this.takeAway(view, drop);
     this.scene.battle.hold('choice', GUIDE_BATTLE_STATUS.STOP_ENEMY);
     const choice = await formMgr.openFormPath(FormPath.BATTLE_DROP_EQUIP_FORM, drop.battleDropInfo!);
@@ -65,7 +65,7 @@ export class SingleDrops {
   }
 
   /** Removes a drop that was picked up, so that it is not given again when its time on the ground is over. */
-  private takeAway(view: BattleDropPropView, drop: BattleDropModel): void {
+  private takeAway(view: DropView, drop: BattleDropModel): void {
     view.node.active = false;
     this.scene.battle.pickDropPropModel(drop.uniqueId);
   }
