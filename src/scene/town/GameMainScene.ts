@@ -25,7 +25,7 @@ import type { ChannelRoleCount, EntityStateData } from '../../protocols/records'
 import { BattleSwitch } from './BattleSwitch';
 import { backToWelcome, notifyGameGroupMaintain } from './closingTime';
 import { TOWN_PHASE } from './phase';
-import { endForgottenBattle, keepFightingAlone } from './returns';
+import { endTeamBattle, keepFightingAlone } from './returns';
 import { type EntityStates, StateSystem } from './StateSystem';
 import { TownLine } from './TownLine';
 import { TownSceneView } from './TownSceneView';
@@ -140,7 +140,7 @@ export class GameMainScene extends Component {
     const isGuideOver = roleServerData.beginnerGuideProgress > BEGINNER_GUIDE_PROGRESS.END_BATTLE_GUIDE;
     if (isGuideOver) void AudioMgr.instance().startMusic(AUDIO_FILE_PATH.TOWN);
     // Not awaited: it may take long until these servers answer or fail.
-    void endForgottenBattle();
+    void endTeamBattle();
     void commClient.entryComm();
     baseData.updateChapterStarCount();
     baseData.startCheckTimer();

@@ -94,13 +94,13 @@ export async function dropOutOfTeam(): Promise<void> {
     timers.after(REPEAT_MS, () => battleServerData.getTeamData()?.teamId === team.teamId && dropOutOfTeam());
 }
 
-/** The team server may still count a player as fighting after he left a battle: his team could then start no other. */
-export async function endForgottenBattle(): Promise<void> {
+/** Tells the team server that the player is back from a battle with friends. Until all are, it starts no other one. */
+export async function endTeamBattle(): Promise<void> {
   const team = battleServerData.getTeamData();
   const own = team && ownPlaceIn(team);
   if (!team || !own?.isStartBattle || battleServerData.battleCurrentMapId) return;
   const reply = await teamClient.ApiEndTeamBattle(team, own.battleResultType);
-  if (!succeeded(reply)) timers.after(REPEAT_MS, endForgottenBattle);
+  if (!succeeded(reply)) timers.after(REPEAT_MS, endTeamBattle);
 }
 
 const ownPlaceIn = (team: TeamData) => team.arrTeamStatusList.find(({ uin }) => uin === roleServerData.getCurrentUin());
