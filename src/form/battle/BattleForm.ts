@@ -1,17 +1,29 @@
 import { follow, listen, onTap, setShown } from '../../components/base';
 import type { MapInfo } from '../../config/records/chapter';
+import { EventListener } from '../../core/EventListener';
 import { askBeforeLeavingPage } from '../../core/leavingPage';
 import { battleServerData } from '../../data/battleServerData';
 import { BATTLE_STATE } from '../../define';
 import { BATTLE_EVENT } from '../../define/battle';
-import { FORM_EVENT, FORM_TYPE, FormPath, TEAM_DATA_EVENT } from '../../define/client';
-import { input, isValid, type Point, register, view } from '../../engine';
+import {
+  BATTLE_CLICK_SELECT_TYPE,
+  FORM_EVENT,
+  FORM_TYPE,
+  FormPath,
+  SELECT_STATUS,
+  TEAM_DATA_EVENT,
+} from '../../define/client';
+import { input, isValid, type Node, type Point, register, view } from '../../engine';
+import type { BattleCardData } from '../../protocols/records';
 import type { HudScene, WaveHud } from '../../scene/battle/scenes/hud';
+import type { CardGrid } from '../base/CardGrid';
+import type { CardScreen } from './fingers/CardScreen';
+import { Choice } from './fingers/Choice';
+import { Touches } from './fingers/Touches';
 import { AutoButtons } from './hud/AutoButtons';
 import { Avatar } from './hud/Avatar';
 import { BattleResult } from './hud/BattleResult';
 import { BattleStart } from './hud/BattleStart';
-import { Choice } from './hud/Choice';
 import { Controls } from './hud/Controls';
 import { Deck } from './hud/Deck';
 import { Drops } from './hud/Drops';
@@ -22,7 +34,6 @@ import { HudParts } from './hud/HudParts';
 import { SidePanels } from './hud/SidePanels';
 import { Slots } from './hud/Slots';
 import { TopBar } from './hud/TopBar';
-import { Touches } from './hud/Touches';
 import { WayOut } from './hud/WayOut';
 
 const AUTO_START_SECONDS = 1;
@@ -33,7 +44,7 @@ const AUTO_START_SECONDS = 1;
  * file in `hud/` and keeps its own state. This file creates the parts, and passes taps and events on to them. Scenes
  * call the parts directly.
  */
-export class BattleForm extends HudParts implements WaveHud {
+export class BattleForm extends HudParts implements WaveHud, CardScreen {
   static override prefabPath = FormPath.BATTLE_FORM;
   override formType = FORM_TYPE.UI_FULL_SCREEN;
 
@@ -49,7 +60,7 @@ export class BattleForm extends HudParts implements WaveHud {
   // What the player fights with
   readonly hand = new Hand(this);
   readonly choice = new Choice(this);
-  readonly touches = new Touches(this);
+  readonly touches = new Touches(this, this.choice);
   readonly avatar = new Avatar(this);
   // What lies on the field and around it
   readonly drops = new Drops(this);
@@ -153,6 +164,25 @@ export class BattleForm extends HudParts implements WaveHud {
   override update(): void {
     this.autoButtons.updateAutoBtnStatus();
     this.controls.updateBulletStatus();
+  }
+
+  // ---------------------------------------------------------------- what the fingers ask for
+
+  readonly isFigureShownByTap = true;
+
+  get handCells(): readonly CardGrid[] {
+    return this.slots.arrBattleMenuCardGridList;
+  }
+
+  /** The avatar's cell handles its taps itself. */
+  takesTouch(target: Node): boolean {
+    return this.battleResult.answerTouch() || target === this.battlePlayerNode;
+  }
+
+  reportChoice(card: BattleCardData | null): void {
+    if (card) this.guide.onCardChosen();
+    const { CARD } = BATTLE_CLICK_SELECT_TYPE;
+    EventListener.emit(BATTLE_EVENT.BATTLE_CLICK_SELECT_EVENT, CARD, SELECT_STATUS.SELECT, card);
   }
 }
 register('BattleForm', BattleForm);

@@ -64,7 +64,7 @@ test('cards are chosen, let go and dragged; the next card takes the place of the
     return scene.selectBattleCardData?.uniqueId;
   });
   expect(chosen).toEqual([mice![0], mice![1], undefined]);
-  expect(hud.battleEntityView!.node.active).toBe(false);
+  expect(hud.choice.battleEntityView!.node.active).toBe(false);
 
   tap(cells[1]!.node);
   const finger = press(cells[1]!.node).moveTo(cellPoint(scene, 2, 2));
@@ -102,6 +102,24 @@ test('two thumbs drag a card each, and a palm that rolls onto the field drags no
   expect([first, second, third].map((card) => hand.includes(card))).toEqual([false, false, true]);
 });
 
+test('a card that is let go beside the field stays chosen, and its figure goes until the next drag', async () => {
+  const { me, scene, hud } = await inMatch();
+  const cells = hud.enemyGridNode.findComponents(CardGrid);
+  await me.until(() => cells.every((cell) => cell.isCanUseCard()));
+  const shown = () => ({
+    chosen: scene.selectBattleCardData?.uniqueId,
+    isFigureShown: hud.choice.battleEntityView!.node.active,
+  });
+  const [first, second] = cells.map((cell) => cell.getBattleCardData()!.uniqueId);
+  const besideField = { x: 800, y: 690 };
+  press(cells[0]!.node).moveTo(besideField).release();
+  expect(shown()).toEqual({ chosen: first, isFigureShown: false });
+  const finger = press(cells[1]!.node);
+  expect(shown()).toEqual({ chosen: second, isFigureShown: false });
+  finger.moveTo(besideField);
+  expect(shown()).toEqual({ chosen: second, isFigureShown: true });
+});
+
 test('a card that is being dragged when the match ends does not stay on the screen', async () => {
   const { me, scene, hud, opponentRuns } = await inMatch();
   const [cell] = hud.enemyGridNode.findComponents(CardGrid);
@@ -110,7 +128,7 @@ test('a card that is being dragged when the match ends does not stay on the scre
   opponentRuns();
   await me.until(() => scene.battleGameResultData);
   finger.moveTo(cellPoint(scene, 3, 2)).release();
-  expect(hud.battleEntityView!.node.active).toBe(false);
+  expect(hud.choice.battleEntityView!.node.active).toBe(false);
 });
 
 test('a match that has begun goes on without the reply that said so, and one that is refused leads back', async () => {

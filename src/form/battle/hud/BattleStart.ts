@@ -15,6 +15,7 @@ import { clearSelection } from '../../../scene/battle/scenes/battleInput';
 import { banText, fetchFighter } from '../../../scene/battle/scenes/fighter';
 import { checkVitality } from '../../chapter/stageStart';
 import type { BattleForm } from '../BattleForm';
+import { isVeryFirstBattle } from './GuideHooks';
 
 /**
  * - `choosing`: the player puts his deck together.
@@ -148,7 +149,7 @@ export class BattleStart {
 
   private showStartingButtons(): void {
     const { hud } = this;
-    const { isVeryFirst } = hud.guide;
+    const isVeryFirst = isVeryFirstBattle(hud.mapInfo);
     hide(hud.beginBattleBtn);
     if (hud.teamId > 0) hide(hud.leaveBattleBtn);
     // The guide hands these buttons over one by one. A player who has skipped it gets them at once.

@@ -1,4 +1,5 @@
 import { hide, show } from '../../../components/base';
+import type { MapInfo } from '../../../config/records/chapter';
 import { MathUtil } from '../../../core/mathUtil';
 import { battleServerData } from '../../../data/battleServerData';
 import { CHECK_GUIDE_DATA_TYPE, guideData, SINGLE_GUIDE_BATTLE_CARD_LIST } from '../../../data/guide';
@@ -13,6 +14,10 @@ const HANDED_OVER = { '0x00000000': 'battleBagBtn', '0x00040001': 'shovelBtn', '
 const BUTTON_HOLE = { width: 100, height: 100 };
 const FLIGHT_SECONDS = 0.5;
 
+/** Whether a battle on this map is the player's very first one, also if he has skipped the guide. */
+export const isVeryFirstBattle = ({ mapId, mapType }: MapInfo): boolean =>
+  mapId === FIRST_MAP_ID && mapType === MAP_TYPE.BASE && !battleServerData.getMapDataById(mapId);
+
 /** What the beginner guide needs of the HUD: things to point at, and buttons that it gives to the player one by one. */
 export class GuideHooks {
   /** The buttons that the guide hands over in this battle, under the keys of its rows. */
@@ -24,12 +29,6 @@ export class GuideHooks {
   get isLeading(): boolean {
     const { chapterId, index } = this.hud.mapInfo;
     return guideData.isFirstBattleGuide && chapterId === 1 && index === 1;
-  }
-
-  /** Whether this is the player's very first battle, also if he has skipped the guide. */
-  get isVeryFirst(): boolean {
-    const { mapId, mapType } = this.hud.mapInfo;
-    return mapId === FIRST_MAP_ID && mapType === MAP_TYPE.BASE && !battleServerData.getMapDataById(mapId);
   }
 
   /** Tells the guide where the buttons are that it hands over in this battle. */

@@ -9,12 +9,13 @@ import { request } from '../../../dialog/request';
 import { teamClient } from '../../../net/TeamClient';
 import type { BattleGameOverData, TeamData } from '../../../protocols/records';
 import type { Match } from '../../../scene/battle/control/MatchLogicControl';
+import type { TouchedScene } from '../../../scene/battle/scenes/hud';
 import { leaveMatchedTeam } from '../../../scene/town/returns';
 import { leaveBattle, releaseBattle } from '../leaving';
 import { askToUploadAgain, askToUploadOrLeave, tellRefusedResult, uploadResult } from '../uploadResult';
 
 /** What the match's HUD needs of its scene. */
-export interface MatchScene {
+export interface MatchScene extends TouchedScene {
   readonly isValid: boolean;
   /** Whether the match has begun. From then on, a player who leaves it has lost it. */
   readonly hasBegun: boolean;

@@ -1,3 +1,4 @@
+import { playTap } from '../../../components/base';
 import { BATTLE_STATE, NullCard } from '../../../define';
 import type { Node } from '../../../engine';
 import type { BattleCardData } from '../../../protocols/records';
@@ -46,6 +47,7 @@ export class MatchHand {
 function addCell(slot: Node): CardGrid {
   const cell = newCardCell();
   cell.node.name = 'BattleCardGrid';
+  cell.node.on('touch-start', playTap);
   slot.addChild(cell.node);
   return cell;
 }

@@ -228,15 +228,21 @@ export class BattleMatchScene extends BattleBaseScene {
     super.battleClickSelectEvent(type, status, card);
     if (type === BATTLE_CLICK_SELECT_TYPE.CARD)
       this.mapGridView.showMapGrid(GRID_MODE.MATCH_CARD, this.battle.isChangeDirector());
-    else this.mapGridView.hideMapGrid();
+    else {
+      this.hud.choice.resetMenuSelectCardStatus();
+      this.mapGridView.hideMapGrid();
+    }
+  }
+
+  isOnField(point: Point): boolean {
+    return targetAt(this.battle.grid, this.node.toLocal(point)) !== null;
   }
 
   onBattleTouchStart(event: NodeTouchEvent): void {
     const card = this.selectBattleCardData;
     const point = this.pointOf(event);
-    if (!card || !this.isPlaying || !targetAt(this.battle.grid, point)) return;
+    if (!card || !this.isPlaying || !this.isOnField(event.touch)) return;
     clearSelection();
-    this.hud.letGoOfCard();
     if (this.mayPlace(card, point)) void link.sendCard(this.battle, card, point);
   }
 

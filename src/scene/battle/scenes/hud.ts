@@ -29,8 +29,14 @@ import type { EntityModel } from '../model/EntityModel';
 // the scene knows the HUD as `WaveHud` (`BattleForm`) or `MatchHud` (`BattleMatchForm`). The events at the end are for
 // what others hear too, and for touches, which the map's editor also sends.
 
+/** What the HUD of any battle asks the scene beneath it about a finger. */
+export interface TouchedScene {
+  /** Whether a touch there, in world units, may be meant for a cell on which cards can stand. */
+  isOnField(point: Point): boolean;
+}
+
 /** What the HUD of a battle against waves calls on the scene beneath it. */
-export interface HudScene {
+export interface HudScene extends TouchedScene {
   readonly battleLogicControl: Pick<WaveBattle, 'battleState' | 'arrBattleGridDataList' | 'addToRecord' | 'abandon'>;
   /** Resolves when the battle is playing, or when the player has been told why it could not start. */
   startBattle(): unknown;
@@ -41,8 +47,6 @@ export interface HudScene {
   /** @param mapId 0 switches it off */
   onClickAutoBattle(mapId: number): unknown;
   getBattleDropDataList(): readonly PropData[];
-  /** Whether a touch there, in world units, may be meant for a cell on which cards can stand. */
-  isOnField(point: Point): boolean;
   /** Puts a dropped card into the hand when its time on the ground is over. */
   autoBattleDropView(view: DropView): unknown;
 }
@@ -106,12 +110,12 @@ export interface WaveHud {
 
 /** What the scene of a match calls on its HUD. */
 export interface MatchHud {
+  readonly choice: { resetMenuSelectCardStatus(): void };
   initBattleCardMenuData(foods: readonly BattleCardMenuModel[], mice: readonly BattleCardMenuModel[]): void;
   updateBattleTime(seconds: number, ticks: number): void;
   updateTowerCount(ours: number, theirs: number, ourHits: number, theirHits: number): void;
   updateBattleMatchFormFrame(fire: number, state: BATTLE_STATE): void;
   updateUsedBattleCard(used: BattleCardData, drawn: BattleCardMenuModel): void;
-  letGoOfCard(): void;
   showBattleGameOver(record: Readonly<BattleGameOverData>): Promise<void>;
 }
 

@@ -1,14 +1,12 @@
-import { hide, show } from '../../../components/base';
-import { EventListener } from '../../../core/EventListener';
+import { hide, setShown, show } from '../../../components/base';
 import { guideData } from '../../../data/guide';
-import { BATTLE_EVENT } from '../../../define/battle';
-import { BATTLE_CLICK_SELECT_TYPE, SELECT_STATUS } from '../../../define/client';
+import { SELECT_STATUS } from '../../../define/client';
 import type { TouchPoint } from '../../../engine';
 import type { BattleCardData } from '../../../protocols/records';
 import { BattleEntityView, previewEntity } from '../../../scene/battle/view';
 import type { CardGrid } from '../../base/CardGrid';
-import type { BattleForm } from '../BattleForm';
-import { CardFinger } from '../CardFinger';
+import { CardFinger } from './CardFinger';
+import type { CardScreen } from './CardScreen';
 
 /** The card that the player has chosen from the hand, and its figure under the finger that drags it to the field. */
 export class Choice {
@@ -17,7 +15,7 @@ export class Choice {
   readonly finger = new CardFinger();
   private chosen: BattleCardData | null = null;
 
-  constructor(private readonly hud: BattleForm) {}
+  constructor(private readonly hud: CardScreen) {}
 
   /** The next touch on the field places this card. */
   get selectBattleCardData(): BattleCardData | null {
@@ -32,29 +30,31 @@ export class Choice {
     const isChosen = cell.selectStatus === SELECT_STATUS.SELECT && !guideData.pointsAt(cell.modelID);
     this.finger.comeDown(touch, isChosen ? 'chosen card' : 'card');
     if (!isChosen) this.choose(cell);
-    this.addSelectEntityView(touch);
+    if (this.chosen) this.addSelectEntityView(this.chosen, touch);
   }
 
   /** The second tap on a card lets go of it when it ends: until then it may become a drag. */
   endTap(touch: TouchPoint): void {
-    if (this.chosen && this.finger.isSecondTap(touch)) this.choose(null);
+    if (!this.chosen || !this.finger.isSecondTap(touch)) return;
+    this.resetMenuSelectCardStatus();
+    this.hud.reportChoice(null);
   }
 
-  private choose(cell: CardGrid | null): void {
-    this.resetMenuSelectCardStatus();
-    if (cell) {
-      this.chosen = structuredClone(cell.getBattleCardData() ?? null);
-      cell.updateItemStatus(cell.itemData, SELECT_STATUS.SELECT);
-      this.hud.guide.onCardChosen();
-    }
-    const { CARD } = BATTLE_CLICK_SELECT_TYPE;
-    EventListener.emit(BATTLE_EVENT.BATTLE_CLICK_SELECT_EVENT, CARD, SELECT_STATUS.SELECT, this.selectBattleCardData);
+  private choose(cell: CardGrid): void {
+    this.forget();
+    this.chosen = structuredClone(cell.getBattleCardData() ?? null);
+    cell.updateItemStatus(cell.itemData, SELECT_STATUS.SELECT);
+    this.hud.reportChoice(this.chosen);
+  }
+
+  private forget(): void {
+    this.chosen = null;
+    for (const cell of this.hud.handCells) cell.resetItemStatus(SELECT_STATUS.UNSELECT);
   }
 
   resetMenuSelectCardStatus(): void {
-    this.chosen = null;
+    this.forget();
     hide(this.battleEntityView);
-    for (const cell of this.hud.slots.arrBattleMenuCardGridList) cell.resetItemStatus(SELECT_STATUS.UNSELECT);
   }
 
   /** Called when a card of the hand was placed, or when one of its copies has left the field. */
@@ -69,16 +69,16 @@ export class Choice {
 
   /** Whether another finger is dragging the card. */
   isKeptFrom(touch: TouchPoint): boolean {
-    return this.selectBattleCardData !== null && this.finger.isKeptFrom(touch);
+    return this.chosen !== null && this.finger.isKeptFrom(touch);
   }
 
   isDraggedBy(touch: TouchPoint): boolean {
-    return this.selectBattleCardData !== null && this.finger.moveBattleCardData && this.finger.has(touch);
+    return this.chosen !== null && this.finger.moveBattleCardData && this.finger.has(touch);
   }
 
   /** Moves the figure along with the finger that has the card. */
   drag(touch: TouchPoint): void {
-    if (!this.selectBattleCardData || !this.finger.move(touch)) return;
+    if (!this.chosen || !this.finger.move(touch)) return;
     if (this.battleEntityView) this.battleEntityView.node.position = this.hud.node.toLocal(touch);
     show(this.battleEntityView);
   }
@@ -88,14 +88,13 @@ export class Choice {
     if (this.finger.has(touch)) hide(this.battleEntityView);
   }
 
-  /** Shows the figure of the chosen card under the finger. */
-  private addSelectEntityView(touch: TouchPoint): void {
-    const { node } = this.hud;
-    hide(this.battleEntityView);
-    if (!this.selectBattleCardData) return;
+  /** Makes the figure of the chosen card, under the finger. */
+  private addSelectEntityView(card: BattleCardData, touch: TouchPoint): void {
+    const { isFigureShownByTap, node } = this.hud;
+    const isShown = isFigureShownByTap || this.battleEntityView?.node.active !== false;
     this.battleEntityView ??= BattleEntityView.create();
     node.addChild(this.battleEntityView.node);
-    if (previewEntity(this.battleEntityView, this.selectBattleCardData, node.toLocal(touch)))
-      show(this.battleEntityView);
+    const figure = previewEntity(this.battleEntityView, card, node.toLocal(touch));
+    setShown(isShown && figure !== null, this.battleEntityView);
   }
 }

@@ -1,4 +1,4 @@
-import { input, isDrag, type TouchPoint } from '../../engine';
+import { input, isDrag, type TouchPoint } from '../../../engine';
 
 /** Where a finger has come down that takes the chosen card. */
 type Place = 'field' | 'card' | 'chosen card';

@@ -6,12 +6,20 @@ import { slideTips } from '../../../dialog/slideTips';
 import { input, type NodeTouchEvent, type ScreenTouchEvent, type TouchPoint } from '../../../engine';
 import { swept } from '../../../scene/battle/scenes/battleInput';
 import { CardGrid } from '../../base/CardGrid';
-import type { BattleForm } from '../BattleForm';
-import { cardIn } from './Slots';
+import { isVeryFirstBattle } from '../hud/GuideHooks';
+import { cardIn } from '../hud/Slots';
+import type { CardScreen } from './CardScreen';
+import type { Choice } from './Choice';
 
-/** Gets every touch that no button takes. Touches on cards choose and drag them, all others go to the scene. */
+/**
+ * What a finger does in a battle, against waves or in a match. The screen gets every touch that no button takes. One on
+ * a card chooses and drags it, all others go to the scene, which places the chosen card there.
+ */
 export class Touches {
-  constructor(private readonly hud: BattleForm) {}
+  constructor(
+    private readonly hud: CardScreen,
+    private readonly choice: Choice,
+  ) {}
 
   listen(): void {
     const { node } = this.hud;
@@ -22,27 +30,27 @@ export class Touches {
   }
 
   private onBattleTouchStart(event: NodeTouchEvent): void {
-    const { battleBaseScene, battlePlayerNode, battleResult, choice } = this.hud;
+    const { choice, hud } = this;
     const { target, touch } = event;
     const cell = target.getComponent(CardGrid);
-    if (battleResult.answerTouch()) return;
+    if (hud.takesTouch(target)) return;
     if (choice.isKeptFrom(touch)) {
       choice.finger.comeEarly(touch);
       this.pickUpAt(touch);
     } else if (cell) {
       if (this.checkPlayable(cell)) choice.take(cell, touch);
       else choice.finger.comeEarly(touch);
-    } else if (target !== battlePlayerNode) {
+    } else {
       // Beside the field, a palm may rest and roll.
-      if (battleBaseScene.isOnField(touch)) choice.finger.comeDown(touch, 'field');
+      if (hud.battleBaseScene.isOnField(touch)) choice.finger.comeDown(touch, 'field');
       EventListener.emit(BATTLE_EVENT.BATTLE_TOUCH_START_EVENT, event);
     }
   }
 
   /** Whether the player can choose the card in that cell now. If all its uses are spent, he is told so. */
   private checkPlayable(cell: CardGrid): boolean {
-    const { isPlaying, mapInfo, slots } = this.hud;
-    if (!isPlaying || !cardIn(cell) || !slots.arrBattleMenuCardGridList.includes(cell)) return false;
+    const { handCells, isPlaying, mapInfo } = this.hud;
+    if (!isPlaying || !cardIn(cell) || !handCells.includes(cell)) return false;
     const isSpent = mapInfo.mapType === MAP_TYPE.CHALLENGE && cell.getSurplusCount() <= 0;
     if (isSpent) slideTips.addTips(analysesConfig.getLabelById(`battle_code_${BATTLE_CODE.CARD_CD_NOT_ENOUGH}`));
     return !isSpent && cell.isCanUseCard();
@@ -50,9 +58,9 @@ export class Touches {
 
   /** While a card is chosen, only the finger that has it shows how far the card would reach. */
   private onBattleTouchMove(event: NodeTouchEvent): void {
-    const { choice, isPlaying } = this.hud;
+    const { choice } = this;
     const { touch } = event;
-    if (!isPlaying) return;
+    if (!this.hud.isPlaying) return;
     this.catchUp(event);
     if (choice.selectBattleCardData && !choice.finger.has(touch)) this.pickUpAt(touch);
     else {
@@ -63,7 +71,7 @@ export class Touches {
 
   /** A finger that came down on a card too early can still drag it, unless the player has chosen another one. */
   private catchUp({ target, touch }: NodeTouchEvent): void {
-    const { choice } = this.hud;
+    const { choice } = this;
     if (choice.selectBattleCardData || !choice.finger.catchesUp(touch)) return;
     const cell = target.getComponent(CardGrid);
     // `checkPlayable` alone would tell the player at each move that a card is spent.
@@ -75,14 +83,15 @@ export class Touches {
    * a drag that began there: its end is one more touch.
    */
   private onBattleTouchEnd(event: NodeTouchEvent): void {
-    const { choice } = this.hud;
+    const { choice } = this;
     const { touch } = event;
-    if (!choice.isDraggedBy(touch)) choice.endTap(touch);
-    else if (choice.finger.isFromHand) EventListener.emit(BATTLE_EVENT.BATTLE_TOUCH_END_EVENT, event);
-    else {
-      choice.hideFigure(touch);
-      EventListener.emit(BATTLE_EVENT.BATTLE_TOUCH_START_EVENT, event);
+    if (!choice.isDraggedBy(touch)) {
+      choice.endTap(touch);
+      return;
     }
+    const { BATTLE_TOUCH_END_EVENT, BATTLE_TOUCH_START_EVENT } = BATTLE_EVENT;
+    choice.hideFigure(touch);
+    EventListener.emit(choice.finger.isFromHand ? BATTLE_TOUCH_END_EVENT : BATTLE_TOUCH_START_EVENT, event);
   }
 
   /**
@@ -91,9 +100,9 @@ export class Touches {
    * first battle, which teaches tapping. The card then stays chosen.
    */
   private onCancel(event: NodeTouchEvent): void {
-    const { choice, guide } = this.hud;
+    const { choice, hud } = this;
     const { touch } = event;
-    if (touch.isLost || (guide.isVeryFirst && choice.isDraggedBy(touch))) choice.hideFigure(touch);
+    if (touch.isLost || (isVeryFirstBattle(hud.mapInfo) && choice.isDraggedBy(touch))) choice.hideFigure(touch);
     else this.onBattleTouchEnd(event);
   }
 
