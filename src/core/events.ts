@@ -35,6 +35,7 @@ export interface Events {
     text: string,
     billTag: string,
   ];
+  /** Spare: nothing sends it. */
   [FORM_EVENT.SWITCH_USER_ACCOUNT_FINISHED]: [];
   [FORM_EVENT.ENTER_ROOM_SCENE]: [from: ENTER_MAIN_SCENE_TYPE];
 
@@ -58,6 +59,7 @@ export interface Events {
     tab?: number,
   ];
   [FORM_EVENT.ADD_BATTLE_SCENE]: [type: SCENE_BATTLE_TYPE, mapId: number];
+  /** Spare: nothing sends it. */
   [FORM_EVENT.REMOVE_BATTLE_SCENE]: [];
   [FORM_EVENT.NEXT_BATTLE]: [mapId: number];
   [FORM_EVENT.SWITCH_ROOM_CHANNEL]: [states: EntityStates, counts: ChannelRoleCount[]];

@@ -2,7 +2,7 @@ import { BinderForm } from '../components/base';
 import { analysesChapterConfig } from '../config/analysesChapterConfig';
 import { GAME_FRAME, MAP_TYPE } from '../define';
 import { type Node, platform, register } from '../engine';
-import { BattleMiniScene } from '../scene/battle/BattleMiniScene';
+import { BattleMiniScene } from '../scene/battle/scenes/BattleMiniScene';
 import { APPRENTICE, allFoods, WatchedBattle } from './WatchedBattle';
 
 /**

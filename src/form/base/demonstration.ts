@@ -6,7 +6,7 @@ import { EQUIP_POS_TYPE, PLAYER_BASE_EQUIP_ID, ROLE_GANDER_TYPE } from '../../de
 import { Node } from '../../engine';
 import { http } from '../../net/HttpUtil';
 import type { BattlePlayerData } from '../../protocols/records';
-import { BattleMiniScene } from '../../scene/battle/BattleMiniScene';
+import { BattleMiniScene } from '../../scene/battle/scenes/BattleMiniScene';
 
 export const EQUIPMENT_MAP_ID = 990214;
 

@@ -2,18 +2,17 @@ import { onTap } from '../../components/base';
 import { ScrollListItem } from '../../components/list';
 import { analysesConfig } from '../../config/analysesConfig';
 import { analysesMatchConfig } from '../../config/analysesMatchConfig';
-import { EventListener } from '../../core/EventListener';
 import { plainName } from '../../core/words';
 import { battleServerData } from '../../data/battleServerData';
 import { roleServerData } from '../../data/roleServerData';
 import { BATTLE_RESULT_TYPE, GAME_CODE, MATCH_CAMP_GROUP, MATCH_TYPE, ROLE_GANDER_TYPE } from '../../define';
-import { ENTER_MAIN_SCENE_TYPE, FORM_EVENT } from '../../define/client';
 import { ask, askBeforeLoss } from '../../dialog/ask';
 import { request } from '../../dialog/request';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { teamClient } from '../../net/TeamClient';
 import type { TeamStatusData } from '../../protocols/records';
 import { NAME_SIZE } from './hud/look';
+import { endBattle } from './leaving';
 import { showHead } from './showHead';
 
 export type TeamMember = Pick<TeamStatusData, 'uin' | 'name' | 'level' | 'campGroup' | 'pvpLevel' | 'equipIds'>;
@@ -91,8 +90,7 @@ async function kick(uin: number, teamId: number): Promise<void> {
   await request(null, () => teamClient.ApiKickTeam(uin, teamId), {
     refusal: '',
     refused({ code }) {
-      if (code !== GAME_CODE.TEAM_NOT_EXIST) return;
-      EventListener.emit(FORM_EVENT.ENTER_MAIN_SCENE, ENTER_MAIN_SCENE_TYPE.END_BATTLE, 0);
+      if (code === GAME_CODE.TEAM_NOT_EXIST) endBattle(0);
     },
   });
 }

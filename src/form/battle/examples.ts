@@ -3,7 +3,7 @@ import type { MapInfo } from '../../config/records/chapter';
 import { formMgr } from '../../core/formMgr';
 import { BATTLE_DROP_TYPE, GAME_PROP_ID, MAP_TYPE } from '../../define';
 import { FormPath } from '../../define/client';
-import { timers } from '../../engine';
+import { platform, timers } from '../../engine';
 import type { Examples } from '../../gallery/examples';
 import { openBattle } from '../../gallery/openBattle';
 import { pretendTeam } from '../../gallery/pretendTeam';
@@ -35,6 +35,8 @@ export default {
   BattleForm: () => openBattle(MAP_ID),
   'BattleForm.beginner': { account: 'fresh', show: () => openBattle(MAP_ID) },
   'BattleForm.running': openRunningBattle,
+  /** Plays any map: `?form=BattleForm.play&map=10102`. */
+  'BattleForm.play': () => openBattle(Number(platform.query.map ?? MAP_ID)),
   'BattleForm.team': () => {
     const { teamId } = pretendTeam();
     return openOtherHud({}, teamId);

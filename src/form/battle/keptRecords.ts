@@ -7,7 +7,7 @@ import { systemTimeMgr } from '../../core/systemTimeMgr';
 import { battleServerData } from '../../data/battleServerData';
 import { roleServerData } from '../../data/roleServerData';
 import type { BattleGameOverData, MapData } from '../../protocols/records';
-import type { LeftField } from './hud/handOver';
+import type { LeftField } from './handOver';
 
 export interface KeptRecord {
   uin: number;

@@ -14,7 +14,7 @@ import { askForField } from '../../net/savedField';
 import { succeeded } from '../../net/success';
 import type { BattleGameResultData, BattleGridData } from '../../protocols/records';
 import { autoOpenGift } from '../bag/opening';
-import { handOver } from './hud/handOver';
+import { handOver } from './handOver';
 import { type KeptRecord, keptRecords } from './keptRecords';
 import { sortedDrops } from './result/summary';
 import { uploadResult } from './uploadResult';

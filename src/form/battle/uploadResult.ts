@@ -10,7 +10,7 @@ import { errorLabel, refusalText } from '../../dialog/request';
 import { logicClient } from '../../net/LogicClient';
 import { refusalAsReply } from '../../net/success';
 import type { BattleGameOverData } from '../../protocols/records';
-import type { LeftField } from './hud/handOver';
+import type { LeftField } from './handOver';
 import { forgetRecord, keepRecord } from './keptRecords';
 
 /** A server in trouble fails calls, but so does one that refuses them. After this time, a failure is a refusal. */

@@ -6,7 +6,7 @@ import type { PropFromInfo } from '../../config/records/scene';
 import { type ItemRecord, propRecord } from '../../data/items';
 import type { ComponentClass, Label, Node } from '../../engine';
 import type { BattlePlayerData } from '../../protocols/records';
-import type { BattleMiniScene } from '../../scene/battle/BattleMiniScene';
+import type { BattleMiniScene } from '../../scene/battle/scenes/BattleMiniScene';
 import { PropFromItem } from '../bag/PropFromItem';
 import type { CardGrid } from '../base/CardGrid';
 import { miniSceneIn, refreshModelData } from '../base/demonstration';

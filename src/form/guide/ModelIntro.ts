@@ -10,7 +10,7 @@ import {
   MODEL_TYPE,
 } from '../../define';
 import { type Label, type Node, register } from '../../engine';
-import type { BattleMiniScene } from '../../scene/battle/BattleMiniScene';
+import type { BattleMiniScene } from '../../scene/battle/scenes/BattleMiniScene';
 import { EQUIPMENT_MAP_ID, initEquipData, miniSceneIn, refreshModelData } from '../base/demonstration';
 
 type ModelInfo = NonNullable<ReturnType<typeof analysesCardConfig.getModelInfoByID>>;

@@ -6,7 +6,7 @@ import { BATTLE_STATE, GAME_FRAME, MODEL_TYPE } from '../../../src/define';
 import { Skeleton } from '../../../src/engine';
 import { play } from '../../../src/engine/headless';
 import { APPRENTICE } from '../../../src/gallery/WatchedBattle';
-import { BattleMiniScene } from '../../../src/scene/battle/BattleMiniScene';
+import { BattleMiniScene } from '../../../src/scene/battle/scenes/BattleMiniScene';
 import { openAs, type Session } from '../../play/openAs';
 import { battleNode } from './field';
 

@@ -7,9 +7,9 @@ import { logicClient } from '../../../net/LogicClient';
 import type { BattleGameOverData, BattleGameResultData, MapData } from '../../../protocols/records';
 import { clearSelection } from '../../../scene/battle/scenes/battleInput';
 import type { BattleForm } from '../BattleForm';
+import { type EndedBattle, handAfter, handOver, type LeftField } from '../handOver';
 import { askToUploadAgain, askToUploadOrLeave, tellRefusedResult, uploadResult } from '../uploadResult';
 import { hasCardBag } from './deckRules';
-import { type EndedBattle, handAfter, handOver, type LeftField } from './handOver';
 
 /**
  * How far the result of the battle has come:

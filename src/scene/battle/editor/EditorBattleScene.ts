@@ -169,7 +169,7 @@ export class EditorBattleScene extends BattleLocalScene {
   /** Does nothing: maps are tested by hand. */
   override onClickAutoBattle(): void {}
 
-  /** Goes back to editing, without loading anything. */
+  /** Spare: goes back to editing, without loading anything. `BattleSwitch` calls `enterBattleScene` instead. */
   endBattle(): Promise<void> {
     this.stopTest();
     this.restartBattle();

@@ -196,7 +196,7 @@ export abstract class BattleWaveScene extends BattleBaseScene implements HudScen
     this.battle.hold('guide', status);
   }
 
-  /** Asks whether to go on into a hidden stage. A player who declines has won. */
+  /** Spare, since nothing sends its event: asks whether to go on into a hidden stage. A player who declines has won. */
   battleTipNextGroup(mapType: number): void {
     game.pause();
     const decline = () => {

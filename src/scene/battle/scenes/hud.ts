@@ -25,9 +25,9 @@ import type { BattleDropModel } from '../model/BattleDropModel';
 import type { BattleGemModel } from '../model/BattleGemModel';
 import type { EntityModel } from '../model/EntityModel';
 
-// All that passes between a battle's scene and the screen over it, its HUD. The HUD knows the scene as `HudScene`, and
-// the scene knows the HUD as `WaveHud` (`BattleForm`) or `MatchHud` (`BattleMatchForm`). The events at the end are for
-// what others hear too, and for touches, which the map's editor also sends.
+// All that passes between a battle's scene and the screen over it, its HUD. `BattleForm` knows the scene as `HudScene`,
+// and is known to it as `WaveHud`; a match's `BattleMatchForm` is known as `MatchHud`. The rest are events. The guide
+// and the map's editor send some of these too.
 
 /** What the HUD of any battle asks the scene beneath it about a finger. */
 export interface TouchedScene {
@@ -153,6 +153,7 @@ declare module '../../../core/events' {
     [BATTLE_EVENT.BATTLE_PUT_ON_CARD_EVENT]: [card: BattleCardData];
     [BATTLE_EVENT.ADD_BATTLE_DROP_CARD]: [slot: BattleCardMenuModel, card: CardData];
     [BATTLE_EVENT.ADD_BATTLE_DROP_CARD_TYPE]: [card: CardData, battleCard: BattleCardData];
+    /** Spare: nobody listens. */
     [FORM_EVENT.BATTLE_DROP_PROP_RECORD]: [kind: CLIENT_MESSAGE_FORM_TYPE, drop: CollectedDrop, drops: CollectedDrop[]];
 
     // What the guide does

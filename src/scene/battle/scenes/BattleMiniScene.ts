@@ -1,16 +1,16 @@
-import { newestRequest } from '../../components/base';
-import { analysesBattleConfig } from '../../config/analysesBattleConfig';
-import { analysesChapterConfig } from '../../config/analysesChapterConfig';
-import { analysesConfig } from '../../config/analysesConfig';
-import { AudioMgr } from '../../core/AudioMgr';
-import { roleServerData } from '../../data/roleServerData';
-import { BATTLE_STATE } from '../../define';
-import { Component, game, register } from '../../engine';
-import type { BattlePlayerData } from '../../protocols/records';
-import { type MiniBattle, MiniBattleLogicControl } from './control/MiniBattleLogicControl';
-import { FrameStepper } from './scenes/FrameStepper';
-import { loadModels, preloadMapModels } from './scenes/loadBattleMap';
-import { BattleContainerView, emitTo, MapGridView, MiniMapView } from './view';
+import { newestRequest } from '../../../components/base';
+import { analysesBattleConfig } from '../../../config/analysesBattleConfig';
+import { analysesChapterConfig } from '../../../config/analysesChapterConfig';
+import { analysesConfig } from '../../../config/analysesConfig';
+import { AudioMgr } from '../../../core/AudioMgr';
+import { roleServerData } from '../../../data/roleServerData';
+import { BATTLE_STATE } from '../../../define';
+import { Component, game, register } from '../../../engine';
+import type { BattlePlayerData } from '../../../protocols/records';
+import { type MiniBattle, MiniBattleLogicControl } from '../control/MiniBattleLogicControl';
+import { BattleContainerView, emitTo, MapGridView, MiniMapView } from '../view';
+import { FrameStepper } from './FrameStepper';
+import { loadModels, preloadMapModels } from './loadBattleMap';
 
 /** The node's size until the map's picture has loaded. Then the node gets the size of the picture. */
 const SIZE = [432, 284] as const;
