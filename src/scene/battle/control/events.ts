@@ -21,7 +21,9 @@ export interface BattleEvents {
     groupCount: number,
     currentUin: number,
   ];
+  /** Spare: nobody listens. */
   CLEAR_MENU_CARD_CD_TIME: [modelIDs: Map<number, string>, modelData: ModelData];
+  /** Spare: nobody listens. */
   FLY_MATCH_TOWER: [tower: ShownModel, camp: number];
 }
 

@@ -95,8 +95,8 @@ export class BattleGuide {
    * has no place there: the battle would stop for a move that the player can't make.
    */
   private cellToTeach({ targetNodeID: modelID = '', guideStep }: GuideMissInfo) {
-    const { hud, battle, avatar } = this.scene;
-    const inHand = hud.slots.arrBattleMenuCardGridList.find((one) => one.getBattleCardData()?.modelID === modelID);
+    const { battle, avatar } = this.scene;
+    const inHand = battle.arrBattleCardMenuModelList.find(({ battleCardData }) => battleCardData.modelID === modelID);
     const model = analysesCardConfig.getModelData(modelID);
     if (!inHand?.isCanUseCard() || !model || !avatar) return;
     this.measure();

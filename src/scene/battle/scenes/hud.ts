@@ -62,12 +62,6 @@ export interface WaveHud {
     updateStartBattleBtnStatus(): void;
   };
   readonly deck: { getBattleCardInfoList(): BattleCardInfo[] };
-  readonly slots: {
-    readonly arrBattleMenuCardGridList: readonly {
-      getBattleCardData(): BattleCardData | null;
-      isCanUseCard(): boolean;
-    }[];
-  };
   readonly hand: {
     initBattleCardMenuGrid(models: readonly BattleCardMenuModel[]): void;
     updateStartBattleCardGrid(): void;
@@ -138,6 +132,7 @@ declare module '../../../core/events' {
     [BATTLE_EVENT.BATTLE_TOUCH_MOVE_EVENT]: [event: NodeTouchEvent];
     [BATTLE_EVENT.BATTLE_TOUCH_END_EVENT]: [event: NodeTouchEvent];
     [BATTLE_EVENT.BATTLE_MOUSE_MOVE_EVENT]: [point: Point];
+    /** The scene sends it too, when what was chosen has been used: the HUD lets go of it as the scene does. */
     [BATTLE_EVENT.BATTLE_CLICK_SELECT_EVENT]: [
       type: BATTLE_CLICK_SELECT_TYPE,
       status: SELECT_STATUS,
@@ -151,19 +146,24 @@ declare module '../../../core/events' {
     // What has changed in his hand
     /** Only sent in challenge battles, which limit how often each card can be placed. */
     [BATTLE_EVENT.BATTLE_PUT_ON_CARD_EVENT]: [card: BattleCardData];
+    /** He has found a card, or one more use of a card that he holds. */
     [BATTLE_EVENT.ADD_BATTLE_DROP_CARD]: [slot: BattleCardMenuModel, card: CardData];
     [BATTLE_EVENT.ADD_BATTLE_DROP_CARD_TYPE]: [card: CardData, battleCard: BattleCardData];
     /** Spare: nobody listens. */
     [FORM_EVENT.BATTLE_DROP_PROP_RECORD]: [kind: CLIENT_MESSAGE_FORM_TYPE, drop: CollectedDrop, drops: CollectedDrop[]];
 
     // What the guide does
+    /** A button of the HUD comes to the player, from where the guide has shown it. */
     [BATTLE_EVENT.BATTLE_FLY_NODE]: [key: string, from: Point];
+    /** The battle stops, wholly or in part, while the player reads. */
     [BATTLE_EVENT.BEGINNER_GUIDE_BATTLE_STATUS]: [status: GUIDE_BATTLE_STATUS];
 
     // The end
     /** Spare: nothing sends it. */
     [BATTLE_EVENT.BATTLE_TIP_NEXT_GROUP]: [mapType: number];
+    /** The HUD has the server's answer to the battle's record. The scene shows it, and other windows close. */
     [BATTLE_EVENT.NOTIFY_BATTLE_GAME_RESULT_DATA]: [result: BattleGameResultData, map?: MapData];
+    /** Asks the scene for the result's screen: after the prize for a first win, or at a touch on the field. */
     [BATTLE_EVENT.SHOW_GAME_OVER_FORM]: [];
   }
 }
