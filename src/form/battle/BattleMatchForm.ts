@@ -18,19 +18,20 @@ import { type Button, type Label, type Node, type ProgressBar, register } from '
 import type { BattleCardData, BattleGameOverData, TeamData } from '../../protocols/records';
 import type { BattleCardMenuModel } from '../../scene/battle/model/BattleCardMenuModel';
 import { clearSelection } from '../../scene/battle/scenes/battleInput';
+import type { MatchHud, MatchScene } from '../../scene/battle/scenes/hud';
 import { sidesOf } from '../../scene/battle/scenes/sides';
 import type { CardGrid } from '../base/CardGrid';
 import { BattleTeamGrid } from './BattleTeamGrid';
 import type { CardScreen } from './fingers/CardScreen';
 import { Choice } from './fingers/Choice';
 import { Touches } from './fingers/Touches';
-import { MatchEnd, type MatchScene } from './match/MatchEnd';
+import { MatchEnd } from './match/MatchEnd';
 import { MatchHand } from './match/MatchHand';
 
 const EDGE_MARGIN = 10;
 
 /** What lies over a tower match: both sides, the score, and the player's hands of food and of mice. */
-export class BattleMatchForm extends BaseForm implements CardScreen {
+export class BattleMatchForm extends BaseForm implements MatchHud, CardScreen {
   static override prefabPath = FormPath.BATTLE_MATCH_FORM;
   override formType = FORM_TYPE.UI_FULL_SCREEN;
 

@@ -12,8 +12,12 @@ import type { CardScreen } from './CardScreen';
 import type { Choice } from './Choice';
 
 /**
- * What a finger does in a battle, against waves or in a match. The screen gets every touch that no button takes. One on
- * a card chooses and drags it, all others go to the scene, which places the chosen card there.
+ * What a finger does in a battle, against waves and in a match alike:
+ * - A tap on a card chooses it, and the next touch on the field places it. A second tap on the card lets go of it.
+ * - A finger can also drag a card to the field. It places the card where it is lifted.
+ * - While one finger drags a card out of the hand, others choose and place nothing. A finger that has come down on
+ *   another card meanwhile can drag that one afterwards.
+ * - All touches beside the cards go to the scene, unless a button takes them.
  */
 export class Touches {
   constructor(

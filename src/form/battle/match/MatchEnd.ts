@@ -8,19 +8,10 @@ import { askBeforeLoss } from '../../../dialog/ask';
 import { request } from '../../../dialog/request';
 import { teamClient } from '../../../net/TeamClient';
 import type { BattleGameOverData, TeamData } from '../../../protocols/records';
-import type { Match } from '../../../scene/battle/control/MatchLogicControl';
-import type { TouchedScene } from '../../../scene/battle/scenes/hud';
+import type { MatchScene } from '../../../scene/battle/scenes/hud';
 import { leaveMatchedTeam } from '../../../scene/town/returns';
 import { leaveBattle, releaseBattle } from '../leaving';
 import { askToUploadAgain, askToUploadOrLeave, tellRefusedResult, uploadResult } from '../uploadResult';
-
-/** What the match's HUD needs of its scene. */
-export interface MatchScene extends TouchedScene {
-  readonly isValid: boolean;
-  /** Whether the match has begun. From then on, a player who leaves it has lost it. */
-  readonly hasBegun: boolean;
-  readonly matchLogicControl: Pick<Match, 'battleState' | 'giveUp'>;
-}
 
 /** The two ways out of a match, its end and giving up: both are reported to the logic and to the team server. */
 export class MatchEnd {

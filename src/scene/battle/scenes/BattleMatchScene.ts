@@ -14,7 +14,7 @@ import { BattleBaseScene, PHASE } from './BattleBaseScene';
 import { checkAffordable, checkAllowed, clearSelection, targetAt } from './battleInput';
 import { battleOutside } from './battleOutside';
 import { fetchFighter } from './fighter';
-import type { MatchHud } from './hud';
+import type { MatchHud, MatchScene } from './hud';
 import { LockStep } from './LockStep';
 import { completeHands, EntryFailure, loadingText, loadModels, NO_BATTLE_DATA, preload } from './loadBattleMap';
 import { sidesOf } from './sides';
@@ -27,7 +27,7 @@ const SPEED = 1;
 const OPPONENT_GONE = '对手已经离开，这场比赛没有开始';
 
 /** A match of two sides, in lock-step. Each side sees itself on the left, so one of them sees the field mirrored. */
-export class BattleMatchScene extends BattleBaseScene {
+export class BattleMatchScene extends BattleBaseScene implements MatchScene {
   readonly lockStep = new LockStep(battleServerData.getSynchroBattleDataList(), {
     apply: (command) => this.onSynchroUseCard(command),
     step: () => this.updateBattleTeamFrame(),

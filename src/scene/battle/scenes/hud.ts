@@ -20,14 +20,15 @@ import type {
   PropData,
 } from '../../../protocols/records';
 import type { WaveBattle } from '../control/BattleLogicControl';
+import type { Match } from '../control/MatchLogicControl';
 import type { BattleCardMenuModel } from '../model/BattleCardMenuModel';
 import type { BattleDropModel } from '../model/BattleDropModel';
 import type { BattleGemModel } from '../model/BattleGemModel';
 import type { EntityModel } from '../model/EntityModel';
 
-// All that passes between a battle's scene and the screen over it, its HUD. `BattleForm` knows the scene as `HudScene`,
-// and is known to it as `WaveHud`; a match's `BattleMatchForm` is known as `MatchHud`. The rest are events. The guide
-// and the map's editor send some of these too.
+// All that passes between a battle's scene and the screen over it, its HUD. `BattleForm` knows its scene as `HudScene`,
+// and is known to it as `WaveHud`. In a match, `BattleMatchForm` knows its scene as `MatchScene`, and is known to it as
+// `MatchHud`. The rest are events. The guide and the map's editor send some of these too.
 
 /** What the HUD of any battle asks the scene beneath it about a finger. */
 export interface TouchedScene {
@@ -100,6 +101,14 @@ export interface WaveHud {
       counts?: ReadonlyMap<string, number>,
     ): Promise<void>;
   };
+}
+
+/** What the HUD of a match calls on its scene. */
+export interface MatchScene extends TouchedScene {
+  readonly isValid: boolean;
+  /** Whether the match has begun. From then on, a player who leaves it has lost it. */
+  readonly hasBegun: boolean;
+  readonly matchLogicControl: Pick<Match, 'battleState' | 'giveUp'>;
 }
 
 /** What the scene of a match calls on its HUD. */
