@@ -40,9 +40,10 @@ const AUTO_START_SECONDS = 1;
 
 /**
  * The buttons, cards and displays over a battle that is fought alone or in a team. They contain no rules of the game:
- * they show what the scene tells, and turn touches and keys into calls and events for the scene. Each part has its own
- * file in `hud/`, or in `fingers/` if matches have it too, and keeps its own state. This file creates the parts, and
- * passes taps and events on to them. Scenes call the parts directly.
+ * they show what the scene tells, and turn touches and keys into calls and events for the scene. They also report to
+ * the servers: that a member of a team is ready, and how a battle has ended. Each part has its own file in `hud/`, or
+ * in `fingers/` if matches have it too, and keeps its own state. This file creates the parts, and passes taps and
+ * events on to them. Scenes call the parts directly.
  */
 export class BattleForm extends HudParts implements WaveHud, CardScreen {
   static override prefabPath = FormPath.BATTLE_FORM;

@@ -1,5 +1,6 @@
 import { hide, setShown, show } from '../../../components/base';
 import { analysesConfig } from '../../../config/analysesConfig';
+import type { MapInfo } from '../../../config/records/chapter';
 import { formMgr } from '../../../core/formMgr';
 import { battleServerData } from '../../../data/battleServerData';
 import { guideData } from '../../../data/guide';
@@ -11,8 +12,10 @@ import { baseTips } from '../../../dialog/messageBox';
 import { isValid } from '../../../engine';
 import { succeeded } from '../../../net/success';
 import { teamClient } from '../../../net/TeamClient';
+import type { TeamData } from '../../../protocols/records';
 import { clearSelection } from '../../../scene/battle/scenes/battleInput';
 import { banText, fetchFighter } from '../../../scene/battle/scenes/fighter';
+import { NO_BATTLE_DATA, NOT_STARTED } from '../../../scene/battle/scenes/loadBattleMap';
 import { checkVitality } from '../../chapter/stageStart';
 import type { BattleForm } from '../BattleForm';
 import { isVeryFirstBattle } from './GuideHooks';
@@ -70,31 +73,22 @@ export class BattleStart {
     this.state = 'starting';
     const ban = banText();
     if (ban) return this.takeBack(ban);
-    const { mapId, mapType } = hud.mapInfo;
-    const fighter = await fetchFighter(mapId, hud.deck.getBattleCardInfoList());
+    const fighter = await fetchFighter(hud.mapInfo.mapId, hud.deck.getBattleCardInfoList());
     if (!isValid(hud)) return;
-    if (!fighter) return this.takeBack('获取战斗数据出错');
+    if (!fighter) return this.takeBack(NO_BATTLE_DATA);
     const team = battleServerData.getTeamData();
     if (!team) return this.takeBack('组队数据报错');
 
-    const isFourPass = mapType === MAP_TYPE.FOUR_PASS;
-    const maxSpeed = isFourPass ? FOUR_PASS_SPEED : roleServerData.getMaxBattleSpeedValue();
-    const speed = isFourPass ? maxSpeed : Math.min(team.speedValue, maxSpeed);
+    const { passUniqueId, player, cards } = fighter;
+    const speeds = speedsIn(hud.mapInfo, team);
     await formMgr.openFormPath(FormPath.BATTLE_WAIT_START_FORM);
     if (!isValid(hud)) return this.takeBack();
     // Set before the call, since the battle takes place even if the reply gets lost.
-    hud.battleBaseScene.battleLogicControl.addToRecord({ passUniqueId: fighter.passUniqueId });
+    hud.battleBaseScene.battleLogicControl.addToRecord({ passUniqueId });
     const { teamId, matchType } = team;
-    const reply = await teamClient.ApiStartTeamBattle(
-      teamId,
-      matchType,
-      speed,
-      maxSpeed,
-      fighter.player,
-      fighter.cards,
-    );
+    const reply = await teamClient.ApiStartTeamBattle(teamId, matchType, ...speeds, player, cards);
     if (isValid(hud) && succeeded(reply)) this.onTeamAccepts();
-    else this.takeBack('启动战斗数据报错');
+    else this.takeBack(NOT_STARTED);
   }
 
   /** Called by the server's reply to the start and by its order to set up the battle, whichever comes first. */
@@ -165,4 +159,11 @@ export class BattleStart {
     setShown(teamId === 0, pauseBattleBtn);
     show(passProgressNode, bulletStatusBtn);
   }
+}
+
+/** The speed that the player proposes to his team, and the highest that he can have. */
+function speedsIn({ mapType }: MapInfo, team: TeamData): [speed: number, maxSpeed: number] {
+  if (mapType === MAP_TYPE.FOUR_PASS) return [FOUR_PASS_SPEED, FOUR_PASS_SPEED];
+  const maxSpeed = roleServerData.getMaxBattleSpeedValue();
+  return [Math.min(team.speedValue, maxSpeed), maxSpeed];
 }

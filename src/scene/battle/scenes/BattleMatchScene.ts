@@ -16,7 +16,15 @@ import { battleOutside } from './battleOutside';
 import { fetchFighter } from './fighter';
 import type { MatchHud, MatchScene } from './hud';
 import { LockStep } from './LockStep';
-import { completeHands, EntryFailure, loadingText, loadModels, NO_BATTLE_DATA, preload } from './loadBattleMap';
+import {
+  completeHands,
+  EntryFailure,
+  loadingText,
+  loadModels,
+  NO_BATTLE_DATA,
+  NOT_STARTED,
+  preload,
+} from './loadBattleMap';
 import { sidesOf } from './sides';
 import * as link from './teamLink';
 
@@ -109,7 +117,7 @@ export class BattleMatchScene extends BattleBaseScene implements MatchScene {
       if (!succeeded(reply)) {
         // The player may have left the queue just when the match was found.
         link.requireTeam();
-        throw new EntryFailure('启动战斗数据报错');
+        throw new EntryFailure(NOT_STARTED);
       }
       await formMgr.openFormPath(FormPath.MATCH_WAIT_START_FORM);
       if (!this.goesOn || this.isOver) this.endPresentation();

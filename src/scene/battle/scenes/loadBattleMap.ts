@@ -16,6 +16,7 @@ import type { Battle } from '../control/BattleBaseControl';
 type Progress = (finished: number, total: number) => void;
 
 export const NO_BATTLE_DATA = '获取战斗数据出错';
+export const NOT_STARTED = '启动战斗数据报错';
 export const NO_SUCH_MAP = '战斗地图配置错误';
 
 /** More references than any asset has, so that it is released completely. */
