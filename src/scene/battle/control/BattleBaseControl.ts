@@ -100,7 +100,7 @@ export abstract class BattleBaseControl {
   readonly lists = new ModelLists();
   readonly targets: Targets;
 
-  /** The kind of scene that plays this battle. */
+  /** Spare: the kind of scene that plays this battle. Nothing sets or reads it. */
   sceneType = 0;
   battleState = BATTLE_STATE.READY;
   /** Ticks since the start. */
