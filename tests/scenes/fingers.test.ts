@@ -103,6 +103,19 @@ describe('the card that was chosen by a tap', () => {
     return { ...game, other, card, at, chosen, onField: (column: number) => foodAt(column, ROW)?.modelData.modelID };
   }
 
+  test('is let go when the automatic battle has played it, and is not placed once more before it has cooled down', async () => {
+    const { me, battle, card, at, chosen } = await choosing();
+    const { uniqueId } = card.getComponent(CardGrid)!.getBattleCardData()!;
+    const finger = press(card).moveTo(at(4));
+    tap(me.find('autoBattleBtn'));
+    await me.until(() => battle.countOnMap(uniqueId));
+    await me.wait(0.1);
+    expect(chosen()).toBeUndefined();
+    finger.release();
+    await me.wait(0.1);
+    expect(battle.countOnMap(uniqueId)).toBe(1);
+  });
+
   test('is placed, or left for another, while a palm rolls at the edge; lifting the palm lets go of nothing', async () => {
     const { other, at, chosen, onField } = await choosing();
     const palm = press(EDGE).moveBy(15, 0);

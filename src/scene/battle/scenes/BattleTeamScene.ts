@@ -313,8 +313,6 @@ export class BattleTeamScene extends BattleWaveScene {
     if (!card) return;
     const isOwn = uin === this.uin;
     if (isOwn) battle.redeem(card);
-    // The automatic battle may have played the card that the player has selected. Any other selection is his next move.
-    if (isOwn && this.selectBattleCardData?.uniqueId === card.uniqueId) clearSelection();
     const { code, entityModel } = battle.addBattleEntityModel(card, x, y);
     if (isOwn && !this.isAutoBattle) checkAllowed(code);
     if (!entityModel || !card.uniqueId) return;

@@ -188,6 +188,15 @@ export abstract class BattleWaveScene extends BattleBaseScene implements HudScen
     if (!this.isPlaying) return;
     this.updateFireCollectTime(this.isAutoBattle ? FIRE_COLLECT_TIME.auto : FIRE_COLLECT_TIME.byHand);
     void this.battleAIControl?.updateBattleAiFrame();
+    this.letGoOfPlayedCard();
+  }
+
+  /** Nobody can choose a card that cools down. If the chosen one does so, the automatic battle has just played it. */
+  private letGoOfPlayedCard(): void {
+    const card = this.selectBattleCardData;
+    // Cards without an id of their own have no cooldown.
+    const slot = card?.uniqueId ? this.battle.slotOf(card) : undefined;
+    if (slot && slot.surplusTime > 0) clearSelection();
   }
 
   // What holds the battle up
