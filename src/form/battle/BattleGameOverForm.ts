@@ -10,22 +10,14 @@ import { battleServerData } from '../../data/battleServerData';
 import { guideData } from '../../data/guide';
 import { heldCount, type ItemRecord } from '../../data/items';
 import { roleServerData, roleValue } from '../../data/roleServerData';
-import {
-  BATTLE_RESULT_TYPE,
-  BATTLE_TYPE,
-  GAME_CODE,
-  MAP_TYPE,
-  MATCH_TYPE,
-  ROLE_BASE_ID,
-  ROLE_PRIVILEGE_TYPE,
-} from '../../define';
+import { BATTLE_RESULT_TYPE, BATTLE_TYPE, GAME_CODE, MAP_TYPE, ROLE_BASE_ID, ROLE_PRIVILEGE_TYPE } from '../../define';
 import { FORM_EVENT, FormPath } from '../../define/client';
 import { openItemTips } from '../../dialog/itemTips';
 import { baseTips } from '../../dialog/messageBox';
 import { slideTips } from '../../dialog/slideTips';
 import { register } from '../../engine';
+import { isMatched, leaveMatchedTeam, leaveTeam } from '../../net/ownTeam';
 import type { BattleGameResultData, MapData, TeamData } from '../../protocols/records';
-import { leaveMatchedTeam, leaveTeam } from '../../scene/town/returns';
 import { PropGrid } from '../base/PropGrid';
 import { winRateText } from '../base/percent';
 import { checkVitality } from '../chapter/stageStart';
@@ -37,8 +29,6 @@ import { fadeTalkIn, runGuideSteps } from './result/guideSteps';
 import { ResultParts } from './result/ResultParts';
 import * as summary from './result/summary';
 
-/** Teams that a queue has formed for one battle. */
-const MATCHED_TEAMS: number[] = [MATCH_TYPE.FOUR_PASS, MATCH_TYPE.SINGLE_MATCH];
 /** Maps whose next try begins on their own screen, not here. */
 const NOT_RESTARTED: number[] = [MAP_TYPE.CHALLENGE, MAP_TYPE.FOUR_PASS];
 const AUTO_NEXT_SECONDS = 1;
@@ -98,7 +88,7 @@ export class BattleGameOverForm extends ResultParts {
     const { isStage, isStageWon } = this;
     this.team = team;
     // Not awaited: on a slow line the player would see an empty result, with buttons that do not belong there.
-    if (team && MATCHED_TEAMS.includes(team.matchType)) void leaveMatchedTeam(team);
+    if (team && isMatched(team)) void leaveMatchedTeam(team);
 
     this.battleScoreRatioText.text = '';
     this.battleScoreRatioLabel.text = `${result.battleScoreRatio}%`;
@@ -195,7 +185,7 @@ export class BattleGameOverForm extends ResultParts {
       isOwnStage && this.isStageWon ? exits.exitsAfterWin(this.mapInfo) : { again: isOwnStage, next: false };
     setShown(again, this.againBattleBtn);
     setShown(next, this.nextBattleBtn);
-    setShown(team !== null && !MATCHED_TEAMS.includes(team.matchType), this.leaveTeamBtn);
+    setShown(team !== null && !isMatched(team), this.leaveTeamBtn);
     const { compose, role, train } = waysToGrow();
     setShown(Boolean(compose || role || train), this.composeBtn.node.parent);
     setShown(compose !== null, this.composeBtn);

@@ -11,11 +11,12 @@ import { bringTo } from '../../dialog/leadTo';
 import { baseTips } from '../../dialog/messageBox';
 import { slideTips } from '../../dialog/slideTips';
 import { assets, type ComponentClass, game, Node, view } from '../../engine';
+import { dropOutOfTeam, partToFightAlone } from '../../net/ownTeam';
 import type { BattleBaseScene } from '../battle/scenes/BattleBaseScene';
 import { type SceneLoader, sceneFor } from './battleScenes';
 import type { GameMainScene } from './GameMainScene';
 import { TOWN_PHASE } from './phase';
-import { dropOutOfTeam, partToFightAlone, returnFromMap } from './returns';
+import { returnFromMap } from './returns';
 
 const { WELCOME, CHAPTER, END_BATTLE, LEAVE_BATTLE, END_BATTLE_GUIDE } = ENTER_MAIN_SCENE_TYPE;
 

@@ -19,13 +19,13 @@ import {
 import { slideTips } from '../../dialog/slideTips';
 import { Component, input, Node, register } from '../../engine';
 import { commClient } from '../../net/CommClient';
+import { endTeamBattle, keepFightingAlone } from '../../net/ownTeam';
 import { roomClient } from '../../net/RoomClient';
 import { teamClient } from '../../net/TeamClient';
 import type { ChannelRoleCount, EntityStateData } from '../../protocols/records';
 import { BattleSwitch } from './BattleSwitch';
 import { backToWelcome, notifyGameGroupMaintain } from './closingTime';
 import { TOWN_PHASE } from './phase';
-import { endTeamBattle, keepFightingAlone } from './returns';
 import { type EntityStates, StateSystem } from './StateSystem';
 import { TownLine } from './TownLine';
 import { TownSceneView } from './TownSceneView';

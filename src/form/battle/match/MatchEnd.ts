@@ -6,10 +6,10 @@ import { BATTLE_RESULT_TYPE, GAME_CODE, MATCH_TYPE } from '../../../define';
 import { BATTLE_EVENT } from '../../../define/battle';
 import { askBeforeLoss } from '../../../dialog/ask';
 import { request } from '../../../dialog/request';
+import { leaveMatchedTeam } from '../../../net/ownTeam';
 import { teamClient } from '../../../net/TeamClient';
 import type { BattleGameOverData, TeamData } from '../../../protocols/records';
 import type { MatchScene } from '../../../scene/battle/scenes/hud';
-import { leaveMatchedTeam } from '../../../scene/town/returns';
 import { leaveBattle, releaseBattle } from '../leaving';
 import { askToUploadAgain, askToUploadOrLeave, tellRefusedResult, uploadResult } from '../uploadResult';
 

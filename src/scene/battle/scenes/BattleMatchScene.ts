@@ -4,6 +4,7 @@ import { cardServerData } from '../../../data/cardServerData';
 import { BATTLE_RESULT_TYPE, BATTLE_STATE, MODEL_ID, SYNCHRO_TYPE } from '../../../define';
 import { BATTLE_CLICK_SELECT_TYPE, FormPath, type SELECT_STATUS } from '../../../define/client';
 import { type NodeTouchEvent, type Point, register } from '../../../engine';
+import { dropOutOfTeam } from '../../../net/ownTeam';
 import { refusalAsReply, succeeded } from '../../../net/success';
 import { teamClient } from '../../../net/TeamClient';
 import type { BattleCardData, SynchroBattleData, TeamData, TeamStatusData } from '../../../protocols/records';
@@ -89,7 +90,7 @@ export class BattleMatchScene extends BattleBaseScene implements MatchScene {
 
   protected override giveUp(reason: string): void {
     super.giveUp(reason);
-    void link.dropOutOfTeam();
+    void dropOutOfTeam();
   }
 
   notifyLoadProgress(): void {

@@ -16,6 +16,7 @@ import {
 import { FOUR_PASS_SPEED } from '../../../define/battle';
 import { BATTLE_MAX_SPEED_VALUE, FormPath } from '../../../define/client';
 import { game, type Point, register } from '../../../engine';
+import { dropOutOfTeam } from '../../../net/ownTeam';
 import type { BattleCardData, SynchroBattleData, TeamData, TeamStatusData } from '../../../protocols/records';
 import type { BattleAIControl } from '../auto/BattleAIControl';
 import { BattleTeamAIControl } from '../auto/BattleTeamAIControl';
@@ -85,7 +86,7 @@ export class BattleTeamScene extends BattleWaveScene {
 
   protected override giveUp(reason: string): void {
     super.giveUp(reason);
-    void link.dropOutOfTeam();
+    void dropOutOfTeam();
   }
 
   /** Ignored once the HUD is open: the player is choosing his cards, while the others may still be loading. */

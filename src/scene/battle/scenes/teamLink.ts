@@ -101,5 +101,3 @@ export const reportReady = ({ teamId, matchType }: TeamData) => teamClient.ApiRe
 export const hideLoading = (): void => formMgr.hideLoadingScene();
 
 export const isOwnTeam = ({ teamId }: TeamData): boolean => battleServerData.getTeamData()?.teamId === teamId;
-
-export { dropOutOfTeam } from '../../town/returns';
