@@ -7,7 +7,7 @@ import { baseData } from '../../src/data/baseData';
 import { battleServerData } from '../../src/data/battleServerData';
 import { BATTLE_CODE, BATTLE_RESULT_TYPE, BATTLE_STATE, GAME_FRAME } from '../../src/define';
 import { getBattleCardList, slotCountOf } from '../../src/form/battle/hud/deckRules';
-import { uploadResult } from '../../src/form/battle/uploadResult';
+import { uploadResult } from '../../src/form/battle/report/uploadResult';
 import { logicClient } from '../../src/net/LogicClient';
 import type { BattleCardData, BattleGridData, CardData } from '../../src/protocols/records';
 import type { BattleOutside } from '../../src/scene/battle/control/BattleBaseControl';

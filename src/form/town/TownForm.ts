@@ -32,7 +32,7 @@ import { roomClient } from '../../net/RoomClient';
 import type { ChannelRoleCount } from '../../protocols/records';
 import { onClickEnterChapter } from '../../scene/town/enterChapter';
 import { autoOpenGift } from '../bag/opening';
-import { sendLateResults } from '../battle/lateResults';
+import { sendLateResults } from '../battle/report/lateResults';
 import { ChatStrip } from './ChatStrip';
 import { autoStageOf, currentTask, followCurrentTask } from './currentTask';
 import { wireDeveloperButtons } from './developerButtons';

@@ -5,7 +5,7 @@ import { BATTLE_STATE, GAME_CODE, ROLE_BASE_ID } from '../../../src/define';
 import { FORM_EVENT } from '../../../src/define/client';
 import { logicMessageInfo } from '../../../src/dialog/connection';
 import { game } from '../../../src/engine';
-import { sendLateResults } from '../../../src/form/battle/lateResults';
+import { sendLateResults } from '../../../src/form/battle/report/lateResults';
 import { enterTown } from '../../../src/gallery/enterTown';
 import { logicClient } from '../../../src/net/LogicClient';
 import { reload, type Session } from '../../play/openAs';

@@ -7,8 +7,8 @@ import { logicClient } from '../../../net/LogicClient';
 import type { BattleGameOverData, BattleGameResultData, MapData } from '../../../protocols/records';
 import { clearSelection } from '../../../scene/battle/scenes/battleInput';
 import type { BattleForm } from '../BattleForm';
-import { type EndedBattle, handAfter, handOver, type LeftField } from '../handOver';
-import { askToUploadAgain, askToUploadOrLeave, tellRefusedResult, uploadResult } from '../uploadResult';
+import { type EndedBattle, handAfter, handOver, type LeftField } from '../report/handOver';
+import { askToUploadAgain, askToUploadOrLeave, tellRefusedResult, uploadResult } from '../report/uploadResult';
 import { hasCardBag } from './deckRules';
 
 /**

@@ -11,7 +11,7 @@ import { teamClient } from '../../../net/TeamClient';
 import type { BattleGameOverData, TeamData } from '../../../protocols/records';
 import type { MatchScene } from '../../../scene/battle/scenes/hud';
 import { leaveBattle, releaseBattle } from '../leaving';
-import { askToUploadAgain, askToUploadOrLeave, tellRefusedResult, uploadResult } from '../uploadResult';
+import { askToUploadAgain, askToUploadOrLeave, tellRefusedResult, uploadResult } from '../report/uploadResult';
 
 /** The two ways out of a match, its end and giving up: both are reported to the logic and to the team server. */
 export class MatchEnd {

@@ -1,22 +1,22 @@
 /** Results that no server had answered when the page ended or the player left: they are sent from the town. */
-import { analysesChapterConfig } from '../../config/analysesChapterConfig';
-import { EventListener } from '../../core/EventListener';
-import { formMgr } from '../../core/formMgr';
-import { battleServerData } from '../../data/battleServerData';
-import { type PropRecord, propRecord } from '../../data/items';
-import { roleServerData } from '../../data/roleServerData';
-import { BATTLE_RESULT_TYPE, BATTLE_TYPE, GAME_CODE, GAME_PROP_ID } from '../../define';
-import { FORM_EVENT, FormPath } from '../../define/client';
-import { tellSuccess } from '../../dialog/claim';
-import { baseTips } from '../../dialog/messageBox';
-import { logicClient } from '../../net/LogicClient';
-import { askForField } from '../../net/savedField';
-import { succeeded } from '../../net/success';
-import type { BattleGameResultData, BattleGridData } from '../../protocols/records';
-import { autoOpenGift } from '../bag/opening';
+import { analysesChapterConfig } from '../../../config/analysesChapterConfig';
+import { EventListener } from '../../../core/EventListener';
+import { formMgr } from '../../../core/formMgr';
+import { battleServerData } from '../../../data/battleServerData';
+import { type PropRecord, propRecord } from '../../../data/items';
+import { roleServerData } from '../../../data/roleServerData';
+import { BATTLE_RESULT_TYPE, BATTLE_TYPE, GAME_CODE, GAME_PROP_ID } from '../../../define';
+import { FORM_EVENT, FormPath } from '../../../define/client';
+import { tellSuccess } from '../../../dialog/claim';
+import { baseTips } from '../../../dialog/messageBox';
+import { logicClient } from '../../../net/LogicClient';
+import { askForField } from '../../../net/savedField';
+import { succeeded } from '../../../net/success';
+import type { BattleGameResultData, BattleGridData } from '../../../protocols/records';
+import { autoOpenGift } from '../../bag/opening';
+import { sortedDrops } from '../result/summary';
 import { handOver } from './handOver';
 import { type KeptRecord, keptRecords } from './keptRecords';
-import { sortedDrops } from './result/summary';
 import { uploadResult } from './uploadResult';
 
 const WON: number[] = [BATTLE_RESULT_TYPE.SUCCESS, BATTLE_RESULT_TYPE.ENEMY_ESCAPE];

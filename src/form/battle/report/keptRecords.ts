@@ -2,11 +2,11 @@
  * Records of ended battles that no server has answered yet. They are stored on the device, so that a win is not lost
  * with the page or the connection.
  */
-import { local } from '../../core/local';
-import { systemTimeMgr } from '../../core/systemTimeMgr';
-import { battleServerData } from '../../data/battleServerData';
-import { roleServerData } from '../../data/roleServerData';
-import type { BattleGameOverData, MapData } from '../../protocols/records';
+import { local } from '../../../core/local';
+import { systemTimeMgr } from '../../../core/systemTimeMgr';
+import { battleServerData } from '../../../data/battleServerData';
+import { roleServerData } from '../../../data/roleServerData';
+import type { BattleGameOverData, MapData } from '../../../protocols/records';
 import type { LeftField } from './handOver';
 
 export interface KeptRecord {

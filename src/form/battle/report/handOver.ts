@@ -1,11 +1,11 @@
 /** After a battle the server saves the player's deck for the next one, and on some maps the field as well. */
-import { analysesChapterConfig } from '../../config/analysesChapterConfig';
-import { battleServerData } from '../../data/battleServerData';
-import { cardServerData } from '../../data/cardServerData';
-import { roleServerData } from '../../data/roleServerData';
-import { BATTLE_RESULT_TYPE, BATTLE_TYPE, DIST_CHAPTER_GRID_MAP_TYPE, MAP_TYPE } from '../../define';
-import { timers } from '../../engine';
-import { logicClient } from '../../net/LogicClient';
+import { analysesChapterConfig } from '../../../config/analysesChapterConfig';
+import { battleServerData } from '../../../data/battleServerData';
+import { cardServerData } from '../../../data/cardServerData';
+import { roleServerData } from '../../../data/roleServerData';
+import { BATTLE_RESULT_TYPE, BATTLE_TYPE, DIST_CHAPTER_GRID_MAP_TYPE, MAP_TYPE } from '../../../define';
+import { timers } from '../../../engine';
+import { logicClient } from '../../../net/LogicClient';
 import type {
   BattleGameOverData,
   BattleGameResultData,
@@ -13,8 +13,8 @@ import type {
   BattleSelectCardData,
   CardData,
   MapData,
-} from '../../protocols/records';
-import { rememberDeck } from '../base/decks';
+} from '../../../protocols/records';
+import { rememberDeck } from '../../base/decks';
 
 const [MAX_FAILURES, RETRY_MS] = [3, 3000];
 

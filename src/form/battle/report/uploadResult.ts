@@ -1,15 +1,15 @@
 /** The server knows a battle by its `passUniqueId` and counts it once, so the same record may be sent several times. */
-import { analysesConfig } from '../../config/analysesConfig';
-import { systemTimeMgr } from '../../core/systemTimeMgr';
-import { DAY } from '../../core/timeUtil';
-import { roleServerData } from '../../data/roleServerData';
-import { GAME_CODE } from '../../define';
-import { askToLogInForResult } from '../../dialog/connection';
-import { baseTips } from '../../dialog/messageBox';
-import { errorLabel, refusalText } from '../../dialog/request';
-import { logicClient } from '../../net/LogicClient';
-import { refusalAsReply } from '../../net/success';
-import type { BattleGameOverData } from '../../protocols/records';
+import { analysesConfig } from '../../../config/analysesConfig';
+import { systemTimeMgr } from '../../../core/systemTimeMgr';
+import { DAY } from '../../../core/timeUtil';
+import { roleServerData } from '../../../data/roleServerData';
+import { GAME_CODE } from '../../../define';
+import { askToLogInForResult } from '../../../dialog/connection';
+import { baseTips } from '../../../dialog/messageBox';
+import { errorLabel, refusalText } from '../../../dialog/request';
+import { logicClient } from '../../../net/LogicClient';
+import { refusalAsReply } from '../../../net/success';
+import type { BattleGameOverData } from '../../../protocols/records';
 import type { LeftField } from './handOver';
 import { forgetRecord, keepRecord } from './keptRecords';
 
