@@ -120,8 +120,8 @@ export class LogicClient extends withCalls(LogicConnection, 'logic') {
   }
 
   /**
-   * Makes a call and passes a successful reply to `keep`, which stores it. Changes that the server has told meanwhile
-   * are stored over it. Resolves to whether the call succeeded.
+   * Makes a call and passes a successful reply to `keep`, which stores it. Changes of the same data that the server
+   * has told meanwhile are stored over it. Resolves to whether the call succeeded.
    */
   async load<R extends ApiRoute>(route: R, request: Req<R>, keep: (reply: Res<R>) => unknown): Promise<boolean> {
     const told = this.meanwhile.begin();
@@ -129,7 +129,7 @@ export class LogicClient extends withCalls(LogicConnection, 'logic') {
     this.meanwhile.end(told);
     if (!succeeded(result)) return false;
     keep(result.res);
-    storeChanges(told);
+    storeChanges(told, route);
     return true;
   }
 

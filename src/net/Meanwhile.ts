@@ -1,4 +1,4 @@
-import type { Msg, MsgRoute } from '../protocols';
+import type { ApiRoute, Msg, MsgRoute } from '../protocols';
 import { logicMessages } from './logicMessages';
 import type { RpcSocketClient } from './rpc/socketClient';
 
@@ -10,8 +10,22 @@ export interface Told {
   message: unknown;
 }
 
-/** The other messages bring whole lists. */
-const TELLS_CHANGE = /^Notify(Update|RolePrivilege|LimitTime)/;
+/** The call that brings the role's lists. Most messages tell changes of these. */
+export const ROLE_LISTS = 'logic/role/LoadRoleGameData';
+const TELLS_CHANGE = /^NotifyUpdate/;
+/** For the other calls: the messages that tell changes of what a call fetches. */
+const CHANGES_OF: { readonly [R in ApiRoute]?: readonly MessageName[] } = {
+  'logic/activity/GetTimeLimitActivityDataByUin': ['NotifyLimitTimeActivityData'],
+  'logic/activity/GetTreasureAwardOpenData': ['NotifyUpdateTreasureAwardData'],
+  'logic/activity/GetWarOrderOpenDataList': ['NotifyUpdateWarOrderAwardData'],
+  'logic/card/GetCardLevelDataList': ['NotifyUpdateCardLevelData'],
+  'logic/goddess/GetGoddessCardDataList': ['NotifyUpdateGoddessCardData'],
+  'logic/guild/GetGuildMonthRankDataList': ['NotifyUpdateGuildMember'],
+  'logic/map/GetMapDataByUin': ['NotifyUpdateMapData'],
+  'logic/recharge/GetGameConsumeDataByTime': ['NotifyUpdateConsumeData'],
+  'logic/recharge/GetRechargeRecordListByTime': ['NotifyUpdateRechargeRecord'],
+  'logic/role/GetRolePrivilegeDataList': ['NotifyRolePrivilegeData'],
+};
 
 /** Records what the logic server tells while data is on its way from it. */
 export class Meanwhile {
@@ -38,9 +52,11 @@ export class Meanwhile {
 }
 
 /**
- * Stores the changes once more, over the data that was fetched meanwhile: a server may gather the data before a change,
- * and send it after the change.
+ * Stores the changes of what `route` has fetched once more: a server may gather the data before a change, and send it
+ * after the change. Other changes are left alone, since replies may have told something newer than these.
  */
-export function storeChanges(told: readonly Told[]): void {
-  for (const { name, message } of told) if (TELLS_CHANGE.test(name)) logicMessages[name][0]?.(message as never);
+export function storeChanges(told: readonly Told[], route: ApiRoute): void {
+  const isMeant = (name: MessageName) =>
+    route === ROLE_LISTS ? TELLS_CHANGE.test(name) : CHANGES_OF[route]?.includes(name);
+  for (const { name, message } of told) if (isMeant(name)) logicMessages[name][0]?.(message as never);
 }

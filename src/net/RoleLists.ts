@@ -7,7 +7,7 @@ import { propServerData } from '../data/propServerData';
 import { roleLevel, roleServerData } from '../data/roleServerData';
 import { taskServerData } from '../data/taskServerData';
 import { SERVER_NOTIFY_CLIENT_FROM as NOTIFY } from '../define/client';
-import { type Meanwhile, type Message, type MessageName, storeChanges, type Told } from './Meanwhile';
+import { type Meanwhile, type Message, type MessageName, ROLE_LISTS, storeChanges, type Told } from './Meanwhile';
 
 /** Makes a function that removes what the client has and the lists of this name do not contain. */
 function removal<Name extends MessageName, Id>(
@@ -77,7 +77,7 @@ export class RoleLists {
     if (!told) return;
     this.forget();
     for (const removeLost of REMOVALS) removeLost(told);
-    storeChanges(told);
+    storeChanges(told, ROLE_LISTS);
     roleServerData.updateCurrentRoleLevel(roleLevel());
     // Some screens wait for these changes, and lists send no events.
     EventListener.emit(NOTIFY.NOTIFY_UPDATE_PROP_DATA, roleServerData.getCurrentUin());

@@ -4,8 +4,11 @@
  */
 import { expect, test } from 'vitest';
 import { grantPrivilege } from '../../sandbox/logic/item';
+import { shopOf } from '../../sandbox/logic/market/books';
 import type { Player } from '../../sandbox/Player';
 import { HOUR } from '../../src/core/timeUtil';
+import { gameServerData } from '../../src/data/gameServerData';
+import { roleServerData } from '../../src/data/roleServerData';
 import { ACTIVITY_ID, RECHARGE_TYPE, ROLE_BASE_ID, ROLE_PRIVILEGE_TYPE } from '../../src/define';
 import { http } from '../../src/net/HttpUtil';
 import { logicClient } from '../../src/net/LogicClient';
@@ -81,4 +84,22 @@ test.each(Object.entries(CASES))('%s', async (_name, { change, asked, late }) =>
   await again.finish(logicClient.getRechargeRecordListByTime());
   expect(mistakes(before, cached()), 'what has changed').not.toEqual([]);
   expect(mistakes(known, cached()), 'what the client does not know').toEqual([]);
+});
+
+test('what replies have told since is not replaced by an earlier change, when another call ends', async () => {
+  const me = await openAs('demo');
+  const vipExp = me.player.value(ROLE_BASE_ID.VIP);
+  const personalShop = shopOf(me.player);
+  const release = me.line.delay('logic/recharge/GetRechargeRecordListByTime');
+  const loading = logicClient.getRechargeRecordListByTime();
+  await me.line.drain();
+  me.player.changeValues({ [ROLE_BASE_ID.VIP]: 50 });
+  me.player.push('logic/notify/NotifyUpdatePersonalShop', { personalShop });
+  await me.line.drain();
+  const renewed = { ...personalShop, privateTradeCount: 7 };
+  gameServerData.setPersonalShopData(renewed);
+  release();
+  await me.finish(loading);
+  expect(gameServerData.getPersonalShopData()).toEqual(renewed);
+  expect(roleServerData.upVipExp, 'from where the VIP bar counts up').toBe(vipExp);
 });
