@@ -15,7 +15,7 @@ import { askToUploadAgain, askToUploadOrLeave, tellRefusedResult, uploadResult }
 
 /** The two ways out of a match, its end and giving up: both are reported to the logic and to the team server. */
 export class MatchEnd {
-  /** Whether the match is decided. Leaving is then no defeat any more. */
+  /** Whether the match is decided. Leaving is then no defeat any more. A refused surrender decides nothing. */
   private isDecided = false;
   /** Sends the result again. Null unless the server has refused it, or its answer was lost. */
   private sendAgain: (() => unknown) | null = null;
@@ -80,7 +80,12 @@ export class MatchEnd {
     else await endFor(cachedTeam, BATTLE_RESULT_TYPE.OUR_ESCAPE);
   }
 
-  /** Sends the record. Returns true if the server has refused it. */
+  /**
+   * Sends the record. Returns true if the server has refused it.
+   *
+   * @param again what the player repeats after a refusal. After a lost answer he only sends the record again, since the
+   * server may have counted it
+   */
   private async upload(
     record: Readonly<BattleGameOverData>,
     again = (): unknown => this.upload(record),
