@@ -3,12 +3,11 @@ import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import { analysesGameConfig } from '../../config/analysesGameConfig';
 import type { LovePassMapInfo } from '../../config/records/game';
 import { battleServerData } from '../../data/battleServerData';
-import { roleServerData } from '../../data/roleServerData';
-import { BATTLE_RESULT_TYPE } from '../../define';
 import { FormPath } from '../../define/client';
 import { bringTo } from '../../dialog/leadTo';
 import { request } from '../../dialog/request';
 import { type Button, type Node, register } from '../../engine';
+import { leaveTeam } from '../../net/ownTeam';
 import { succeeded } from '../../net/success';
 import { teamClient } from '../../net/TeamClient';
 import { checkVitality } from '../chapter/stageStart';
@@ -16,12 +15,10 @@ import { isMarried } from './love';
 import { MarryPassGrid } from './MarryPassGrid';
 
 /** Returns false when the server refuses to let the player leave his present team. */
-async function leaveTeam(): Promise<boolean> {
+async function partFromTeam(): Promise<boolean> {
   const team = battleServerData.getTeamData();
-  if (!team) return true;
-  const uin = roleServerData.getCurrentUin();
-  const reply = await teamClient.ApiLeaveTeam(uin, team.teamId, team.matchType, BATTLE_RESULT_TYPE.NONE);
-  return !reply.isSucc || succeeded(reply);
+  const reply = team && (await leaveTeam(team));
+  return !reply?.isSucc || succeeded(reply);
 }
 
 /** The dungeons for couples. Choosing one makes a team for it and opens the team screen. */
@@ -52,7 +49,7 @@ export class MarryPassForm extends BaseForm {
   /** Checks the vitality first, so that nobody leaves his team for a dungeon that he can't enter. */
   private async onSelectPassGrid({ lovePassMapId }: LovePassMapInfo): Promise<void> {
     const map = analysesChapterConfig.getMapInfoById(lovePassMapId);
-    if (!map || !checkVitality(map) || !(await leaveTeam())) return;
+    if (!map || !checkVitality(map) || !(await partFromTeam())) return;
     const reply = await request(this, () => teamClient.ApiJoinTeam(map.mapId), { lost: null });
     // When the reply was lost, or this screen has closed meanwhile, the team may exist all the same.
     if (!reply && battleServerData.getTeamData()?.mapId !== map.mapId) return;

@@ -4,13 +4,14 @@ import { plainName } from '../../core/words';
 import { battleServerData } from '../../data/battleServerData';
 import { heldCount } from '../../data/items';
 import { roleServerData } from '../../data/roleServerData';
-import { BATTLE_RESULT_TYPE, GAME_CODE } from '../../define';
+import { GAME_CODE } from '../../define';
 import { FormPath, GUILD_MENU_INDEX } from '../../define/client';
 import { bringTo } from '../../dialog/leadTo';
 import { type Reply, type RequestRules, request } from '../../dialog/request';
 import { slideTips } from '../../dialog/slideTips';
 import type { Button } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
+import { leaveTeam } from '../../net/ownTeam';
 import { teamClient } from '../../net/TeamClient';
 import type { TeamData } from '../../protocols/records';
 
@@ -60,10 +61,8 @@ export async function joinTeam(mapId: number, teamId: number): Promise<unknown> 
     },
   });
   if (!joined?.teamData) return;
-  const { teamId: joinedId, matchType } = joined.teamData;
   // The reply may come late. By then the player may be in a battle, alone or with his new team.
-  if (battleServerData.isFightingAlone)
-    return teamClient.ApiLeaveTeam(roleServerData.getCurrentUin(), joinedId, matchType, BATTLE_RESULT_TYPE.NONE);
+  if (battleServerData.isFightingAlone) return leaveTeam(joined.teamData);
   if (battleServerData.battleCurrentMapId) return;
   battleServerData.setTeamData(joined.teamData);
   if (takesKeys) return bringTo(FormPath.GUILD_FORM, GUILD_MENU_INDEX.GUILD_ACTIVITY, GUILD_TEAM_PAGE);
