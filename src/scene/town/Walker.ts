@@ -1,3 +1,4 @@
+import { formMgr } from '../../core/formMgr';
 import {
   BEGINNER_GUIDE_PROGRESS,
   DIST_NPC_TALK_LIST,
@@ -7,6 +8,7 @@ import {
 } from '../../data/guide';
 import { roleServerData } from '../../data/roleServerData';
 import { PLAYER_ANI_TYPE, PLAYER_SPEED_X } from '../../define';
+import { FormPath } from '../../define/client';
 import { roomClient } from '../../net/RoomClient';
 import type { EntityStateData } from '../../protocols/records';
 import { CHIEF, talkTo } from './buildings';
@@ -61,9 +63,10 @@ export class Walker {
     this.roleDirection = this.moveTargetX > own.positionX ? 1 : -1;
   }
 
-  /** A new player is taken to the chief. */
+  /** A new player is taken to the chief, unless he is in a talk: a reconnect comes here as well. */
   updateBeginnerGuide(): void {
     if (roleServerData.beginnerGuideProgress !== BEGINNER_GUIDE_PROGRESS.NONE) return;
+    if (formMgr.checkFormIsShowing(FormPath.NPC_FORM)) return;
     if (guideData.currentGuideStatus !== GUIDE_STATUE.NONE) return;
     guideData.currentGuideStatus = GUIDE_STATUE.FORCE_GUIDE;
     this.moveToNpcById(CHIEF);

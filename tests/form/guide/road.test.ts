@@ -65,6 +65,15 @@ test.each([...TALKS, ...STEPS, 'prize' as const])('after a reload at %s the road
   expect({ gifts: giftsOf(me), faults: me.faults() }).toEqual({ gifts: 1, faults: [] });
 });
 
+test.each(TALKS)('a talk that has come to %s does not begin anew when the line breaks', async (talk) => {
+  const { me } = await inTown('fresh');
+  await followUntil(me, talk);
+  const words = me.texts('NpcForm');
+  me.line.cut();
+  await me.wait(15);
+  expect(me.texts('NpcForm')).toEqual(words);
+});
+
 test('a lesson waits while its card cannot be paid', async () => {
   const { me } = await inTown('fresh');
   await followUntil(me, 211);
