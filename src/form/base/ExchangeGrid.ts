@@ -59,6 +59,10 @@ export class ExchangeGrid extends PropGrid {
     this.node.addChild(this.costNode);
   }
 
+  protected override get showsCount(): boolean {
+    return this.costNode.active;
+  }
+
   /** High numbers push the neighbours in the row aside, since a second line would hide the icon. */
   private showCost(held: string, needed = ''): void {
     const { costLabel, costNode, plateNode } = this;

@@ -159,7 +159,12 @@ export class PropGrid extends ScrollListItem<ItemRecord> {
   /** Side by side, three stars and "x20" would read "3x20", so the stars go to the upper corner. */
   private placeStar(): void {
     const star = this.parts.find('starNode');
-    if (star) star.y = PROP_PARTS.starNode.at[1] + (this.parts.isShown('countLabel') ? STAR_LIFT : 0);
+    if (star) star.y = PROP_PARTS.starNode.at[1] + (this.showsCount ? STAR_LIFT : 0);
+  }
+
+  /** Whether a number stands at the cell's lower edge. */
+  protected get showsCount(): boolean {
+    return this.parts.isShown('countLabel');
   }
 
   setBindStatus(bind: number | undefined): void {

@@ -176,6 +176,14 @@ it.each([
   expect(runs[0]!.fontSize * node.drawMatrix.a).toBeGreaterThanOrEqual(18);
 });
 
+it('what an exchange costs of a gem does not hide the gem’s level', async () => {
+  holder.addChild(new Node());
+  await me.finish(fillSlots(holder, ExchangeGrid, [propRecord(gemID('starGem', 2), 1)]));
+  const [star, plate] = [me.find('setStar', holder), me.find('plateNode', holder)];
+  const halfPlate = (plate.height * plate.worldMatrix.d) / 2;
+  expect(star.worldPosition.y).toBeGreaterThanOrEqual(plate.worldPosition.y + halfPlate);
+});
+
 it('a source that is a stage is named by its map', async () => {
   const source = { fromType: PROP_FROM_TYPE.PASS, value: '10101', name: '' };
   await me.finish(made(PropFromItem, (row) => row.updateItem(source, 0))(holder));
