@@ -10,7 +10,7 @@ import type { ItemRecord } from '../../data/items';
 import { roleServerData } from '../../data/roleServerData';
 import { ROLE_PRIVILEGE_TYPE } from '../../define';
 import { BATTLE_EVENT } from '../../define/battle';
-import { BAG_MENU_INDEX, FormPath } from '../../define/client';
+import { BAG_MENU_INDEX, FORM_EVENT, FormPath } from '../../define/client';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { PropGrid } from '../base/PropGrid';
 
@@ -57,7 +57,10 @@ export class BattleDropAwardForm extends BaseForm {
   }
 
   override onEnable(): void {
-    listen(this, { [BATTLE_EVENT.NOTIFY_BATTLE_GAME_RESULT_DATA]: this.makeWay });
+    listen(this, {
+      [BATTLE_EVENT.NOTIFY_BATTLE_GAME_RESULT_DATA]: this.makeWay,
+      [FORM_EVENT.RESTART_BATTLE]: this.makeWay,
+    });
   }
 
   /** This screen, and a bag opened from it, would hide the prize of the battle and lie over the next one. */

@@ -4,7 +4,7 @@ import { EventListener } from '../../core/EventListener';
 import { getRandomItemFromArray } from '../../core/mathUtil';
 import { BATTLE_DROP_TYPE } from '../../define';
 import { BATTLE_EVENT } from '../../define/battle';
-import { FormPath, SELECT_STATUS } from '../../define/client';
+import { FORM_EVENT, FormPath, SELECT_STATUS } from '../../define/client';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { BattleDropEquipGrid } from './BattleDropEquipGrid';
 
@@ -42,9 +42,13 @@ export class BattleDropEquipForm extends BaseForm {
     this.select(getRandomItemFromArray(shown));
   }
 
-  /** Shots that were already flying may end the battle while the player chooses. */
+  /**
+   * Shots that were already flying may end the battle while the player chooses. He may also begin it anew, since a
+   * turned phone pauses it.
+   */
   override onEnable(): void {
-    listen(this, { [BATTLE_EVENT.NOTIFY_BATTLE_GAME_RESULT_DATA]: () => this.answer(null) });
+    const decline = () => this.answer(null);
+    listen(this, { [BATTLE_EVENT.NOTIFY_BATTLE_GAME_RESULT_DATA]: decline, [FORM_EVENT.RESTART_BATTLE]: decline });
   }
 
   private select(chosen: BattleDropEquipGrid | undefined): void {

@@ -28,6 +28,10 @@ import { openAs } from '../../play/openAs';
 import { beforeBattle, fromTown, heard, inBattle, turnPhone } from './fixture';
 
 const { AWARD, EQUIP, CARD } = BATTLE_DROP_TYPE;
+const OFFER = {
+  battleDropType: EQUIP,
+  arrBattleDropDataList: [{ battleDropType: EQUIP, probability: 1, modelID: THINGS.iceBlowpipe.modelID }],
+};
 
 describe('the pause', () => {
   test('holds the battle; its settings act at once and are saved when it goes on', async () => {
@@ -231,6 +235,31 @@ test("the battle's own pop-ups make way for its result", async () => {
   await me.finish(formMgr.openFormPath(FormPath.BATTLE_DROP_EQUIP_FORM, { battleDropType: EQUIP }));
   await win();
   expect(me.screens()).toEqual(['BattleForm', 'BattleGameOverForm']);
+});
+
+type InBattle = Awaited<ReturnType<typeof inBattle>>;
+
+test.each<[string, (battle: InBattle) => Promise<unknown>]>([
+  [
+    'an offer of equipment',
+    async ({ me, battle, hud }) => {
+      battle.drops.addBattleDropEquipData(OFFER, { x: 300, y: 0, z: 0 });
+      await me.wait(0.6);
+      await me.tap(hud.drops.arrBattleDropViewPoolList.find(({ isLying }) => isLying)!.node);
+    },
+  ],
+  ['the bag of what was found', ({ me }) => me.tap('battleBagBtn')],
+])('%s does not outlast the battle that is begun anew', async (_, open) => {
+  const game = await inBattle();
+  const { me, battle } = game;
+  await open(game);
+  await me.until(() => me.screens().length > 1);
+  turnPhone(true);
+  await me.until(() => me.screens().includes('BattleGamePauseForm'));
+  turnPhone(false);
+  await me.tap('restartBattleBtn');
+  await me.wait(1);
+  expect({ screens: me.screens(), hold: battle.beginnerGuideStatus }).toEqual({ screens: ['BattleForm'], hold: 0 });
 });
 
 describe('what comes up by itself takes no tap before the player can have seen it:', () => {
