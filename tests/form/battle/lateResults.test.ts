@@ -1,8 +1,9 @@
 import { expect, test, vi } from 'vitest';
 import { listen } from '../../../src/components/base';
+import { EventListener } from '../../../src/core/EventListener';
 import { local } from '../../../src/core/local';
-import { BATTLE_STATE, GAME_CODE, ROLE_BASE_ID } from '../../../src/define';
-import { FORM_EVENT } from '../../../src/define/client';
+import { BATTLE_STATE, GAME_CODE, ROLE_BASE_ID, SCENE_BATTLE_TYPE } from '../../../src/define';
+import { ENTER_MAIN_SCENE_TYPE, FORM_EVENT } from '../../../src/define/client';
 import { logicMessageInfo } from '../../../src/dialog/connection';
 import { game } from '../../../src/engine';
 import { sendLateResults } from '../../../src/form/battle/report/lateResults';
@@ -115,4 +116,20 @@ test('who wins after the client has given the line up is asked to log in, and is
   expect(restart).toHaveBeenCalledOnce();
   await heardInTown(before);
   expect(before.player.value(ROLE_BASE_ID.COIN)).toBeGreaterThan(coins);
+});
+
+test('a win that is paid while the next battle loads is told in the town, not over that battle', async () => {
+  const { me: before } = await won(neverArrives);
+  const me = await reload(before, 'demo', local.jsonData);
+  const release = me.line.delay(SEND);
+  const town = await me.finish(enterTown());
+  await me.until(() => me.line.calls(SEND).length);
+  EventListener.emit(FORM_EVENT.ADD_BATTLE_SCENE, SCENE_BATTLE_TYPE.SINGLE, 10102);
+  await me.until(() => town.battleBaseScene);
+  release();
+  await me.until(() => me.screens().includes('BattleForm') && !me.screens().includes('LoadingScene'));
+  await me.wait(2);
+  expect(me.screens()).toEqual(['BattleForm']);
+  EventListener.emit(FORM_EVENT.ENTER_MAIN_SCENE, ENTER_MAIN_SCENE_TYPE.LEAVE_BATTLE, 10102);
+  await me.until(() => me.screens().includes('AwardTipForm'));
 });
