@@ -41,7 +41,7 @@ import {
 } from './playerLoading';
 import { RoleLists } from './RoleLists';
 import type { RpcSocketClient } from './rpc/socketClient';
-import { succeeded } from './success';
+import { refusalAsReply, succeeded } from './success';
 import { teamClient } from './TeamClient';
 
 /**
@@ -139,7 +139,10 @@ export class LogicClient extends withCalls(LogicConnection, 'logic') {
     if (!this.roleLoaded) return true;
     this.roleLists.expect();
     // Both flags are 0: what a server does for a new role, or for one from its archive, was done at the login.
-    return succeeded(await this.ApiLoadRoleGameData(this.currentUin(), 0, this.deviceId, 0));
+    const reply = refusalAsReply(await this.ApiLoadRoleGameData(this.currentUin(), 0, this.deviceId, 0));
+    // After a lost reply the lists may still come.
+    if (reply.isSucc && !succeeded(reply)) this.roleLists.forget();
+    return succeeded(reply);
   }
 
   ApiLoadRoleGameData(uin: number, isNewRole: number, deviceId: string, isHistoryRole: number) {

@@ -2,17 +2,12 @@
  * Gifts that arrive without a tap are shown as soon as the player is in the town. Until then the device keeps them: the
  * page may end in a battle, or while he pays in another app.
  */
-import { formMgr } from '../core/formMgr';
 import type { ItemRecord } from '../data/items';
 import { onDevice } from '../data/onDevice';
-import { FormPath } from '../define/client';
 import { showAwards } from '../dialog/claim';
-import { isBusy } from '../dialog/messageBox';
-import { timers } from '../engine';
+import { untilInTown } from '../dialog/inTown';
 
 const unseenGifts = onDevice<readonly ItemRecord[]>('unseenGifts');
-/** Gifts that arrive within this time are shown together. */
-const SHOWN_AFTER_MS = 500;
 
 const unseen = () => unseenGifts.get() ?? [];
 
@@ -20,8 +15,8 @@ const unseen = () => unseenGifts.get() ?? [];
 export async function showInTown(gifts: readonly ItemRecord[] = []): Promise<void> {
   if (gifts.length) unseenGifts.set([...unseen(), ...gifts]);
   if (!unseen().length) return;
-  do await timers.delay(SHOWN_AFTER_MS);
-  while (isBusy() || formMgr.checkFormIsShowing(FormPath.WELCOME_FORM));
+  // Gifts that arrive meanwhile are shown together.
+  await untilInTown();
   const waiting = unseen();
   if (!waiting.length) return;
   unseenGifts.set();

@@ -8,6 +8,7 @@ import { roleServerData } from '../../../data/roleServerData';
 import { BATTLE_RESULT_TYPE, BATTLE_TYPE, GAME_CODE, GAME_PROP_ID } from '../../../define';
 import { FORM_EVENT, FormPath } from '../../../define/client';
 import { tellSuccess } from '../../../dialog/claim';
+import { untilInTown } from '../../../dialog/inTown';
 import { baseTips } from '../../../dialog/messageBox';
 import { logicClient } from '../../../net/LogicClient';
 import { askForField } from '../../../net/savedField';
@@ -73,6 +74,7 @@ async function isSaved(field: readonly BattleGridData[], mapId: number): Promise
 async function tellWin(result: BattleGameResultData): Promise<void> {
   const { resultType, battleType, mapId, honor, deltaPoint } = result;
   if (!WON.includes(resultType)) return;
+  await untilInTown();
   if (battleType !== BATTLE_TYPE.PASS) return tellSuccess(`上一场比赛赢了：荣誉+${honor}，积分+${deltaPoint}`);
   const [awards, title] = [awardsOf(result), `${nameOf(mapId)}的战果补上了`];
   if (!awards.length) return tellSuccess(title);
