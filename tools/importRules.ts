@@ -1,13 +1,18 @@
 /** Which file may import which. Run by `npm test`. */
-import { readFileSync } from 'node:fs';
+import { existsSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import { filesIn } from './files.mjs';
 import { type Import, readImports } from './readImports';
 import { root } from './setup.mjs';
 
-/** Turns places below `src/` into whole paths. A place is the beginning of a path. */
-const src = (...places: string[]) => places.map((place) => `src/${place}`);
+/** Turns places below `src/`, files or folders, into whole paths. One that has moved would weaken its rule unnoticed. */
+const src = (...places: string[]) =>
+  places.map((place) => {
+    if (!existsSync(join(root, 'src', place)))
+      throw new Error(`The import rules name src/${place}, which is not there.`);
+    return `src/${place}`;
+  });
 const battle = (...folders: string[]) => src(...folders.map((folder) => `scene/battle/${folder}/`));
 
 /** Plain functions without state or screen. */
