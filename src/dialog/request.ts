@@ -2,11 +2,11 @@
 
 import { onTap } from '../components/base/taps';
 import { analysesConfig } from '../config/analysesConfig';
-import { doubtedHold, hold } from '../core/pending';
+import { doubtedHold, type Hold, hold } from '../core/pending';
 import { waits } from '../core/waits';
 import { GAME_CODE } from '../define';
 import { type Button, type Component, input, timers } from '../engine';
-import { failed } from '../net/rpc/client';
+import { failed, lateReplyTo } from '../net/rpc/client';
 import { notConnected, type RpcError, timeoutError } from '../net/rpc/error';
 import type { CallResult } from '../net/rpc/frames';
 import { refusalAsReply } from '../net/success';
@@ -107,7 +107,10 @@ export async function request<R extends Reply>(
     const res = reply.isSucc ? reply.res : await outcomeOf(reply.err, guard, rules);
     if (!res) {
       if (rules.spends && res === undefined) end = 'doubt';
-      if (!reply.isSucc) tell(wordsOfLoss(reply.err, rules, res === false ? UNCHANGED : UNHEARD), rules);
+      if (!reply.isSucc) {
+        tell(wordsOfLoss(reply.err, rules, res === false ? UNCHANGED : UNHEARD), rules);
+        void hearLater(reply.err, busy, rules);
+      }
       return null;
     }
     if (isStillOpen(res, guard, rules)) {
@@ -148,11 +151,27 @@ async function remind(guard: Component): Promise<void> {
   unheard.giveBack();
 }
 
-/** What a call without a reply has done. A call that never left the device has changed nothing. */
+/**
+ * What a call without a reply has done. A call that never left the device has changed nothing. One on which the server
+ * may still be at work can change something yet, so what a look does not find remains unknown.
+ */
 async function outcomeOf<R extends Reply>(error: RpcError, guard: Component | null, { lookAgain }: RequestRules<R>) {
   if (error.type === 'ClientError') return false;
   noteLoss(guard);
-  return lookAgain?.();
+  const found = await lookAgain?.();
+  return found || (lateReplyTo(error) ? undefined : found);
+}
+
+/** Tells the player of a reply that comes when he no longer waits for it. */
+async function hearLater<R extends Reply>(error: RpcError, busy: Hold | null, rules: RequestRules<R>): Promise<void> {
+  const late = await lateReplyTo<R>(error);
+  const reply = late && refusalAsReply(late);
+  if (!reply?.isSucc) return;
+  const isCurrent = busy?.isKept ?? true;
+  busy?.giveBack();
+  if (reply.res.code !== GAME_CODE.SUCCESS) return tell(wordsOfRefusal(reply.res, rules), rules);
+  rules.granted?.(reply.res);
+  if (isCurrent) rules.done?.(reply.res);
 }
 
 /** How long a server may still be working on a call whose reply was lost. */
@@ -181,12 +200,23 @@ function forgetLoss(guard: Component | null): void {
 const isStillOpen = ({ code }: Reply, guard: Component | null, { spends }: Pick<RequestRules<Reply>, 'spends'>) =>
   code === GAME_CODE.REQUEST_IS_EXIST && (!spends || (guard !== null && losses.has(guard)));
 
+/** A slow server gets so much more time than a call has, before the player is told that there is no reply. */
+const PATIENCE_MS = 4000;
+
 /** Waits for a call. If it does not end in time, its reply counts as lost. */
 function inTime<R extends Reply>(call: Call<R>): Promise<CallResult<R>> {
   return new Promise((resolve, reject) => {
     const lose = () => resolve(failed(timeoutError()));
-    waits.for(call, lose).then((reply) => resolve(reply ?? failed(notConnected())), reject);
+    waits.for(call.then(patiently), lose).then((reply) => resolve(reply ?? failed(notConnected())), reject);
   });
+}
+
+/** If the call has timed out, waits on for its reply. */
+async function patiently<R extends Reply>(reply: CallResult<R> | null): Promise<CallResult<R> | null> {
+  const late = reply && !reply.isSucc && lateReplyTo<R>(reply.err);
+  if (!late) return reply;
+  const heard = await Promise.race([late, timers.delay(PATIENCE_MS)]);
+  return heard?.isSucc ? heard : reply;
 }
 
 function wordsOfRefusal<R extends Reply>(res: R, { refusal, prefix = '' }: RequestRules<R>): string {

@@ -9,7 +9,7 @@ import { failed } from './rpc/client';
 import { notConnected } from './rpc/error';
 import type { CallResult } from './rpc/frames';
 import { type ConnectResult, RpcSocketClient } from './rpc/socketClient';
-import { succeeded } from './success';
+import { succeeded, understood } from './success';
 
 const CALL_TIMEOUT_MS = 4000;
 /** Both in milliseconds. */
@@ -98,7 +98,7 @@ export abstract class BaseClient {
   /** Never throws. Without a connection it returns a failure at once. */
   async call<R extends ApiRoute>(route: R, request: Req<R>): Promise<CallResult<Res<R>>> {
     if (!this.wsClient) return failed(notConnected());
-    const result = await this.wsClient.call(route, request);
+    const result = understood(route, await this.wsClient.call(route, request));
     // Not after failed calls: `news` makes screens redraw, and some screens then repeat their call, which would never
     // end.
     if (succeeded(result)) news.note(route);

@@ -18,7 +18,7 @@ import type { AccountData, CardData, ModelData, PayData, PropData, RoleGroupData
 import type { Reply } from './derivedCalls';
 import { netEnvironment } from './environment';
 import { RpcHttpClient } from './rpc/httpClient';
-import { succeeded } from './success';
+import { succeeded, understood } from './success';
 
 const CALL_TIMEOUT_MS = 15_000;
 const PLATFORM_ID = 1;
@@ -361,8 +361,8 @@ export class HttpUtil {
     });
   }
 
-  private call<R extends ApiRoute>(route: R, request: Req<R>): Reply<R> {
-    return this.httpClient.call(route, request);
+  private async call<R extends ApiRoute>(route: R, request: Req<R>): Reply<R> {
+    return understood(route, await this.httpClient.call(route, request));
   }
 }
 

@@ -71,7 +71,10 @@ export class RoomClient extends TownConnection {
     const channel = roleServerData.getRoleData()?.channel || DEFAULT_CHANNEL;
     this.toldLook = JSON.stringify(ownLook());
     const before = new Set(roleServerData.getRoomRoleDataList());
-    const result = await this.call('room/EnterRoom', { ...entry, roomRoleData: ownRoomRole(), channel });
+    const roomRoleData = ownRoomRole();
+    const result = await this.call('room/EnterRoom', { ...entry, roomRoleData, channel });
+    // The server may tell only the others who has arrived.
+    if (succeeded(result) && !roleServerData.getRoomRoleData()) roleServerData.updateRoomRoleData(roomRoleData);
     const present = succeeded(result) && result.res.arrRoomRoleUinList;
     // An empty list says nothing: the player himself is in the town.
     if (present && present.length > 0) keepPresent(present, before);
@@ -89,7 +92,11 @@ export class RoomClient extends TownConnection {
     if (!(await this.connServer())) return null;
     const look = ownLook();
     this.toldLook = JSON.stringify(look);
-    return this.call('room/UpdateRoomRoleData', { ...look, petId: PET_IN_UPDATES });
+    const result = await this.call('room/UpdateRoomRoleData', { ...look, petId: PET_IN_UPDATES });
+    const own = roleServerData.getRoomRoleData();
+    // The server may tell only the others of the new look.
+    if (succeeded(result) && own) this.announce(ROOM_EVENT.NOTIFY_ROOM_ROLE_DATA, { ...own, ...look });
+    return result;
   }
 
   async ApiSwitchChannel(switchChannelId: number): Reply<'room/SwitchChannel'> {
@@ -109,7 +116,7 @@ export class RoomClient extends TownConnection {
     if (roomRoleData && !this.left.has(uin)) {
       roleServerData.updateRoomRoleData(roomRoleData);
       if (announce) this.announce(ROOM_EVENT.NOTIFY_GET_ROOM_ROLE_DATA, roomRoleData);
-    } else if (code === GAME_CODE.ROOM_ROLE_ENTITY_NOT_EXITS && known === roleServerData.getRoomRoleDataByUin(uin)) {
+    } else if (code === GAME_CODE.SUCCESS && known === roleServerData.getRoomRoleDataByUin(uin)) {
       this.forget(uin);
     }
     return result;

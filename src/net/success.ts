@@ -1,4 +1,6 @@
 import { GAME_CODE } from '../define';
+import type { ApiRoute, Res } from '../protocols';
+import { contentOf } from '../protocols/calls';
 import type { ErrorKind } from './rpc/error';
 import type { CallResult } from './rpc/frames';
 
@@ -19,3 +21,7 @@ export function refusalAsReply<R extends { code: number }>(result: CallResult<R>
   const isRefusal = !result.isSucc && TOLD_BY_SERVERS.includes(result.err.type);
   return isRefusal ? { isSucc: true, res: { code: GAME_CODE.FAILED } as R } : result;
 }
+
+/** The result as callers take it: a reason for having nothing is an empty answer. */
+export const understood = <R extends ApiRoute>(route: R, result: CallResult<Res<R>>): CallResult<Res<R>> =>
+  result.isSucc ? { isSucc: true, res: contentOf(route, result.res) } : result;

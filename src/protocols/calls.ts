@@ -107,12 +107,40 @@ export function emptyReply<R extends ApiRoute>(route: R): Res<R> {
   return Object.fromEntries(fields.map((field) => [field.name, emptyOf(field.type.node)])) as Res<R>;
 }
 
-const NO_REASON: readonly unknown[] = [GAME_CODE.ERROR, GAME_CODE.TIME_OUT, GAME_CODE.FAILED];
+/** Codes that tell of a trouble with the call, the login or the server, and say nothing of what was asked for. */
+const TROUBLES: readonly unknown[] = [
+  ...[GAME_CODE.ERROR, GAME_CODE.TIME_OUT, GAME_CODE.FAILED, GAME_CODE.INVALID_PARAM, GAME_CODE.REQUEST_IS_EXIST],
+  ...[GAME_CODE.OPERATE_TOO_FREQUENTLY, GAME_CODE.ACCESS_TOKEN_ERROR, GAME_CODE.CONFIG_ERROR],
+  ...[GAME_CODE.ACCOUNT_BANNED, GAME_CODE.ROLE_IP_DEVICE_VERIFY_ERROR, GAME_CODE.ROLE_TIP_SEND_VERIFY_CODE],
+  ...[GAME_CODE.GUILD_LOAD_ERROR, GAME_CODE.GUILD_LOAD_MEMBER_ERROR, GAME_CODE.GUILD_LOAD_BUILDING_ERROR],
+  ...[GAME_CODE.ROOM_SESSION_NOT_EXIST, GAME_CODE.ROOM_SERVER_NOT_EXITS],
+];
+/** Whether a code belongs to the logins: a token that has ended, for example, or maintenance. */
+const isOfLogins = (code: unknown) =>
+  Number(code) >= GAME_CODE.AUTH_TOKEN_NOT_EXIST && Number(code) <= GAME_CODE.AUTH_SIGN_ERROR;
 
 /**
  * Whether a reply only tells that something went wrong. Other codes tell why, for example that a record does not exist.
  */
-export const tellsNothing = (reply: object): boolean => NO_REASON.includes((reply as { code?: unknown }).code);
+export function tellsNothing(reply: object): boolean {
+  const { code } = reply as { code?: unknown };
+  return TROUBLES.includes(code) || isOfLogins(code);
+}
+
+/** Calls that take something, in spite of their names. */
+const TAKES = /Affix|Award(Data)?$|BattlePlayerData$/;
+/** Whether a call only asks for something, and changes nothing. */
+export const onlyAsks = (route: string): boolean => /\/(Get|Search)\w+$/.test(route) && !TAKES.test(route);
+
+/**
+ * The reply as callers take it. A server may say by a code that there is nothing yet: that no map was won, for example.
+ * For a call that only asks, this is the same as an empty list.
+ */
+export function contentOf<R extends ApiRoute>(route: R, reply: Res<R>): Res<R> {
+  const isRefused = (reply as { code?: unknown }).code !== GAME_CODE.SUCCESS;
+  const isNothingYet = isRefused && !tellsNothing(reply) && onlyAsks(route);
+  return isNothingYet ? { ...emptyReply(route), ...reply, code: GAME_CODE.SUCCESS } : reply;
+}
 
 /** The value of the field that callers want, or its empty value. Undefined if the call failed without a reason. */
 export function fieldOf<R extends FieldReplyRoute>(route: R, reply: Res<R>): FieldReplyOf<R> | undefined {

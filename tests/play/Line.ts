@@ -11,6 +11,7 @@ import { type ErrorRecord, timeoutError } from '../../src/net/rpc/error';
 import { type Frames, isHeartbeat } from '../../src/net/rpc/frames';
 import type { HttpAdapter, HttpResponse, SocketAdapter, SocketEvents } from '../../src/net/rpc/seams';
 import type { ApiRoute, MsgRoute, Req, Res } from '../../src/protocols';
+import { type Manner, Manners, mannerFor, type Unheard } from './manners';
 import { Answering, type Mood, moodFor, type Refusal, refusalFor } from './moods';
 import { nameOfTest } from './nameOfTest';
 
@@ -60,6 +61,10 @@ export class Line {
   /** Asked when a call or its reply sets out: whether the client's page ends now, so that it never arrives. */
   endsAt: ((way: 'up' | 'down', route: string) => boolean) | null = null;
   private readonly refusal: Refusal = refusalFor(nameOfTest());
+  /** How the server uses what the protocol leaves to it. */
+  manner: Manner = mannerFor(nameOfTest());
+  /** How many frames are still to come because the server is slow. */
+  private late = 0;
 
   /** Routes that the client has called and nobody serves. The test fails when it ends, unless it clears them. */
   readonly unanswered = new Set<string>();
@@ -195,6 +200,11 @@ export class Line {
     this.tampers[way].set(route, tamper);
   }
 
+  /** Whether the server still has to send what other servers would have sent at once. */
+  get isLate(): boolean {
+    return this.late > 0;
+  }
+
   /** Waits until nothing is under way in either direction. No time of the game passes. */
   async drain(): Promise<void> {
     do await settle();
@@ -222,9 +232,14 @@ export class Line {
         const response = new Promise<HttpResponse>((resolve) => {
           if (timeout) this.world.after(timeout, () => resolve({ isSucc: false, err: timeoutError() }));
           const reply: Deliver = (frame) => resolve({ isSucc: true, body: frame });
+          const manners = this.newManners();
           this.toServer(body, reply, async (arrived) => {
+            const call = this.world.frames.readClient(arrived);
+            const refusal = call.kind === 'call' && manners.receive(call);
+            if (refusal) return this.toClient(refusal, reply);
             const { frame, later } = await answer(arrived, { world: this.world, host: HOST, connection: null });
-            if (frame) this.toClient(frame, reply);
+            const changed = frame && manners.rewrite(frame);
+            if (changed) this.toClient(changed, reply);
             for (const step of later) void this.world.guard(step);
           });
         });
@@ -236,7 +251,12 @@ export class Line {
   /** The client's end of a new socket. */
   private connect(events: SocketEvents) {
     let isHeard = true;
-    const receive: Deliver = (frame) => isHeard && this.sockets.has(close) && events.message(frame);
+    const manners = this.newManners();
+    const receive: Deliver = (frame) => {
+      if (!isHeard || !this.sockets.has(close)) return;
+      manners.deliver(frame);
+      events.message(frame);
+    };
     const close = (code: number, reason: string) => {
       server.readyState = 0;
       this.carry(() => {
@@ -254,7 +274,11 @@ export class Line {
       OPEN: 1,
       readyState: 1,
       bufferedAmount: 0,
-      send: (frame: Uint8Array) => answering.pass(frame, () => this.toClient(frame, receive)),
+      send: (frame: Uint8Array) => {
+        if (isHeartbeat(frame)) return this.toClient(frame, receive);
+        const changed = manners.rewrite(frame);
+        if (changed) answering.pass(changed, () => this.afterDelay(manners, changed, receive));
+      },
       ping: (): boolean => server.emit('pong'),
       terminate: () => close(BROKEN, ''),
       close,
@@ -268,10 +292,36 @@ export class Line {
       abandon: () => (isHeard = false),
       send: (frame: Uint8Array) =>
         this.toServer(frame, receive, (arrived) => {
-          if (!isHeartbeat(arrived) && this.world.frames.readClient(arrived).kind === 'call') answering.begin();
+          const read = isHeartbeat(arrived) ? null : this.world.frames.readClient(arrived);
+          if (read?.kind === 'call') {
+            const refusal = manners.receive(read);
+            if (refusal) return this.toClient(refusal, receive);
+            answering.begin();
+          }
           server.emit('message', arrived, true);
         }),
     };
+  }
+
+  private newManners(): Manners {
+    const { frames, proto, clock } = this.world;
+    return new Manners(
+      frames,
+      proto,
+      () => clock.now(),
+      () => this.manner,
+      unheardIn(this.world),
+    );
+  }
+
+  private afterDelay(manners: Manners, frame: Uint8Array, deliver: Deliver): void {
+    const delay = manners.delayOf(frame);
+    if (!delay) return this.toClient(frame, deliver);
+    this.late++;
+    this.world.clock.after(delay, () => {
+      this.late--;
+      this.toClient(frame, deliver);
+    });
   }
 
   private toServer(frame: Uint8Array, reply: Deliver, deliver: Deliver): void {
@@ -333,6 +383,14 @@ export class Line {
       arrive();
     });
   }
+}
+
+/** The calls that a server has carried out, and whose replies no client has heard. They outlive the client's page. */
+const unheardByWorld = new WeakMap<World, Unheard>();
+function unheardIn(world: World): Unheard {
+  const unheard = unheardByWorld.get(world) ?? new Set();
+  unheardByWorld.set(world, unheard);
+  return unheard;
 }
 
 function take<T>(table: Map<string, T>, key: string): T | undefined {

@@ -167,10 +167,12 @@ export class Session {
   }
 
   private async rest(): Promise<void> {
-    for (let round = 0; round < ROUNDS; round++) {
+    let round = 0;
+    do {
       await vi.dynamicImportSettled();
       await this.line.drain();
       await play(FRAME);
-    }
+      round++;
+    } while (round < ROUNDS || this.line.isLate);
   }
 }

@@ -28,7 +28,7 @@ export type Refusal = (typeof REFUSALS)[number];
 export const AFTER_LOSS = ['silent', 'repeats'] as const;
 
 /** What a variable of the environment asks for, or else what the name of the test chooses, so that a failure repeats. */
-function choose<T extends string>(variable: string, choices: readonly T[], test: string): T {
+export function choose<T extends string>(variable: string, choices: readonly T[], test: string): T {
   const asked = process.env[variable];
   if (!asked) return choices[hash(test) % choices.length]!;
   const choice = choices.find((one) => one === asked);

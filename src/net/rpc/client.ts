@@ -16,6 +16,8 @@ export interface RpcOptions {
 export abstract class RpcClient {
   protected readonly frames: Frames;
   private readonly pending = new Map<number, (result: CallResult) => void>();
+  /** Calls that have ended by their time-out, and whose replies may still come. */
+  private readonly overdue = new Map<number, (result: CallResult) => void>();
   private lastSerial = 0;
 
   constructor(protected readonly options: RpcOptions) {
@@ -28,7 +30,7 @@ export abstract class RpcClient {
     if (!written.isSucc) return written;
     return (await new Promise<CallResult>((resolve) => {
       const { clock, timeout } = this.options;
-      const stopTimer = timeout > 0 ? clock.after(timeout, () => this.finish(serial, failed(timeoutError()))) : null;
+      const stopTimer = timeout > 0 ? clock.after(timeout, () => this.timeOut(serial)) : null;
       let giveUp: (() => void) | null = null;
       this.pending.set(serial, (result) => {
         stopTimer?.();
@@ -44,15 +46,22 @@ export abstract class RpcClient {
 
   protected abstract serialOnWire(serial: number): number | undefined;
 
-  /** Ends a call. A later reply to it is ignored. */
+  /** Ends a call. A later reply to it only reaches those who ask for it by `lateReplyTo`. */
   protected finish(serial: number, result: CallResult): void {
-    const end = this.pending.get(serial);
+    const end = this.pending.get(serial) ?? this.overdue.get(serial);
     this.pending.delete(serial);
+    this.overdue.delete(serial);
     end?.(result);
   }
 
   protected finishAll(result: CallResult): void {
-    for (const serial of [...this.pending.keys()]) this.finish(serial, result);
+    for (const serial of [...this.pending.keys(), ...this.overdue.keys()]) this.finish(serial, result);
+  }
+
+  private timeOut(serial: number): void {
+    const err = timeoutError();
+    this.finish(serial, failed(err));
+    lateReplies.set(err, new Promise((resolve) => this.overdue.set(serial, resolve)));
   }
 
   private nextSerial(): number {
@@ -60,5 +69,13 @@ export abstract class RpcClient {
     return this.lastSerial;
   }
 }
+
+const lateReplies = new WeakMap<RpcError, Promise<CallResult>>();
+
+/**
+ * For the error of a call that has timed out: resolves to its reply if that comes after all, or to another error when
+ * the connection ends. Undefined for other errors.
+ */
+export const lateReplyTo = <T>(err: RpcError) => lateReplies.get(err) as Promise<CallResult<T>> | undefined;
 
 export const failed = (err: RpcError) => ({ isSucc: false, err }) as const;
