@@ -5,6 +5,7 @@ import { TimeUtil } from '../core/timeUtil';
 import { FORM_EVENT, type SERVER_TYPE } from '../define/client';
 import { type ApiRoute, type Req, type Res, serviceProto } from '../protocols';
 import { netEnvironment, spreadTime } from './environment';
+import type { OwnNews } from './ownNews';
 import { failed } from './rpc/client';
 import { notConnected } from './rpc/error';
 import type { CallResult } from './rpc/frames';
@@ -59,6 +60,9 @@ export abstract class BaseClient {
     return this.kickAccountStatus && !this.connected;
   }
 
+  /** What the player learns from the success of his own calls. */
+  protected readonly ownNews: OwnNews = {};
+
   /** By the device's date, in seconds: other clocks may stand still while the device sleeps. */
   private bindTimes: number[] = [];
   private reconnecting: Reconnecting | null = null;
@@ -101,7 +105,10 @@ export abstract class BaseClient {
     const result = understood(route, await this.wsClient.call(route, request));
     // Not after failed calls: `news` makes screens redraw, and some screens then repeat their call, which would never
     // end.
-    if (succeeded(result)) news.note(route);
+    if (!succeeded(result)) return result;
+    for (const [told, message] of this.ownNews[route]?.(request, result.res) ?? [])
+      this.wsClient.deliver(told, message);
+    news.note(route);
     return result;
   }
 

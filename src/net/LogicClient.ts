@@ -29,6 +29,7 @@ import { LogicConnection } from './LogicConnection';
 import { logicMessages } from './logicMessages';
 import { Meanwhile, storeChanges } from './Meanwhile';
 import { listenTo } from './messages';
+import { logicOwnNews } from './ownNews';
 import {
   EACH_DAY,
   loadBills,
@@ -58,6 +59,7 @@ export class LogicClient extends withCalls(LogicConnection, 'logic') {
   roleLoaded: Promise<void> | null = null;
   /** Requests still to be made for the current login. */
   errands: Errands<LogicClient> = new Errands<LogicClient>(this);
+  protected override readonly ownNews = logicOwnNews;
   private readonly meanwhile = new Meanwhile();
   private readonly roleLists = new RoleLists(this.meanwhile);
   private deviceId = '';

@@ -316,7 +316,10 @@ export class Line {
 
   private afterDelay(manners: Manners, frame: Uint8Array, deliver: Deliver): void {
     const delay = manners.delayOf(frame);
-    if (!delay) return this.toClient(frame, deliver);
+    if (!delay) {
+      this.toClient(frame, deliver);
+      return;
+    }
     this.late++;
     this.world.clock.after(delay, () => {
       this.late--;

@@ -192,10 +192,15 @@ export class RpcSocketClient extends RpcClient {
       if (typeof data !== 'string') this.log('Please check the version of serviceProto between server and client');
       void this.runHooks(this.unreadableHooks, {});
     } else if (frame.kind === 'message') {
-      for (const handler of [...(this.listeners.get(frame.service.name) ?? [])]) {
-        void this.guard('[MsgHandlerError]', () => handler(frame.record, frame.service.name as MsgRoute));
-      }
+      this.deliver(frame.service.name as MsgRoute, frame.record);
     } else if (frame.serial !== undefined) this.finish(frame.serial, frame.result);
+  }
+
+  /** Passes a message to its handlers. Also for what a client concludes, and the server need not have told. */
+  deliver(route: MsgRoute, message: unknown): void {
+    for (const handler of [...(this.listeners.get(route) ?? [])]) {
+      void this.guard('[MsgHandlerError]', () => handler(message, route));
+    }
   }
 
   private ping(): void {
