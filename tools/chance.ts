@@ -1,8 +1,8 @@
 /**
  * `npm run chance`: players who tap, drag and type by chance, on a line that delays, loses and cuts. Servers send their
- * messages in any order, and refuse by a code or by failing. Pages end at any moment, and are opened again on the same
- * device. Tells every fault with what led to it, and how often each screen was seen. The same seed always gives the same
- * run.
+ * messages in any order, refuse by a code or by failing, and use what the protocol leaves to them. Pages end at any
+ * moment, and are opened again on the same device. Tells every fault with what led to it, and how often each screen was
+ * seen. The same seed always gives the same run.
  *   --inputs N   inputs of all players together, 100,000 unless told otherwise
  *   --each N     inputs of one player, 2000 unless told otherwise
  *   --seed N     seed of the first player; the others take the next ones
@@ -14,6 +14,7 @@ import { join } from 'node:path';
 import { parseArgs } from 'node:util';
 import { FormPath } from '../src/define/client/formPath';
 import type { RunLog } from '../tests/chance/Journey';
+import { MANNERS } from '../tests/play/manners';
 import { MOODS } from '../tests/play/moods';
 import { counted, dealOut, playIn } from './players';
 import { root } from './setup.mjs';
@@ -71,9 +72,11 @@ const seen = new Set(screens.map(([name]) => name));
 const names = Object.values(FormPath).map((path) => path.split('/').at(-1)!);
 const total = (count: (log: RunLog) => number) => logs.reduce((all, log) => all + count(log), 0);
 
-for (const [seed, { account, mood, faults }] of Object.entries(told)) {
+for (const [seed, { account, mood, manner, faults }] of Object.entries(told)) {
   for (const { what, trail } of faults)
-    console.log(`\n✗ seed ${seed}, ${account}, messages ${mood}: ${what}\n    ${trail.join('\n    ')}`);
+    console.log(
+      `\n✗ seed ${seed}, ${account}, messages ${mood}, server ${manner}: ${what}\n    ${trail.join('\n    ')}`,
+    );
 }
 console.log(`\nscreens: ${screens.map(([name, count]) => `${name} ${count}`).join(', ')}`);
 console.log(`never seen: ${names.filter((name) => name && !seen.has(name)).join(', ')}`);
@@ -87,6 +90,9 @@ console.log(
 );
 console.log(
   `messages: ${MOODS.map((mood) => `${mood} ${logs.filter((log) => log.mood === mood).length}`).join(', ')} players`,
+);
+console.log(
+  `servers: ${MANNERS.map((manner) => `${manner} ${logs.filter((log) => log.manner === manner).length}`).join(', ')} players`,
 );
 console.log(`pages ended at: ${counted(logs.flatMap(({ ends }) => ends))}`);
 const faults = total((log) => log.faults.length);

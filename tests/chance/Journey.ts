@@ -13,6 +13,7 @@ import { TOWN_PHASE } from '../../src/scene/town/phase';
 import { amiss, pressStart, startPage } from '../net/wholeGame';
 import { nextMove } from '../play/beginner';
 import { CALM_AFTER } from '../play/faults';
+import { MANNERS, type Manner } from '../play/manners';
 import { MOODS, type Mood } from '../play/moods';
 import { openLoggedOut, reloadLoggedOut, type Session } from '../play/openAs';
 import { PageEnds } from '../play/PageEnds';
@@ -73,6 +74,8 @@ export interface RunLog {
   battles: number;
   /** In which order the server sends the changes that a call makes and its reply. */
   mood: Mood;
+  /** How the server uses what the protocol leaves to it. */
+  manner: Manner;
   /** What went wrong on the line, and how often. */
   troubles: Record<string, number>;
   /** Where the page has ended, the latest last. */
@@ -98,8 +101,9 @@ export class Journey {
     private readonly report: (log: RunLog) => void,
   ) {
     const mood = MOODS[seed % MOODS.length]!;
+    const manner = MANNERS[Math.floor(seed / MOODS.length) % MANNERS.length]!;
     const ends = this.pageEnds.places;
-    this.log = { account, inputs: 0, faults: [], screens: {}, calls: {}, battles: 0, mood, troubles: {}, ends };
+    this.log = { account, inputs: 0, faults: [], screens: {}, calls: {}, battles: 0, mood, manner, troubles: {}, ends };
     this.wanderer = new Wanderer(() => this.reportStep());
     this.ledger = new Ledger(this.log.calls, () => this.log.inputs);
     vi.spyOn(Math, 'random').mockImplementation(dice(seed + 1));
@@ -189,7 +193,7 @@ export class Journey {
   private async loadPage(open: () => Promise<Session>): Promise<void> {
     this.wanderer.note('he loads the page');
     this.me = await startPage(open);
-    this.me.line.mood = this.log.mood;
+    Object.assign(this.me.line, { mood: this.log.mood, manner: this.log.manner });
     this.restarts = device().restarts;
     this.heard = 0;
     (device().clock as TestClock).frameMs = FRAME_MS;
