@@ -50,6 +50,8 @@ export class AccountServerData {
   accountToken = '';
   /** The token of this window's login. The stored token may belong to another account, from another window. */
   loginToken = '';
+  /** The token that came with the latest visit of this login. */
+  newestToken = '';
   wxSessionInfo: WxSessionInfo | null = null;
   setupData: SetupData = { music: 0, sound: 0 };
   /** Whether the account's saved settings have arrived. Until then nothing is saved, since that would replace them. */

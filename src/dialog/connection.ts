@@ -1,15 +1,22 @@
 import { formMgr } from '../core/formMgr';
 import { startAnew } from '../core/leavingPage';
 import { battleServerData } from '../data/battleServerData';
+import { GAME_CODE } from '../define';
 import { FormPath } from '../define/client';
 import { LOGIC_MESSAGE } from '../net/BaseClient';
+import type { RpcError } from '../net/rpc/error';
 import { baseTips } from './messageBox';
+import { refusalText } from './request';
 
 export const reconnectForm = {
   openView: (text: string) => formMgr.openFormPath(FormPath.RECONNECT_FORM, text, !isFighting()),
   /** Works even while the screen is still being loaded. */
   closeView: () => formMgr.closeFormPath(FormPath.RECONNECT_FORM),
 };
+
+/** What the player reads when a server has not answered, or not as a game server does: with a web page, for example. */
+export const unansweredText = ({ code }: RpcError): string =>
+  refusalText(code === 'TIMEOUT' ? GAME_CODE.TIME_OUT : GAME_CODE.SERVER_CONNECT_ERROR);
 
 const LOG_IN_AGAIN = '检测到游戏网络不稳定，请重新登录游戏';
 

@@ -17,6 +17,7 @@ import { type ApiRoute, type Req, serviceProto } from '../protocols';
 import type { AccountData, CardData, ModelData, PayData, PropData, RoleGroupData } from '../protocols/records';
 import type { Reply } from './derivedCalls';
 import { netEnvironment } from './environment';
+import { isLoginOver, isTokenUnknown, keepNewest, tokensOf } from './loginTokens';
 import { RpcHttpClient } from './rpc/httpClient';
 import { succeeded, understood } from './success';
 
@@ -42,6 +43,7 @@ interface Admission {
 export class HttpUtil {
   private address = '';
   private client: RpcHttpClient | null = null;
+  private lastVisit: Promise<unknown> = Promise.resolve();
 
   constructor() {
     this.init(HTTP_URL);
@@ -50,6 +52,7 @@ export class HttpUtil {
   init(address: string): void {
     this.address = address;
     this.client = null;
+    this.lastVisit = Promise.resolve();
   }
 
   /** Created at the first call, because the platform is not known earlier. */
@@ -79,9 +82,8 @@ export class HttpUtil {
 
   /** Logs in with the token of an earlier login. */
   async ApiAccountAuth(token: string): Reply<'hall/auth/AccountAuth'> {
-    const result = await this.call('hall/auth/AccountAuth', { token });
+    const result = await this.visit(token);
     if (succeeded(result)) {
-      accountServerData.loginToken = token;
       admit(result.res);
       rememberDevice();
     }
@@ -90,8 +92,29 @@ export class HttpUtil {
 
   /** Whether a login has ended, by a new password for example. Leaves the chosen server group alone. */
   async hasLoginEnded(token: string): Promise<boolean> {
+    const result = await this.visit(token);
+    return result.isSucc && isLoginOver(result.res.code);
+  }
+
+  /** Waits for the visit before, which may end the token that this one would show. */
+  private visit(login: string): Reply<'hall/auth/AccountAuth'> {
+    const visit = this.lastVisit.then(() => this.showTokens(login));
+    this.lastVisit = visit;
+    return visit;
+  }
+
+  /** Shows the hall one token of the login after another, until it knows one. */
+  private async showTokens(login: string): Reply<'hall/auth/AccountAuth'> {
+    const [token = login, ...others] = tokensOf(login);
+    let result = await this.show(login, token);
+    for (const other of others) if (isTokenUnknown(result)) result = await this.show(login, other);
+    return result;
+  }
+
+  private async show(login: string, token: string): Reply<'hall/auth/AccountAuth'> {
     const result = await this.call('hall/auth/AccountAuth', { token });
-    return result.isSucc && result.res.code === GAME_CODE.AUTH_CHECK_TOKEN_ERROR;
+    if (succeeded(result)) keepNewest(login, result.res.token || token);
+    return result;
   }
 
   /** Logs in with the parameters that the web portal has put into the page's address. */

@@ -34,10 +34,20 @@ import { host, type LoginDesk } from '../../hosts';
 import { LOGIC_MESSAGE } from '../../net/BaseClient';
 import { http } from '../../net/HttpUtil';
 import { logicClient } from '../../net/LogicClient';
+import { currentLogin } from '../../net/loginTokens';
 import { loadForTown } from '../../net/playerLoading';
 import { roomClient } from '../../net/RoomClient';
 import { showAgreementLinks } from './agreementLinks';
-import { checkGroup, connectLogic, enterGroup, kickAccount, LoginEnded, Refusal, ROLE_LOST } from './enterGame';
+import {
+  AccountRefused,
+  checkGroup,
+  connectLogic,
+  enterGroup,
+  kickAccount,
+  LoginEnded,
+  Refusal,
+  ROLE_LOST,
+} from './enterGame';
 import type { UpdateReport } from './HotUpdateForm';
 import { type Admission, byHostAccount, byPortal, byToken } from './loginRoads';
 import { coverView } from './wall';
@@ -205,7 +215,7 @@ export class WelcomeForm extends BaseForm implements LoginDesk {
       if (!this.isValid) return;
       if (error instanceof LoginEnded) return this.logInAgain();
       if (error.freesStart) this.showConnecting(false);
-      this.refuse(error.message);
+      this.refuse(error.message, error instanceof AccountRefused ? () => this.onClickLogin() : undefined);
     }
   }
 
@@ -216,9 +226,13 @@ export class WelcomeForm extends BaseForm implements LoginDesk {
   }
 
   /** Ends an attempt to enter, and tells the player why. He can try again when he has confirmed the message. */
-  private refuse(text: string): void {
+  private refuse(text: string, next?: () => void): void {
     this.awaitedRole = null;
-    void baseTips.openView(text, () => this.isValid && this.errorCallBack());
+    void baseTips.openView(text, () => {
+      if (!this.isValid) return;
+      this.errorCallBack();
+      next?.();
+    });
   }
 
   // ---------------------------------------------------------------- hot update
@@ -250,7 +264,7 @@ export class WelcomeForm extends BaseForm implements LoginDesk {
 
   /** Logs in with the token of an earlier login, or opens the login form if there is none. */
   async checkAuth(): Promise<void> {
-    const token = accountServerData.loginToken || local.getGlobalData<string>('token');
+    const token = currentLogin();
     if (token) await this.ApiAuth(token);
     else this.onClickLogin();
   }
@@ -321,10 +335,9 @@ export class WelcomeForm extends BaseForm implements LoginDesk {
   }
 
   private async enterGame(): Promise<void> {
-    if (!this.isAdmitted) {
-      host.login(this);
-      return;
-    }
+    if (!this.isAdmitted) await host.login(this);
+    // He may have been asked for his password instead, or told why he can't come in.
+    if (!this.isAdmitted) return;
     const group = checkGroup(accountServerData.getCurrentGroup());
     playTap();
     const address = configServerData.getServerWsConfig(SERVER_TYPE.LOGIC_SERVER);

@@ -5,10 +5,12 @@ import { configServerData } from '../../data/configServerData';
 import { roleLevel, roleServerData, roleValue } from '../../data/roleServerData';
 import { ACCOUNT_WHITE, GAME_CODE, PUNISH_METHOD_TYPE, ROLE_BASE_ID } from '../../define';
 import type { SERVER_TYPE } from '../../define/client';
+import { unansweredText } from '../../dialog/connection';
 import { refusalText } from '../../dialog/request';
 import { host } from '../../hosts';
 import { http } from '../../net/HttpUtil';
 import { logicClient } from '../../net/LogicClient';
+import { isLoginOver } from '../../net/loginTokens';
 import { succeeded } from '../../net/success';
 import { watchPaidGoods } from '../../payment/paidGoods';
 import type { Res } from '../../protocols';
@@ -27,6 +29,9 @@ export class Refusal extends Error {
 
 /** Thrown if the player's login has ended, by a new password for example. He has to log in again. */
 export class LoginEnded extends Refusal {}
+
+/** Thrown if the hall does not let the account in. When the player knows why, he can log in with another one. */
+export class AccountRefused extends Refusal {}
 
 export const ROLE_LOST = '加载游戏异常, 请联系客服.';
 
@@ -80,20 +85,24 @@ async function enterLogic(
 ): Promise<Res<'logic/EntryLogic'> & { roleData: RoleData }> {
   const reply = await logicClient.ApiEntryLogic(token, groupId, logicGroupId);
   if (!reply) throw new Refusal('登录服务器失败');
-  if (!reply.isSucc) throw new Refusal(`${reply.err.message} `);
+  if (!reply.isSucc) throw new Refusal(unansweredText(reply.err));
   const { code, roleData } = reply.res;
   // Banned players are told how long the ban lasts, whatever the reply's code is.
-  if (roleData?.punishMethod === PUNISH_METHOD_TYPE.ACCOUNT_BANNED) {
+  if (roleData && isBanned(roleData)) {
     const { uin, punishComment, validTime } = roleData;
     throw new Refusal(`${uin}${punishComment}账号被封禁${dateText(validTime)} `);
   }
   if (code !== GAME_CODE.SUCCESS) {
-    const Reason = code === GAME_CODE.AUTH_CHECK_TOKEN_ERROR ? LoginEnded : Refusal;
+    const Reason = isLoginOver(code) ? LoginEnded : Refusal;
     throw new Reason(`${roleData?.uin ?? ''}.${refusalText(code)}`);
   }
   if (!roleData) throw new Refusal('连接服务器失败', true);
   return { ...reply.res, roleData };
 }
+
+/** A ban without an end lasts for ever. Servers may go on naming one that has ended. */
+const isBanned = ({ punishMethod, validTime }: RoleData) =>
+  punishMethod === PUNISH_METHOD_TYPE.ACCOUNT_BANNED && (!validTime || validTime >= TimeUtil.systemTime());
 
 function reportRole({ groupId, uin, roleName }: RoleData, isNewRole: number): void {
   host.roleLogin?.({

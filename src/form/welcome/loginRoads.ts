@@ -2,12 +2,14 @@
 import { TimeUtil } from '../../core/timeUtil';
 import { accountServerData } from '../../data/accountServerData';
 import { GAME_CODE } from '../../define';
+import { unansweredText } from '../../dialog/connection';
 import { refusalText } from '../../dialog/request';
 import { platform } from '../../engine';
 import { host } from '../../hosts';
 import { http } from '../../net/HttpUtil';
+import { isLoginOver } from '../../net/loginTokens';
 import type { Res } from '../../protocols';
-import { Refusal } from './enterGame';
+import { AccountRefused, Refusal } from './enterGame';
 
 export type Admission = Res<'hall/auth/AccountAuth'>;
 
@@ -17,7 +19,7 @@ const PORTAL_LOGIN_LASTS = 300;
 /** Logs in with an account that the host has checked. */
 export async function byHostAccount(accountId: string): Promise<Admission> {
   const reply = await http.ApiAuthInfo(accountId);
-  if (!reply.isSucc) throw new Refusal(reply.err.message);
+  if (!reply.isSucc) throw new Refusal(unansweredText(reply.err));
   const { code, token } = reply.res;
   if (code === GAME_CODE.GAME_NEED_WHITE_ENTER) throw new Refusal(accountId + refusalText(code));
   if (!token) throw new Refusal(`uid = ${accountId} 认证失败, ${code}`);
@@ -26,14 +28,14 @@ export async function byHostAccount(accountId: string): Promise<Admission> {
   return reply.res;
 }
 
-/** Logs in with the token of an earlier login. Null if the token has expired. */
+/** Logs in with the token of an earlier login. Null if that has ended. */
 export async function byToken(token: string): Promise<Admission | null> {
   const reply = await http.ApiAccountAuth(token);
-  if (!reply.isSucc) throw new Refusal(`${reply.err.message} `);
+  if (!reply.isSucc) throw new Refusal(unansweredText(reply.err));
   const { code, accountData } = reply.res;
   if (code === GAME_CODE.GAME_NEED_WHITE_ENTER) throw new Refusal((accountData?.accountId ?? '') + refusalText(code));
-  if (code !== GAME_CODE.SUCCESS) return null;
-  if (reply.res.token) accountServerData.setAccountToken(reply.res.token);
+  if (isLoginOver(code)) return null;
+  if (code !== GAME_CODE.SUCCESS) throw new AccountRefused(refusalText(code));
   return reply.res;
 }
 
@@ -46,7 +48,7 @@ export async function byPortal(): Promise<Admission | null> {
     return null;
   }
   const reply = await http.ApiWebAccountLoginAuth(query);
-  if (!reply.isSucc) throw new Refusal(`${reply.err.message} `);
+  if (!reply.isSucc) throw new Refusal(unansweredText(reply.err));
   if (reply.res.code !== GAME_CODE.SUCCESS) throw new Refusal(refusalText(reply.res.code));
   return reply.res;
 }

@@ -90,3 +90,35 @@ it.each([
     texts: expect.not.stringContaining('没有成功'),
   });
 });
+
+it.each([
+  ['ACCOUNT_BANNED', '账号已被封停 '],
+  ['SERVER_SYSTEM_MAINTENANCE', '灶台正在清洗，请稍后再来 '],
+  ['SERVER_NOT_OPEN', '服务器还没开张 '],
+] as const)('tells a player with a remembered login of %s before he can log in with another', async (code, reason) => {
+  const me = await openLoggedOut();
+  await visit(me);
+  await logIn(me, 'demo');
+  me.line.refuse('hall/auth/AccountAuth', GAME_CODE[code]);
+  await visit(me);
+  expect({ screens: me.screens(), told: me.texts('descLabel') }).toEqual({
+    screens: ['WelcomeForm', 'BaseTips'],
+    told: [reason],
+  });
+  await me.tap('sureBtn');
+  await logIn(me, 'demo2');
+  expect(me.screens()).toEqual(['WelcomeForm']);
+});
+
+it('tells the player that the hall has sent a web page, and the next tap leads into the game', async () => {
+  const me = await openLoggedOut();
+  await visit(me);
+  await logIn(me, 'demo');
+  await me.tap('agreementBtn');
+  me.line.tamper('down', 'hall/auth/AccountAuth', () => new TextEncoder().encode('<html>Bad gateway</html>'));
+  await visit(me);
+  expect(me.texts('descLabel')).toEqual(['连不上服务器，请稍后再试 ']);
+  await me.tap('sureBtn');
+  await me.tap('startGameBtn');
+  await me.until(() => me.line.calls('logic/role/LoadRoleGameData').length);
+});

@@ -5,7 +5,6 @@ import { roleServerData } from '../../../src/data/roleServerData';
 import { GAME_CODE, PUNISH_METHOD_TYPE } from '../../../src/define';
 import { checkGroup, connectLogic, enterGroup } from '../../../src/form/welcome/enterGame';
 import { logicClient } from '../../../src/net/LogicClient';
-import { timeoutError } from '../../../src/net/rpc/error';
 import type { RoleData, RoleGroupData } from '../../../src/protocols/records';
 import { seenColumns } from '../../../src/scene/town/townPictures';
 import { openLoggedOut, type Session } from '../../play/openAs';
@@ -39,8 +38,9 @@ it.each([
   else expect(checkGroup(chosen)).toBe(chosen);
 });
 
-const { SUCCESS, PACKAGE_FULL } = GAME_CODE;
+const { SUCCESS, PACKAGE_FULL, TIME_OUT } = GAME_CODE;
 const BAN = { punishMethod: PUNISH_METHOD_TYPE.ACCOUNT_BANNED, punishComment: '外挂', validTime: now };
+const PAST_BAN = { ...BAN, validTime: 1 };
 
 const entryIs =
   (code: GAME_CODE, role?: Partial<RoleData>) =>
@@ -49,8 +49,10 @@ const entryIs =
 
 it.each<[string, (me: Session) => unknown, string | null]>([
   ['no connection', () => logicClient.stop(true), '登录服务器失败'],
-  ['a lost entry', ({ line }) => line.lose('logic/EntryLogic'), `${timeoutError().message} `],
+  ['a lost entry', ({ line }) => line.lose('logic/EntryLogic'), '太慢了 '],
   ['a ban, whatever the code', entryIs(PACKAGE_FULL, BAN), '7外挂账号被封禁2026-01-02 12:00:00 '],
+  ['a ban for ever', entryIs(SUCCESS, { ...BAN, validTime: 0 }), '7外挂账号被封禁 '],
+  ['another reason than a past ban', entryIs(PACKAGE_FULL, PAST_BAN), '7.满了 '],
   ['a refused role', entryIs(PACKAGE_FULL, {}), '7.满了 '],
   ['a refusal without a role', entryIs(PACKAGE_FULL), '.满了 '],
   ['no role', entryIs(SUCCESS), '连接服务器失败'],
@@ -62,10 +64,11 @@ it.each<[string, (me: Session) => unknown, string | null]>([
     '加载角色数据出错 = 满了 ',
   ],
   ['nothing wrong', () => {}, null],
+  ['nothing after a past ban', ({ player }) => Object.assign(player.role, PAST_BAN), null],
 ])('tells the player of %s', async (_name, spoil, refusal) => {
   const me = await openLoggedOut();
   const { accounts } = me.player.world;
-  Object.assign(analysesConfig, { distCodeLabels: { [PACKAGE_FULL]: '满了' } });
+  Object.assign(analysesConfig, { distCodeLabels: { [PACKAGE_FULL]: '满了', [TIME_OUT]: '太慢了' } });
   await me.finish(connectLogic({ host: 'stand-in', port: 80 }));
   await me.finish(spoil(me));
   const token = accounts.login(accounts.find('demo')!);

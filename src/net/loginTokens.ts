@@ -1,0 +1,44 @@
+/**
+ * The tokens of a login. With each visit the hall may send another one. Some halls mean it as the next token and end the
+ * former one, others mean it for the game's servers alone: so the newest token comes first, and the login's own remains.
+ */
+import { local } from '../core/local';
+import { accountServerData } from '../data/accountServerData';
+import { GAME_CODE } from '../define';
+import type { CallResult } from './rpc/frames';
+
+/** The newest token of the login that began with the token `login`. */
+interface Newest {
+  login: string;
+  token: string;
+}
+const STORED_AS = 'newestToken';
+
+const TOKEN_CODES = [GAME_CODE.AUTH_TOKEN_NOT_EXIST, GAME_CODE.AUTH_CHECK_TOKEN_ERROR, GAME_CODE.ACCESS_TOKEN_ERROR];
+/** Whether a code says that the login has ended, by a new password for example. */
+export const isLoginOver = (code: GAME_CODE): boolean => TOKEN_CODES.includes(code);
+
+const NO_REASON = [GAME_CODE.ERROR, GAME_CODE.FAILED, GAME_CODE.INVALID_PARAM];
+/** Whether another token of the same login may do better: the hall has refused this one, and names no other reason. */
+export const isTokenUnknown = (result: CallResult<{ code: GAME_CODE }>): boolean =>
+  result.isSucc && (isLoginOver(result.res.code) || NO_REASON.includes(result.res.code));
+
+/** The token with which this window's login began, or else the latest login on this device. */
+export const currentLogin = (): string | undefined =>
+  accountServerData.loginToken || local.getGlobalData<string>('token');
+
+/** What to show the hall, the likeliest first. All windows of a browser share the newest token. */
+export function tokensOf(login: string): string[] {
+  const stored = local.getGlobalData<Newest>(STORED_AS);
+  const { loginToken, newestToken } = accountServerData;
+  const newest = [stored?.login === login ? stored.token : '', loginToken === login ? newestToken : ''];
+  return [...new Set([...newest.filter(Boolean), login])];
+}
+
+/** Keeps the token of a visit for the game's servers and for the next visit, also after a reload. */
+export function keepNewest(login: string, token: string): void {
+  accountServerData.setAccountToken(token);
+  Object.assign(accountServerData, { loginToken: login, newestToken: token });
+  // Another window may have logged in with another account since.
+  if (local.getGlobalData('token') === login) local.setGlobalData(STORED_AS, { login, token } satisfies Newest);
+}

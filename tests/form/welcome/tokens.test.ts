@@ -1,0 +1,89 @@
+/** Halls differ in what the token is that comes with each visit. Players get in at all of them, also after a reload. */
+import { afterEach, expect, it, vi } from 'vitest';
+import { type Handler, handlers } from '../../../sandbox/serve';
+import { EventListener } from '../../../src/core/EventListener';
+import { formMgr } from '../../../src/core/formMgr';
+import { local } from '../../../src/core/local';
+import { GAME_CODE } from '../../../src/define';
+import { FORM_EVENT, FormPath } from '../../../src/define/client';
+import { openLoggedOut, reloadLoggedOut, type Session } from '../../play/openAs';
+
+const VISIT = 'hall/auth/AccountAuth';
+const REFUSED = { code: GAME_CODE.AUTH_CHECK_TOKEN_ERROR };
+
+/** Changes how the stand-in answers one call. */
+function change(route: string, answer: (run: Handler['run'], ...call: Parameters<Handler['run']>) => unknown): void {
+  const handler = handlers.get(route)!;
+  const run = handler.run.bind(handler);
+  vi.spyOn(handler, 'run').mockImplementation((...call) => answer(run, ...call));
+}
+afterEach(() => void vi.restoreAllMocks());
+
+const HALLS: Record<string, () => void> = {
+  'repeats no token': () =>
+    change(VISIT, (run, ...call) => ({ ...(run(...call) as object), token: undefined, accountData: undefined })),
+
+  'ends the former token with each visit'() {
+    const spent = new Set<string>();
+    const check = (route: string) =>
+      change(route, (run, request, ...rest) =>
+        spent.has((request as { token: string }).token) ? REFUSED : run(request, ...rest),
+      );
+    check('logic/EntryLogic');
+    change(VISIT, (run, request, caller, later) => {
+      const { token } = request as { token: string };
+      if (spent.has(token) || !('world' in caller)) return REFUSED;
+      const account = caller.world.accounts.findByToken(token);
+      const reply = run(request, caller, later) as object;
+      spent.add(token);
+      return account ? { ...reply, token: caller.world.accounts.login(account) } : REFUSED;
+    });
+  },
+
+  'gives each visit a token that only the game takes'() {
+    const passes = new Set<string>();
+    change(VISIT, (run, request, ...rest) => {
+      if (passes.has((request as { token: string }).token)) return { code: GAME_CODE.FAILED };
+      const reply = run(request, ...rest) as { token?: string };
+      if (reply.token) passes.add(reply.token);
+      return reply;
+    });
+    change('logic/EntryLogic', (run, request, ...rest) =>
+      passes.has((request as { token: string }).token) ? run(request, ...rest) : REFUSED,
+    );
+  },
+};
+
+async function visit(me: Session): Promise<void> {
+  // The hall below has a manner of its own.
+  me.line.manner = 'usual';
+  formMgr.destroyAllForm();
+  await me.finish(formMgr.openFormPath(FormPath.WELCOME_FORM));
+}
+
+async function enter(me: Session): Promise<void> {
+  const arrived = vi.fn();
+  EventListener.once(FORM_EVENT.ENTER_ROOM_SCENE, arrived);
+  if (!me.findAll('selectAgreementNode').length) await me.tap('agreementBtn');
+  await me.tap('startGameBtn');
+  await me.until(() => arrived.mock.calls.length, 10);
+}
+
+it.each(Object.keys(HALLS))('at a hall that %s, a player gets in, comes back and reloads the page', async (name) => {
+  const first = await openLoggedOut();
+  HALLS[name]!();
+  await visit(first);
+  await first.until(() => first.screens().includes('LoginForm'));
+  await first.type('accountNameEditBox', 'demo');
+  await first.type('passwordEditBox', 'demo');
+  await first.tap('loginBtn');
+  await enter(first);
+
+  await visit(first);
+  await enter(first);
+
+  const me = await reloadLoggedOut(first, local.jsonData);
+  await visit(me);
+  await enter(me);
+  expect(me.faults()).toEqual([]);
+});
