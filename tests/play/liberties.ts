@@ -112,9 +112,9 @@ export const FREE_MESSAGES: Table<readonly string[]> = {
  * from the success.
  */
 export const FREE_FIELDS: Table<readonly string[]> = {
-  'hall/auth/AccountAuth': ['token', 'accountData', 'agreementId'],
-  'hall/auth/AccountLogin': ['accountData', 'timestamps'],
-  'hall/auth/WebAccountLoginAuth': ['accountData', 'agreementId'],
+  'hall/auth/AccountAuth': ['token', 'agreementId'],
+  'hall/auth/AccountLogin': ['timestamps'],
+  'hall/auth/WebAccountLoginAuth': ['agreementId'],
   'logic/award/RequestGetRankAwardData': ['rankAwardData'],
   'logic/card/CardTransfer': ['transferStatus', 'uniqueId'],
   'logic/card/CardUpgrade': ['upgradeStatus', 'uniqueId'],
