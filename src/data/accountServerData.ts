@@ -150,9 +150,10 @@ export class AccountServerData {
     return this.accountData;
   }
 
-  /** A change of account clears the record and the settings of the previous one. */
+  /** A change of account clears the record, the settings and the chosen server group of the previous one. */
   setAccountId(accountId: string): void {
     if (accountId === this.accountId) return;
+    if (this.accountId) this.groupId = 0;
     const { accountData, setupData, hasSetupData } = new AccountServerData();
     Object.assign(this, { accountId, accountData, setupData, hasSetupData });
   }

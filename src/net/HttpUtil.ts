@@ -390,8 +390,9 @@ export class HttpUtil {
 }
 
 function admit({ arrRoleGroupDataList = [], accountData }: Admission): void {
-  accountServerData.setGroupOpenList(arrRoleGroupDataList);
+  // First, since another account forgets the chosen group.
   if (accountData) accountServerData.setAccountData(accountData);
+  accountServerData.setGroupOpenList(arrRoleGroupDataList);
 }
 
 function rememberToken(token: string): void {

@@ -38,16 +38,7 @@ import { currentLogin } from '../../net/loginTokens';
 import { loadForTown } from '../../net/playerLoading';
 import { roomClient } from '../../net/RoomClient';
 import { showAgreementLinks } from './agreementLinks';
-import {
-  AccountRefused,
-  checkGroup,
-  connectLogic,
-  enterGroup,
-  kickAccount,
-  LoginEnded,
-  Refusal,
-  ROLE_LOST,
-} from './enterGame';
+import { checkGroup, connectLogic, enterGroup, kickAccount, LoginEnded, Refusal, ROLE_LOST } from './enterGame';
 import type { UpdateReport } from './HotUpdateForm';
 import { type Admission, byHostAccount, byPortal, byToken } from './loginRoads';
 import { coverView } from './wall';
@@ -184,10 +175,10 @@ export class WelcomeForm extends BaseForm implements LoginDesk {
 
   updateCurrentGroup(): void {
     const group = accountServerData.getCurrentGroup();
-    if (!group?.groupName) return;
+    this.bottomBarNode.active = Boolean(group?.groupName);
+    if (!group) return;
     this.groupNameLabel.text = `${group.groupName}-${group.groupId}区`;
     this.closedNode.active = isInMaintenance(group);
-    this.bottomBarNode.active = true;
   }
 
   async initPlatformAgreement(): Promise<void> {
@@ -215,7 +206,7 @@ export class WelcomeForm extends BaseForm implements LoginDesk {
       if (!this.isValid) return;
       if (error instanceof LoginEnded) return this.logInAgain();
       if (error.freesStart) this.showConnecting(false);
-      this.refuse(error.message, error instanceof AccountRefused ? () => this.onClickLogin() : undefined);
+      this.refuse(error.message, error.leadsTo);
     }
   }
 
@@ -226,12 +217,12 @@ export class WelcomeForm extends BaseForm implements LoginDesk {
   }
 
   /** Ends an attempt to enter, and tells the player why. He can try again when he has confirmed the message. */
-  private refuse(text: string, next?: () => void): void {
+  private refuse(text: string, leadsTo: Refusal['leadsTo'] = null): void {
     this.awaitedRole = null;
     void baseTips.openView(text, () => {
       if (!this.isValid) return;
       this.errorCallBack();
-      next?.();
+      if (leadsTo) void formMgr.openFormPath(leadsTo);
     });
   }
 

@@ -4,7 +4,7 @@ import { accountServerData, isInMaintenance } from '../../data/accountServerData
 import { configServerData } from '../../data/configServerData';
 import { roleLevel, roleServerData, roleValue } from '../../data/roleServerData';
 import { ACCOUNT_WHITE, GAME_CODE, PUNISH_METHOD_TYPE, ROLE_BASE_ID } from '../../define';
-import type { SERVER_TYPE } from '../../define/client';
+import { FormPath, SERVER_TYPE } from '../../define/client';
 import { unansweredText } from '../../dialog/connection';
 import { refusalText } from '../../dialog/request';
 import { host } from '../../hosts';
@@ -22,6 +22,8 @@ export class Refusal extends Error {
     message: string,
     /** Whether the start button is shown again before the player has confirmed the message. */
     readonly freesStart = false,
+    /** The screen that opens when the player has confirmed the message. */
+    readonly leadsTo: typeof FormPath.LOGIN_FORM | typeof FormPath.GROUP_LIST_FORM | null = null,
   ) {
     super(message);
   }
@@ -30,13 +32,10 @@ export class Refusal extends Error {
 /** Thrown if the player's login has ended, by a new password for example. He has to log in again. */
 export class LoginEnded extends Refusal {}
 
-/** Thrown if the hall does not let the account in. When the player knows why, he can log in with another one. */
-export class AccountRefused extends Refusal {}
-
 export const ROLE_LOST = '加载游戏异常, 请联系客服.';
 
 export function checkGroup(group: RoleGroupData | undefined): RoleGroupData {
-  if (!group) throw new Refusal('区服信息错误');
+  if (!group) throw new Refusal('区服信息错误', false, FormPath.GROUP_LIST_FORM);
   const { maintainCompleteTime, white, openTime } = group;
   if (isInMaintenance(group)) {
     throw new Refusal(`服务器正在维护中，维护结束时间 ${dateText(maintainCompleteTime)} `);
@@ -51,7 +50,10 @@ export function checkGroup(group: RoleGroupData | undefined): RoleGroupData {
 export async function kickAccount(): Promise<string | null> {
   // Closes a connection that is left from a failed attempt: it would count as another login.
   await logicClient.stop(true);
-  const reply = await http.ApiKickAccount(accountServerData.getAccountId());
+  const accountId = accountServerData.getAccountId();
+  // The hall need not name the account of a remembered login.
+  if (!accountId) return null;
+  const reply = await http.ApiKickAccount(accountId);
   return reply.isSucc && !succeeded(reply) ? refusalText(reply.res.code) : null;
 }
 
@@ -64,12 +66,14 @@ export async function connectLogic({ host, port }: ServerWsConfig): Promise<void
 export async function enterGroup(token: string, group: RoleGroupData, deviceId: string): Promise<void> {
   const entry = await enterLogic(token, group);
   const { roleData, isNewRole = 0, isHistoryRole = 0 } = entry;
+  if (!accountServerData.getAccountId()) accountServerData.setAccountId(roleData.accountId);
   watchPaidGoods();
   reportRole(roleData, isNewRole);
   if (entry.sceneMapId) configServerData.setMainSceneMapId(entry.sceneMapId);
   if (entry.sceneChannelId) configServerData.setSceneChannelId(entry.sceneChannelId);
   for (const [type, address] of Object.entries(entry.serverWsConfig ?? {})) {
-    configServerData.setServerWsConfig(type as SERVER_TYPE, address);
+    // The hall's address of the logic server stays: players may not reach the one that the servers use.
+    if (type !== SERVER_TYPE.LOGIC_SERVER) configServerData.setServerWsConfig(type as SERVER_TYPE, address);
   }
   roleServerData.setRoleData(roleData);
 

@@ -2,6 +2,7 @@
 import { TimeUtil } from '../../core/timeUtil';
 import { accountServerData } from '../../data/accountServerData';
 import { GAME_CODE } from '../../define';
+import { FormPath } from '../../define/client';
 import { unansweredText } from '../../dialog/connection';
 import { refusalText } from '../../dialog/request';
 import { platform } from '../../engine';
@@ -9,7 +10,7 @@ import { host } from '../../hosts';
 import { http } from '../../net/HttpUtil';
 import { isLoginOver } from '../../net/loginTokens';
 import type { Res } from '../../protocols';
-import { AccountRefused, Refusal } from './enterGame';
+import { Refusal } from './enterGame';
 
 export type Admission = Res<'hall/auth/AccountAuth'>;
 
@@ -35,7 +36,8 @@ export async function byToken(token: string): Promise<Admission | null> {
   const { code, accountData } = reply.res;
   if (code === GAME_CODE.GAME_NEED_WHITE_ENTER) throw new Refusal((accountData?.accountId ?? '') + refusalText(code));
   if (isLoginOver(code)) return null;
-  if (code !== GAME_CODE.SUCCESS) throw new AccountRefused(refusalText(code));
+  // When the player knows why, he can log in with another account.
+  if (code !== GAME_CODE.SUCCESS) throw new Refusal(refusalText(code), false, FormPath.LOGIN_FORM);
   return reply.res;
 }
 

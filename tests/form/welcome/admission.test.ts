@@ -1,9 +1,10 @@
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { formMgr } from '../../../src/core/formMgr';
 import { LocalStorage, local } from '../../../src/core/local';
 import { accountServerData } from '../../../src/data/accountServerData';
+import { configServerData } from '../../../src/data/configServerData';
 import { GAME_CODE } from '../../../src/define';
-import { FormPath } from '../../../src/define/client';
+import { FormPath, SERVER_TYPE } from '../../../src/define/client';
 import { EditBox } from '../../../src/engine';
 import { logicClient } from '../../../src/net/LogicClient';
 import { openLoggedOut, type Session } from '../../play/openAs';
@@ -121,4 +122,40 @@ it('tells the player that the hall has sent a web page, and the next tap leads i
   await me.tap('sureBtn');
   await me.tap('startGameBtn');
   await me.until(() => me.line.calls('logic/role/LoadRoleGameData').length);
+});
+
+it('lets an account choose its server group when the hall proposes none', async () => {
+  const me = await openLoggedOut();
+  await visit(me);
+  await logIn(me, 'demo');
+  expect(me.texts()).toContain('灶台一区-1区');
+  await me.tap('switchAccountBtn');
+  const arrRoleGroupDataList = accountServerData.getGroupOpenList().map((group) => ({ ...group, default: 0 }));
+  const logicWsConfig = configServerData.getServerWsConfig(SERVER_TYPE.LOGIC_SERVER);
+  me.line.reply('hall/auth/AccountAuth', { code: GAME_CODE.SUCCESS, arrRoleGroupDataList, logicWsConfig });
+  await logIn(me, 'demo2');
+  expect(me.texts()).not.toContain('灶台一区-1区');
+  await me.tap('agreementBtn');
+  await me.tap('startGameBtn');
+  await me.tap('sureBtn');
+  await me.tap('1 - 灶台一区');
+  await me.tap('startGameBtn');
+  await me.until(() => me.line.calls('logic/role/LoadRoleGameData').length);
+});
+
+it('tries again at the address that the hall has named, not at the one that the servers use', async () => {
+  const me = await openLoggedOut();
+  await visit(me);
+  await logIn(me, 'demo');
+  await me.tap('agreementBtn');
+  const serverWsConfig = { [SERVER_TYPE.LOGIC_SERVER]: { host: '10.0.0.7', port: 7001 } };
+  me.line.reply('logic/EntryLogic', { code: GAME_CODE.SUCCESS, roleData: me.player.role, serverWsConfig });
+  me.line.refuse('logic/LogicBind');
+  const connect = vi.spyOn(logicClient, 'connectServer');
+  await me.tap('startGameBtn');
+  await me.tap('sureBtn');
+  await me.tap('startGameBtn');
+  await me.until(() => me.line.calls('logic/role/LoadRoleGameData').length);
+  const [[first], [second]] = connect.mock.calls as [[string], [string]];
+  expect(second).toBe(first);
 });
