@@ -28,6 +28,7 @@ export class PropServerData {
     for (const propsId of deletedPropIds) delete this.distPropDatas[propsId];
   }
 
+  /** Used-up props may be among them, with the count 0: `heldProps` leaves them out. */
   getPropDataList(): Record<number, number> {
     return this.distPropDatas;
   }
@@ -58,3 +59,10 @@ export class PropServerData {
 }
 
 export const propServerData = new PropServerData();
+
+/** All props that the player holds, by rising id. Of used-up ones a server may have told the count 0: they are gone. */
+export const heldProps = () =>
+  Object.entries(propServerData.getPropDataList())
+    .map(([id, propsCount]) => ({ dataType: DATA_TYPE.PROP, propsId: Number(id), propsCount }))
+    .filter(({ propsCount }) => propsCount > 0)
+    .sort((one, other) => one.propsId - other.propsId);

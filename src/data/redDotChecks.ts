@@ -58,7 +58,7 @@ import { gameServerData } from './gameServerData';
 import { guildTaskLevel } from './guildLevels';
 import { guildServerData } from './guildServerData';
 import { isListedToday } from './hubActivities';
-import { propServerData } from './propServerData';
+import { heldProps, propServerData } from './propServerData';
 import { roleServerData, roleValue, vipLevel } from './roleServerData';
 import { taskServerData } from './taskServerData';
 
@@ -143,14 +143,14 @@ const hasFinishedTask = (taskType: TASK_TYPE, guildLevel = 0) =>
  * they should have opened by themselves: their content is still missing then.
  */
 export function bagDots(): number[] {
-  const isGift = (id: string) => {
-    const propID = MathUtil.dec2hex(Number(id));
+  const isGift = ({ propsId }: { propsId: number }) => {
+    const propID = MathUtil.dec2hex(propsId);
     const info = analysesPropConfig.getPropInfoByID(propID);
     const isGiftBag = info?.propType === PROP_TYPE.PROP && info.subType === PROP_SUBTYPE.GIFT_BAG;
     const gift = analysesPropConfig.getGiftInfoByID(propID);
     return isGiftBag && (gift?.arrGiftContentList.length !== 1 || gift.operator === GIFT_OPERATOR.AUTO_OPEN);
   };
-  return Object.keys(propServerData.getPropDataList()).some(isGift) ? [BAG_MENU_INDEX.PROP] : [];
+  return heldProps().some(isGift) ? [BAG_MENU_INDEX.PROP] : [];
 }
 
 export function collectDots(): number[] {

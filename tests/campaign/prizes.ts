@@ -10,6 +10,7 @@ import { statusOf } from '../../src/data/activityEntries';
 import { activityServerData } from '../../src/data/activityServerData';
 import { guideData } from '../../src/data/guide';
 import { heldCount } from '../../src/data/items';
+import { heldProps } from '../../src/data/propServerData';
 import { hasActivityAward } from '../../src/data/redDotChecks';
 import { roleServerData, roleValue } from '../../src/data/roleServerData';
 import { hasLoginAward } from '../../src/data/runningActivities';
@@ -26,7 +27,6 @@ import {
 import { FormPath } from '../../src/define/client';
 import { startDayOf } from '../../src/form/award/LoginAwardListItem';
 import { stateOf } from '../../src/form/award/StarAwardListItem';
-import { heldProps } from '../../src/form/bag/bagTabs';
 import { CURRENCY_KEYS, keyNameOf } from '../../src/form/bag/opening';
 import { fetchCollection } from '../../src/form/base/collection';
 import { isTaken, type Milestone, milestonesOf } from '../../src/form/base/rows/MilestoneRow';

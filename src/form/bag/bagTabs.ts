@@ -3,8 +3,8 @@ import type { PropInfo } from '../../config/records/prop';
 import { systemTimeMgr } from '../../core/systemTimeMgr';
 import { cardServerData } from '../../data/cardServerData';
 import { equipServerData } from '../../data/equipServerData';
-import type { ItemRecord } from '../../data/items';
-import { propServerData } from '../../data/propServerData';
+import type { ItemRecord, PropRecord } from '../../data/items';
+import { heldProps } from '../../data/propServerData';
 import {
   DATA_TYPE,
   DIST_MATERIAL_SORT_LIST,
@@ -14,7 +14,6 @@ import {
   PROP_TYPE,
 } from '../../define';
 import { BAG_MENU_INDEX } from '../../define/client';
-import type { PropData } from '../../protocols/records';
 import { roomFor } from '../base/bagRoom';
 import { propInfoOf } from './propKinds';
 
@@ -23,14 +22,8 @@ export const PROP_COLUMNS = 6;
 /** Formulas and ingredients come after the props that count as materials. */
 const FIRST_MATERIAL_RANK = 10;
 
-/** All props of the player, sorted by id. */
-export const heldProps = (): PropData[] =>
-  Object.entries(propServerData.getPropDataList())
-    .map(([id, propsCount]) => ({ dataType: DATA_TYPE.PROP, propsId: Number(id), propsCount }))
-    .sort((one, other) => one.propsId - other.propsId);
-
 /** The player's props, sorted by rank. Props without a rank are left out. */
-function propsBy(rankOf: (info: PropInfo) => number | undefined): PropData[] {
+function propsBy(rankOf: (info: PropInfo) => number | undefined): PropRecord[] {
   const ranked = heldProps().flatMap((prop) => {
     const info = propInfoOf(prop);
     const rank = info && rankOf(info);

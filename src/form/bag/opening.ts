@@ -5,6 +5,7 @@ import type { ChestInfo, GiftInfo } from '../../config/records/prop';
 import { formMgr } from '../../core/formMgr';
 import { MathUtil } from '../../core/mathUtil';
 import { heldCount, type ItemRecord, propNameOf } from '../../data/items';
+import { heldProps } from '../../data/propServerData';
 import { COST_TYPE, GIFT_OPERATOR } from '../../define';
 import { FormPath } from '../../define/client';
 import { showAwards } from '../../dialog/claim';
@@ -12,7 +13,6 @@ import { baseTips } from '../../dialog/messageBox';
 import { perhapsInBag, request } from '../../dialog/request';
 import type { Button } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
-import { heldProps } from './bagTabs';
 
 /** A player who has at least this many of a gift or a chest is asked how many of them he wants to open. */
 const MANY = 3;

@@ -14,14 +14,17 @@ const ADDED: Record<number, keyof AwardData> = {
   [GRID_TYPE.BATTLE]: 'battleGridCount',
 };
 
-/** The limits of a kind of cells, and how many are open (`capacity`). Null until the server has sent them. */
+/**
+ * The limits of a kind of cells, and how many are open (`capacity`). Null for a kind without limits. Of a player who has
+ * added no cells, the server may have no record.
+ */
 export function roomFor(gridType: number) {
   const limit = analysesConfig.getBagGridLimitInfo(gridType);
-  const awardData = activityServerData.getAwardData();
-  return limit && awardData ? { ...limit, capacity: limit.initCount + awardData[ADDED[gridType]!] } : null;
+  const added = activityServerData.getAwardData()?.[ADDED[gridType]!] ?? 0;
+  return limit && { ...limit, capacity: limit.initCount + added };
 }
 
-/** How many slots the player has for the cards of a battle. Undefined until the server has sent them. */
+/** How many slots the player has for the cards of a battle. */
 export function battleSlots(): number | undefined {
   const room = roomFor(GRID_TYPE.BATTLE);
   return room ? Math.min(room.capacity, room.maxCount) : undefined;

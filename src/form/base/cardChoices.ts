@@ -30,7 +30,7 @@ export const cardChoices = (fits: (card: CardData) => boolean): CardEntry[] =>
     .map(cardEntry)
     .sort((a, b) => b.level - a.level || a.cardId - b.cardId);
 
-/** How many cards the bag can hold; undefined while the table or the player's record is missing. */
+/** How many cards the bag can hold. */
 export const cardCapacity = (): number | undefined => roomFor(GRID_TYPE.CARD)?.capacity;
 
 /** The first `length` cards, filled up with empty slots, and then a locked slot for each card beyond `capacity`. */

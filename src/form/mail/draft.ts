@@ -2,9 +2,9 @@
 import { analysesGameConfig } from '../../config/analysesGameConfig';
 import { MathUtil } from '../../core/mathUtil';
 import { heldCount, type PropRecord, propInfoById, propNameOf, propRecord } from '../../data/items';
-import { propServerData } from '../../data/propServerData';
+import { heldProps } from '../../data/propServerData';
 import { isPlayer } from '../../data/roleServerData';
-import { DATA_TYPE, MAIL_TYPE, TRADE_TYPE } from '../../define';
+import { MAIL_TYPE, TRADE_TYPE } from '../../define';
 import type { MailData, RoleData } from '../../protocols/records';
 
 const SHORTEST_TEXT = 4;
@@ -36,11 +36,7 @@ export const lacks = ({ propsId, propsCount }: PropRecord) => heldCount(propsId)
 
 /** What the player holds and may attach to a mail, by rising id. */
 export const sendableProps = (): PropRecord[] =>
-  Object.entries(propServerData.getPropDataList())
-    .map(([id, propsCount]) => ({ dataType: DATA_TYPE.PROP, propsId: Number(id), propsCount }))
-    .filter(
-      (prop) => prop.propsCount > 0 && propInfoById(prop.propsId)?.trade === TRADE_TYPE.TRADABLE && stampsFor(prop),
-    );
+  heldProps().filter((prop) => propInfoById(prop.propsId)?.trade === TRADE_TYPE.TRADABLE && stampsFor(prop));
 
 export function parcelText({ propsId, propsCount }: PropRecord, price: Price | null): string {
   const sent = `发送${propsCount}个${propNameOf(propsId)}`;

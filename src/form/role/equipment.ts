@@ -7,7 +7,7 @@ import { systemTimeMgr } from '../../core/systemTimeMgr';
 import { equipServerData } from '../../data/equipServerData';
 import type { ItemRecord } from '../../data/items';
 import { heldCount } from '../../data/items';
-import { propServerData } from '../../data/propServerData';
+import { heldProps, propServerData } from '../../data/propServerData';
 import {
   AUDIO_FILE_PATH,
   DATA_TYPE,
@@ -18,7 +18,6 @@ import {
   RAND_ATTR_ITEM_TYPE,
 } from '../../define';
 import type { EquipData, PropData } from '../../protocols/records';
-import { heldProps } from '../bag/bagTabs';
 import { isEquipProp, propInfoOf } from '../bag/propKinds';
 import { equipAttrText } from '../bag/tipTexts';
 

@@ -7,7 +7,7 @@ import { formMgr } from '../../core/formMgr';
 import { cardServerData } from '../../data/cardServerData';
 import { gameServerData } from '../../data/gameServerData';
 import { type ItemRecord, type PropRecord, padList } from '../../data/items';
-import { propServerData } from '../../data/propServerData';
+import { heldProps } from '../../data/propServerData';
 import { COST_TYPE, DATA_TYPE, TRADE_GOODS_TYPE } from '../../define';
 import { FormPath } from '../../define/client';
 import { fetchFor } from '../../dialog/fetchFor';
@@ -25,10 +25,7 @@ const sellableCards = () =>
     .filter(isSellableCard)
     .map((card) => ({ ...card, dataType: DATA_TYPE.CARD }));
 
-const sellableProps = () =>
-  Object.entries(propServerData.getPropDataList())
-    .map(([id, propsCount]) => ({ dataType: DATA_TYPE.PROP, propsId: Number(id), propsCount }))
-    .filter(({ propsId }) => isSellableProp(propsId));
+const sellableProps = () => heldProps().filter(({ propsId }) => isSellableProp(propsId));
 
 /** The player's own cards or props: on one side those that are on sale, on the other side those that he could sell. */
 export class TradeSellGoodsItem extends BinderForm {

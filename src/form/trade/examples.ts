@@ -1,14 +1,13 @@
-import { goodsOfProp, isSellableCard, isSellableProp } from '../../config/tradeRules';
+import { isSellableCard, isSellableProp } from '../../config/tradeRules';
 import { formMgr } from '../../core/formMgr';
 import { cardServerData } from '../../data/cardServerData';
-import { propServerData } from '../../data/propServerData';
+import { heldProps } from '../../data/propServerData';
 import { roleServerData } from '../../data/roleServerData';
 import { PERSONAL_SHOP_TYPE, TRADE_GOODS_TYPE } from '../../define';
 import { FormPath, TRADE_TAB } from '../../define/client';
 import type { Examples } from '../../gallery/examples';
 import { logicClient } from '../../net/LogicClient';
 import { AcquisitionGoodsItem } from './AcquisitionGoodsItem';
-import { propOf } from './goods';
 import { PersonalShopItem } from './PersonalShopItem';
 
 const { MARKET, OWN_STALL, FRIENDS } = TRADE_TAB;
@@ -37,7 +36,7 @@ export default {
     return formMgr.openFormPath(FormPath.ADD_TRADE_GOODS_FORM, cards.find((card) => card.randAttr1)!);
   },
   'AddTradeGoodsForm.prop': () => {
-    const [id, count] = Object.entries(propServerData.getPropDataList()).find(([id]) => isSellableProp(Number(id)))!;
-    return formMgr.openFormPath(FormPath.ADD_TRADE_GOODS_FORM, propOf(goodsOfProp(Number(id), count)));
+    const prop = heldProps().find(({ propsId }) => isSellableProp(propsId))!;
+    return formMgr.openFormPath(FormPath.ADD_TRADE_GOODS_FORM, prop);
   },
 } satisfies Examples;

@@ -1,8 +1,7 @@
 import { BinderForm, follow } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import type { ItemRecord } from '../../data/items';
-import { propServerData } from '../../data/propServerData';
-import { DATA_TYPE } from '../../define';
+import { heldProps } from '../../data/propServerData';
 import { type Node, register } from '../../engine';
 import { PropGrid } from '../../form/base/PropGrid';
 
@@ -18,10 +17,7 @@ export class PantryPanel extends BinderForm {
     this.propList ??= setUpList(this.propListNode, PropGrid, { colCount: 6, itemSpaceX: 10, itemSpaceY: 10 });
     const list = await this.propList;
     if (!this.isValid) return;
-    const held = Object.entries(propServerData.getPropDataList());
-    list.replaceListData(
-      held.map(([id, propsCount]) => ({ dataType: DATA_TYPE.PROP, propsId: Number(id), propsCount })),
-    );
+    list.replaceListData(heldProps());
   }
 }
 register('PantryPanel', PantryPanel);

@@ -1,17 +1,20 @@
 import { expect, it, vi } from 'vitest';
 import { FOOD_IDS, THINGS } from '../../../content/cast';
 import { formMgr } from '../../../src/core/formMgr';
+import { baseData } from '../../../src/data/baseData';
 import { cardServerData } from '../../../src/data/cardServerData';
 import { isItem } from '../../../src/data/items';
 import { DATA_TYPE, GAME_CODE, ROLE_BASE_ID } from '../../../src/define';
-import { BAG_MENU_INDEX, FormPath } from '../../../src/define/client';
+import { BAG_MENU_INDEX, FormPath, TRADE_TAB } from '../../../src/define/client';
+import { cardCapacity } from '../../../src/form/base/cardChoices';
+import { logIn } from '../../../src/gallery/logIn';
 import { logicClient } from '../../../src/net/LogicClient';
 import { failed } from '../../../src/net/rpc/client';
 import { notConnected } from '../../../src/net/rpc/error';
-import { openAs } from '../../play/openAs';
+import { openAs, openLoggedOut } from '../../play/openAs';
 import { inTown } from '../../town/fixture';
 import { picturesIn } from '../base/fixture';
-import { buttonsOf, counts, having, idOf, openBag, owning } from './fixture';
+import { buttonsOf, counts, having, idOf, openBag, openBagOf, owning } from './fixture';
 
 const { CARD, EQUIP, MATERIAL, PROP } = BAG_MENU_INDEX;
 const USE = 'logic/prop/RequestUsePropData';
@@ -52,6 +55,32 @@ it('shows the first item that comes to an empty tab, and none once the last has 
   expect({ panel: panel(), emptySigns: me.findAll('emptyNode') }).toEqual({ panel: 'PropTips', emptySigns: [] });
   await me.finish(me.player.changeProps(counts({ key: -2 })));
   expect({ panel: panel(), emptySigns: me.findAll('emptyNode').length }).toEqual({ panel: null, emptySigns: 1 });
+});
+
+it('has no cell for what a server calls used up by the count 0, and no dot, and neither has the stall', async () => {
+  const { me, panel } = await openBag(PROP, owning({ lunchBox: 1, clover: 1 }));
+  expect(baseData.dottedPlaces(FormPath.BAG_FORM)).toEqual([PROP]);
+  const arrUpdatePropDataList = [...counts({ lunchBox: 0, clover: 0 })].map(([propsId, propsCount]) => ({
+    ...{ uin: me.player.uin, propsId, propsCount },
+  }));
+  me.player.push('logic/notify/NotifyUpdatePropDataList', { arrUpdatePropDataList, arrDeletePropIdList: [], uin: 1 });
+  await me.wait();
+  expect({ panel: panel(), dots: baseData.dottedPlaces(FormPath.BAG_FORM) }).toEqual({ panel: null, dots: [] });
+  await me.finish(formMgr.openFormPath(FormPath.TRADE_FORM, TRADE_TAB.OWN_STALL, 2));
+  await me.wait(0.5);
+  expect(me.texts('propListNode')).toEqual(['没有能寄售的物品']);
+});
+
+it('is open, and cards can be made, for a player of whose added cells the server has no record', async () => {
+  const me = await openLoggedOut('demo', owning({ flour: 3 }));
+  me.line.tamper('down', 'logic/notify/NotifyAwardData', () => null);
+  await me.finish(logIn('demo'));
+  const { bag } = await openBagOf(me, MATERIAL);
+  expect({ items: bag.shelf.entries.filter(isItem).length, cells: bag.shelf.entries.length }).toEqual({
+    items: 1,
+    cells: 108,
+  });
+  expect(cardCapacity()).toBe(50);
 });
 
 it('shows a card of the table of flat cards in its cell, and the next one as a figure again', async () => {
