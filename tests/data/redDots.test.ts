@@ -236,7 +236,7 @@ const CASES: Case[] = [
     'checkBagRedDot',
     FormPath.BAG_FORM,
     [3],
-    () => hold(2, 0),
+    () => hold(2, 1),
     () => propServerData.updatePropDataList([{ propsId: 1, propsCount: 1 }], [2]),
   ],
   [
@@ -244,7 +244,8 @@ const CASES: Case[] = [
     FormPath.BAG_FORM,
     [3],
     () => hold(5, 1),
-    () => propServerData.updatePropDataList([{ propsId: 1, propsCount: 1 }], [5]),
+    // Used up, as some servers tell it.
+    () => hold(5, 0),
   ],
   [
     'checkCollectRedDot',
