@@ -32,16 +32,25 @@ export interface Hold {
   settle(): void;
   /** The reply was lost, so nobody knows whether the request worked. The button takes taps again, only to tell this. */
   doubt(): void;
+  /** The reply was lost, and the part takes taps again. Until the next one, a late reply still finds it as it was. */
+  letGo(): void;
   giveBack(): void;
 }
 
 const holds = new Map<Busy, Hold>();
 const settled = new WeakSet<Hold>();
 const doubted = new WeakSet<Hold>();
+const released = new WeakSet<Hold>();
+
+/** The hold that keeps the part from taking taps. */
+function holdOf(busy: Busy): Hold | undefined {
+  const taken = holds.get(busy);
+  return taken && !released.has(taken) ? taken : undefined;
+}
 
 /** Null when the part is held already. A held button is not `interactable`, even if its screen sets that. */
 export function hold(busy: Busy): Hold | null {
-  if (holds.has(busy)) return null;
+  if (holdOf(busy)) return null;
   const taken: Hold = {
     get isKept() {
       return busy.isValid && holds.get(busy) === taken;
@@ -53,6 +62,11 @@ export function hold(busy: Busy): Hold | null {
       if (holds.get(busy) !== taken) return;
       settled.add(taken);
       doubted.add(taken);
+      if (busy instanceof Button) busy.isBusy = false;
+    },
+    letGo() {
+      if (holds.get(busy) !== taken) return;
+      released.add(taken);
       if (busy instanceof Button) busy.isBusy = false;
     },
     giveBack() {
@@ -68,13 +82,13 @@ export function hold(busy: Busy): Hold | null {
 
 /** Whether the part is held for a request that has not been answered yet. */
 export function isUnderWay(busy: Busy): boolean {
-  const taken = holds.get(busy);
+  const taken = holdOf(busy);
   return taken !== undefined && !settled.has(taken);
 }
 
 /** The hold of a request of which nobody knows whether it worked; null when there is none. */
 export function doubtedHold(busy: Busy): Hold | null {
-  const taken = holds.get(busy);
+  const taken = holdOf(busy);
   return taken && doubted.has(taken) ? taken : null;
 }
 

@@ -21,11 +21,24 @@ export interface ClaimRules<R extends ClaimReply> extends RequestRules<R> {
   awards?(res: R): readonly ItemRecord[] | undefined;
 }
 
-/** Plays a sound and shows what the player has received. Does nothing if the list is empty. */
-export function showAwards(awards: readonly ItemRecord[] | undefined, title?: string): void {
-  if (!awards?.length) return;
+const TAKEN = '领取成功';
+/** A title such as "购买成功" is good news by itself. */
+const IS_NEWS = /成功$/;
+
+/**
+ * Plays a sound and shows what the player has received. Call it after a success: if a server lists nothing, a toast says
+ * that it has worked.
+ */
+export function showAwards(
+  awards: readonly ItemRecord[] | undefined,
+  title = analysesConfig.getLabelById('award_success_1'),
+): void {
+  if (!awards?.length) {
+    tellSuccess(IS_NEWS.test(title) ? title : TAKEN);
+    return;
+  }
   AudioMgr.instance().playSound(AUDIO_FILE_PATH.UPGRADE_SUCCESS);
-  void formMgr.openFormPath(FormPath.AWARD_TIP_FORM, awards, title ?? analysesConfig.getLabelById('award_success_1'));
+  void formMgr.openFormPath(FormPath.AWARD_TIP_FORM, awards, title);
 }
 
 /** Plays a sound and shows a toast, for a success without items to show. */

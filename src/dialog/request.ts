@@ -10,6 +10,8 @@ import { failed, lateReplyTo } from '../net/rpc/client';
 import { notConnected, type RpcError, timeoutError } from '../net/rpc/error';
 import type { CallResult } from '../net/rpc/frames';
 import { refusalAsReply } from '../net/success';
+import { mayHaveWorked } from '../net/UnheardCalls';
+import { untilInTown } from './inTown';
 import { baseTips } from './messageBox';
 import { slideTips } from './slideTips';
 
@@ -59,6 +61,7 @@ export const errorLabel = (): string => analysesConfig.getLabelById('error');
 /** After a lost reply the call may have worked, so the player is asked to look first. */
 export const UNHEARD = '没有收到回音，先看看是不是已经成功了';
 const STILL_UNHEARD = '上次没有收到回音，也许已经成功了。看过以后再点一次';
+const PERHAPS_DONE = '也许上次已经成功了，先看看吧';
 const UNCHANGED = '这次没有成功，再试一次吧';
 
 /** For a call that uses a prop which was bought just before: keeps the player from buying the prop again. */
@@ -87,7 +90,8 @@ export function onRequest<R extends Reply>(button: Button | null, send: Send<R>,
 /**
  * Does the work of `onRequest`, for tap handlers that do more than a call, such as asking the player first. `guard` is
  * the button that is disabled meanwhile, or a cell or screen that makes only one request at a time. Returns the reply
- * if `done` was called with it, otherwise null.
+ * if `done` was called with it, otherwise null. A reply that comes when the player no longer waits for it only reaches
+ * the rules.
  */
 export async function request<R extends Reply>(
   guard: Component | null,
@@ -95,46 +99,9 @@ export async function request<R extends Reply>(
   rules: RequestRules<R> = {},
 ): Promise<R | null> {
   const busy = guard && hold(guard);
-  if (guard && !busy) {
-    await remind(guard);
-    return null;
-  }
-  let end: 'giveBack' | 'settle' | 'doubt' = 'giveBack';
-  try {
-    const call = send();
-    if (!call) return null;
-    const reply = refusalAsReply(await inTime(call));
-    const res = reply.isSucc ? reply.res : await outcomeOf(reply.err, guard, rules);
-    if (!res) {
-      if (rules.spends && res === undefined) end = 'doubt';
-      if (!reply.isSucc) {
-        tell(wordsOfLoss(reply.err, rules, res === false ? UNCHANGED : UNHEARD), rules);
-        void hearLater(reply.err, busy, rules);
-      }
-      return null;
-    }
-    if (isStillOpen(res, guard, rules)) {
-      if (!rules.spends) return null;
-      end = 'doubt';
-      tell(UNHEARD, rules);
-      return null;
-    }
-    forgetLoss(guard);
-    const isCurrent = busy?.isKept ?? true;
-    if (res.code !== GAME_CODE.SUCCESS) {
-      if (rules.holdsRefused && res.code !== GAME_CODE.ROLE_TIP_SEND_VERIFY_CODE) end = 'settle';
-      tell(wordsOfRefusal(res, rules), rules);
-      if (isCurrent) rules.refused?.(res);
-      return null;
-    }
-    busy?.giveBack();
-    rules.granted?.(res);
-    if (!isCurrent) return null;
-    rules.done?.(res);
-    return res;
-  } finally {
-    busy?.[end]();
-  }
+  if (!guard || busy) return new Attempt(guard, busy, rules).run(send);
+  await remind(guard);
+  return null;
 }
 
 /** Sooner than this, nobody has read a reminder. */
@@ -148,30 +115,112 @@ async function remind(guard: Component): Promise<void> {
   await timers.delay(READING_MS);
   // A finger that still lies there came down too early to mean the payment.
   if (guard.isValid) input.forget(guard.node);
-  unheard.giveBack();
+  unheard.letGo();
 }
 
-/**
- * What a call without a reply has done. A call that never left the device has changed nothing. One on which the server
- * may still be at work can change something yet, so what a look does not find remains unknown.
- */
-async function outcomeOf<R extends Reply>(error: RpcError, guard: Component | null, { lookAgain }: RequestRules<R>) {
-  if (error.type === 'ClientError') return false;
-  noteLoss(guard);
-  const found = await lookAgain?.();
-  return found || (lateReplyTo(error) ? undefined : found);
-}
+/** What has become of a call. */
+type Outcome<R> =
+  /** `isRepeat`: it was refused, and may have worked when the player made it before. */
+  | { res: R; isRepeat?: boolean }
+  /** There is no reply. `changed` is undefined when nobody knows whether the call has changed something. */
+  | { err: RpcError; changed: false | undefined };
 
-/** Tells the player of a reply that comes when he no longer waits for it. */
-async function hearLater<R extends Reply>(error: RpcError, busy: Hold | null, rules: RequestRules<R>): Promise<void> {
-  const late = await lateReplyTo<R>(error);
-  const reply = late && refusalAsReply(late);
-  if (!reply?.isSucc) return;
-  const isCurrent = busy?.isKept ?? true;
-  busy?.giveBack();
-  if (reply.res.code !== GAME_CODE.SUCCESS) return tell(wordsOfRefusal(reply.res, rules), rules);
-  rules.granted?.(reply.res);
-  if (isCurrent) rules.done?.(reply.res);
+/** One call that a tap has started, until its reply has come or will never come. */
+class Attempt<R extends Reply> {
+  /** Whether the server may still be at work on the call before this one, whose reply was lost. */
+  private readonly followsLoss: boolean;
+  /** What becomes of the button. */
+  private end: 'giveBack' | 'settle' | 'doubt' | 'letGo' = 'giveBack';
+  /** What the player was told when no reply had come. */
+  private toldLoss: string | null = null;
+  /** Whether the player no longer waits for the reply. */
+  private isLate = false;
+
+  constructor(
+    private readonly guard: Component | null,
+    private readonly busy: Hold | null,
+    private readonly rules: RequestRules<R>,
+  ) {
+    this.followsLoss = guard !== null && losses.has(guard);
+  }
+
+  async run(send: Send<R>): Promise<R | null> {
+    try {
+      const call = send();
+      if (!call) return null;
+      const outcome = await inTime(call, this.rules);
+      if ('res' in outcome) return this.take(outcome, this.busy?.isKept ?? true);
+      this.lose(outcome);
+      return null;
+    } finally {
+      this.busy?.[this.end]();
+    }
+  }
+
+  /** Acts on a reply. `isCurrent` tells whether the cell or screen still shows the same as at the tap. */
+  private take({ res, isRepeat = false }: { res: R; isRepeat?: boolean }, isCurrent: boolean): R | null {
+    const { guard, busy, rules } = this;
+    if (this.isStillOpen(res)) {
+      if (!rules.spends) return null;
+      this.end = 'doubt';
+      this.tell(UNHEARD);
+      return null;
+    }
+    forgetLoss(guard);
+    if (res.code !== GAME_CODE.SUCCESS) {
+      if (rules.holdsRefused && res.code !== GAME_CODE.ROLE_TIP_SEND_VERIFY_CODE) this.end = 'settle';
+      this.tell(isRepeat ? wordsOfRepeat(res, rules) : wordsOfRefusal(res, rules));
+      if (isCurrent) rules.refused?.(res);
+      return null;
+    }
+    busy?.giveBack();
+    rules.granted?.(res);
+    if (!isCurrent) return null;
+    rules.done?.(res);
+    return res;
+  }
+
+  /**
+   * Whether the server refuses because it is still working on the same call. This refusal has the same code as "too few
+   * ingots". For a call that `spends`, the code means the ingots, unless the last reply was lost: only then can the call
+   * before still be running.
+   */
+  private isStillOpen({ code }: R): boolean {
+    return code === GAME_CODE.REQUEST_IS_EXIST && (!this.rules.spends || this.followsLoss);
+  }
+
+  private lose({ err, changed }: { err: RpcError; changed: false | undefined }): void {
+    const { guard, rules } = this;
+    if (err.type !== 'ClientError') noteLoss(guard);
+    if (changed === undefined) this.end = rules.spends ? 'doubt' : 'letGo';
+    this.toldLoss = wordsOfLoss(err, rules, changed === false ? UNCHANGED : UNHEARD);
+    this.tell(this.toldLoss);
+    void this.hearLater(err);
+  }
+
+  /** Acts on a reply that comes when the player no longer waits for it. He may have gone on to something else. */
+  private async hearLater(err: RpcError): Promise<void> {
+    const late = await lateReplyTo<R>(err);
+    const reply = late && refusalAsReply(late);
+    if (!reply?.isSucc) return;
+    if (!this.busy?.isKept) await untilInTown();
+    if (this.toldLoss) baseTips.withdraw(this.toldLoss);
+    this.isLate = true;
+    this.end = 'giveBack';
+    try {
+      this.take(reply, this.busy?.isKept ?? false);
+    } finally {
+      this.busy?.[this.end]();
+    }
+  }
+
+  private tell(text: string | null): void {
+    if (!text) return;
+    // A phone's keyboard would cover the text.
+    input.editing = null;
+    if (this.rules.as === 'toast') slideTips.addTips(text);
+    else void (this.isLate ? baseTips.interrupt(text) : baseTips.openView(text));
+  }
 }
 
 /** How long a server may still be working on a call whose reply was lost. */
@@ -192,46 +241,46 @@ function forgetLoss(guard: Component | null): void {
   losses.delete(guard);
 }
 
-/**
- * Whether the server refuses because it is still working on the same call. This refusal has the same code as "too few
- * ingots". For a call that `spends`, the code means the ingots, unless the last reply was lost: only then can the call
- * before still be running.
- */
-const isStillOpen = ({ code }: Reply, guard: Component | null, { spends }: Pick<RequestRules<Reply>, 'spends'>) =>
-  code === GAME_CODE.REQUEST_IS_EXIST && (!spends || (guard !== null && losses.has(guard)));
-
-/** A slow server gets so much more time than a call has, before the player is told that there is no reply. */
-const PATIENCE_MS = 4000;
-
-/** Waits for a call. If it does not end in time, its reply counts as lost. */
-function inTime<R extends Reply>(call: Call<R>): Promise<CallResult<R>> {
+/** Waits for a call. If it does not end at all, its reply counts as lost. */
+function inTime<R extends Reply>(call: Call<R>, rules: RequestRules<R>): Promise<Outcome<R>> {
   return new Promise((resolve, reject) => {
-    const lose = () => resolve(failed(timeoutError()));
-    waits.for(call.then(patiently), lose).then((reply) => resolve(reply ?? failed(notConnected())), reject);
+    const lose = () => resolve({ err: timeoutError(), changed: undefined });
+    waits.for(outcomeOf(call, rules), lose).then(resolve, reject);
   });
 }
 
-/** If the call has timed out, waits on for its reply. */
-async function patiently<R extends Reply>(reply: CallResult<R> | null): Promise<CallResult<R> | null> {
-  const late = reply && !reply.isSucc && lateReplyTo<R>(reply.err);
-  if (!late) return reply;
-  const heard = await Promise.race([late, timers.delay(PATIENCE_MS)]);
-  return heard?.isSucc ? heard : reply;
+/** A slow server gets so much more time than a call has, before the player is told that there is no reply. */
+const PATIENCE_MS = 3000;
+
+/** A call that never left the device has changed nothing. After others without a reply, a look may tell. */
+async function outcomeOf<R extends Reply>(call: Call<R>, { lookAgain }: RequestRules<R>): Promise<Outcome<R>> {
+  const result = (await call) ?? failed(notConnected());
+  const reply = refusalAsReply(result);
+  if (reply.isSucc) return { res: reply.res, isRepeat: mayHaveWorked(result) };
+  const { err } = reply;
+  if (err.type === 'ClientError') return { err, changed: false };
+  const late = lateReplyTo<R>(err);
+  const patience = timers.delay(PATIENCE_MS);
+  const found = await lookAgain?.();
+  if (found) return { res: found };
+  if (!late) return { err, changed: found };
+  const heard = await Promise.race([late, patience]);
+  const lateReply = heard && refusalAsReply(heard);
+  // Without a reply, the server may still be at work on what a look has not found.
+  return lateReply?.isSucc ? { res: lateReply.res } : { err, changed: undefined };
 }
 
 function wordsOfRefusal<R extends Reply>(res: R, { refusal, prefix = '' }: RequestRules<R>): string {
   return typeof refusal === 'function' ? refusal(res) : (refusal ?? prefix + refusalText(res.code));
 }
 
+/** The refusal may mean that the thing is done already, so it is not told as a failure. */
+function wordsOfRepeat<R extends Reply>({ code }: R, { refusal }: RequestRules<R>): string {
+  if (refusal === '') return '';
+  return code === GAME_CODE.FAILED ? PERHAPS_DONE : `${analysesConfig.getCodeById(code)}。${PERHAPS_DONE}`;
+}
+
 function wordsOfLoss<R extends Reply>(error: RpcError, { refusal, lost }: RequestRules<R>, usual: string) {
   if (lost === undefined) return refusal === '' ? null : usual;
   return typeof lost === 'function' ? lost(error) : lost;
-}
-
-function tell(text: string | null, { as }: Pick<RequestRules<Reply>, 'as'>): void {
-  if (!text) return;
-  // A phone's keyboard would cover the text.
-  input.editing = null;
-  if (as === 'toast') slideTips.addTips(text);
-  else void baseTips.openView(text);
 }

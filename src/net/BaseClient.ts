@@ -4,13 +4,15 @@ import { news } from '../core/news';
 import { TimeUtil } from '../core/timeUtil';
 import { FORM_EVENT, type SERVER_TYPE } from '../define/client';
 import { type ApiRoute, type Req, type Res, serviceProto } from '../protocols';
+import { onlyAsks } from '../protocols/calls';
 import { netEnvironment, spreadTime } from './environment';
 import type { OwnNews } from './ownNews';
-import { failed } from './rpc/client';
+import { failed, passLateReply } from './rpc/client';
 import { notConnected } from './rpc/error';
 import type { CallResult } from './rpc/frames';
 import { type ConnectResult, RpcSocketClient } from './rpc/socketClient';
 import { succeeded, understood } from './success';
+import { UnheardCalls } from './UnheardCalls';
 
 const CALL_TIMEOUT_MS = 4000;
 /** Both in milliseconds. */
@@ -62,6 +64,7 @@ export abstract class BaseClient {
 
   /** What the player learns from the success of his own calls. */
   protected readonly ownNews: OwnNews = {};
+  private readonly unheard = new UnheardCalls();
 
   /** By the device's date, in seconds: other clocks may stand still while the device sleeps. */
   private bindTimes: number[] = [];
@@ -77,6 +80,7 @@ export abstract class BaseClient {
     this.kickAccountStatus = false;
     this.activeClose = false;
     this.bindTimes = [];
+    this.unheard.clear();
     this.reconnecting = null;
     this.reconnectServerFunction = () => this.reconnectServerCallBack();
     this.connectServer(serverUrl(host, port));
@@ -102,12 +106,25 @@ export abstract class BaseClient {
   /** Never throws. Without a connection it returns a failure at once. */
   async call<R extends ApiRoute>(route: R, request: Req<R>): Promise<CallResult<Res<R>>> {
     if (!this.wsClient) return failed(notConnected());
-    const result = understood(route, await this.wsClient.call(route, request));
+    const result = this.take(route, request, await this.wsClient.call(route, request));
+    if (onlyAsks(route)) return result;
+    this.unheard.note(route, request, result);
+    if (!result.isSucc)
+      passLateReply<Res<R>>(result.err, (late) => {
+        this.unheard.forget(route, request);
+        return this.take(route, request, late);
+      });
+    return result;
+  }
+
+  /** Tells the rest of the game what follows from a success. */
+  private take<R extends ApiRoute>(route: R, request: Req<R>, reply: CallResult<Res<R>>): CallResult<Res<R>> {
+    const result = understood(route, reply);
     // Not after failed calls: `news` makes screens redraw, and some screens then repeat their call, which would never
     // end.
     if (!succeeded(result)) return result;
     for (const [told, message] of this.ownNews[route]?.(request, result.res) ?? [])
-      this.wsClient.deliver(told, message);
+      this.wsClient!.deliver(told, message);
     news.note(route);
     return result;
   }

@@ -55,6 +55,10 @@ function offerOf(entry: ActivityAwardInfo): Offer {
   return { entry, isSold: false, price, cost: costs[0], goods: goods.find(({ propsCount }) => propsCount > 0) };
 }
 
+/** What the player gets for the offer. */
+const goodsOf = ({ arrAwardPropInfoList }: ActivityAwardInfo): PropRecord[] =>
+  splitOffer(arrAwardPropInfoList).goods.filter(({ propsCount }) => propsCount > 0);
+
 const isUsedUp = (entry: ActivityAwardInfo) =>
   activityServerData.checkActivityAwardReceiveStatus(entry, null) === ACTIVITY_AWARD_RECEIVE_STATUS.RECEIVED;
 
@@ -165,7 +169,8 @@ export abstract class OfferCell extends ScrollListItem<ActivityAwardInfo> {
       request(this.buyBtn, () => logicClient.ApiReceiveGameActivityReward(entry.uniqueId ?? 0, entry.awardIndex), {
         spends: true,
         lost: null,
-        granted: (res) => deal.receive(res.arrBasePropList ?? []),
+        // A server need not list what the player has asked for.
+        granted: ({ arrBasePropList: received = [] }) => deal.receive(received.length ? received : goodsOf(entry)),
       });
     return askToPay(deal.question, deal.price, () => void buy());
   }

@@ -20,7 +20,7 @@ export class RankAwardListItem extends AwardRow<RankAwardData> {
         // another record by now.
         roleServerData.updateRankAwardData(Object.assign(record, rankAwardData));
       },
-      refused: (res) => showAwards(res.arrBasePropList),
+      refused: ({ arrBasePropList = [] }) => arrBasePropList.length && showAwards(arrBasePropList),
     });
     return this.refreshItem(record);
   }

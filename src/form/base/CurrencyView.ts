@@ -6,6 +6,7 @@ import { heldCount, type PropRecord } from '../../data/items';
 import { roleServerData } from '../../data/roleServerData';
 import { COST_TYPE, GAME_PROP_ID, ROLE_BASE_ID } from '../../define';
 import { BUY_TYPE, FORM_TYPE, FormPath, OFFSET_DIRECTION, RECHARGE_TAB } from '../../define/client';
+import { showAwards } from '../../dialog/claim';
 import { bringTo } from '../../dialog/leadTo';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { openAtOnce } from '../bag/opening';
@@ -90,6 +91,5 @@ function quickBuy(giftID: string): unknown {
 /** Opens all gifts of this kind, also those of earlier purchases. If that fails, they stay in the bag. */
 async function openGifts(giftId: number, count: number): Promise<void> {
   const contents = await openAtOnce(giftId, count);
-  if (contents)
-    await formMgr.openFormPath(FormPath.AWARD_TIP_FORM, contents, analysesConfig.getLabelById('buy_success'));
+  if (contents) showAwards(contents, analysesConfig.getLabelById('buy_success'));
 }

@@ -75,7 +75,7 @@ export class FusionTaskForm extends BaseForm {
       const claim = () => logicClient.ApiGetTaskAward(taskId);
       if (!(await request(this.receiveTaskAwardBtn, claim, { as: 'toast', lost: null, granted }))) break;
     }
-    showAwards(awards, AWARD_TITLE);
+    if (awards.length) showAwards(awards, AWARD_TITLE);
   }
 
   private draw(): void {

@@ -6,12 +6,13 @@ import { activityServerData } from '../../data/activityServerData';
 import { contentRecord } from '../../data/items';
 import { AWARD_STATUS } from '../../define';
 import { RECALL } from '../../define/client';
-import { claiming } from '../../dialog/claim';
+import { claiming, showAwards } from '../../dialog/claim';
 import { baseTips } from '../../dialog/messageBox';
 import { request } from '../../dialog/request';
 import { slideTips } from '../../dialog/slideTips';
 import { type Button, type EditBox, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
+import type { Res } from '../../protocols';
 import type { RecallRoleData } from '../../protocols/records';
 import { fillItems } from '../base/PropGrid';
 import { ungrouped } from '../base/typed';
@@ -91,17 +92,19 @@ export class RecallRoleItem extends RecallPanel {
     const typed = ungrouped(this.uinEditBox);
     if (!GAME_ID.test(typed)) return;
     const bindUin = Number(typed);
-    const granted = async () => {
+    const granted = async ({ arrBasePropList = [] }: Res<'logic/recall/BindRecallRoleData'>) => {
       slideTips.addTips('绑定成功');
+      if (arrBasePropList.length) showAwards(arrBasePropList);
       // The server has accepted the number, so it is shown even if the newer record can't be fetched.
       this.renew({ bindUin });
       this.renew(ownRecord((await logicClient.ApiGetRecallRoleDataListById()) ?? []));
     };
-    await request(
-      this.bindBtn,
-      () => logicClient.ApiBindRecallRoleData(bindUin),
-      claiming({ as: 'toast', refusal: ({ code }) => analysesConfig.getCodeById(code), lost: null, granted }),
-    );
+    await request(this.bindBtn, () => logicClient.ApiBindRecallRoleData(bindUin), {
+      as: 'toast',
+      refusal: ({ code }) => analysesConfig.getCodeById(code),
+      lost: null,
+      granted,
+    });
   }
 
   onClickInviteJoinTeam(): unknown {

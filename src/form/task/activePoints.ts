@@ -73,5 +73,5 @@ export async function claimSteps(guard: Component | null, steps: readonly Active
       refused: () => (isRefused = true),
     });
   }
-  showAwards(awardRecords(received.flatMap((step) => step.arrAwardPropInfoList)), AWARD_TITLE);
+  if (received.length) showAwards(awardRecords(received.flatMap((step) => step.arrAwardPropInfoList)), AWARD_TITLE);
 }

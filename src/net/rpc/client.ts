@@ -30,8 +30,8 @@ export abstract class RpcClient {
     if (!written.isSucc) return written;
     return (await new Promise<CallResult>((resolve) => {
       const { clock, timeout } = this.options;
-      const stopTimer = timeout > 0 ? clock.after(timeout, () => this.timeOut(serial)) : null;
       let giveUp: (() => void) | null = null;
+      const stopTimer = timeout > 0 ? clock.after(timeout, () => this.timeOut(serial, giveUp === null)) : null;
       this.pending.set(serial, (result) => {
         stopTimer?.();
         giveUp?.();
@@ -58,10 +58,11 @@ export abstract class RpcClient {
     for (const serial of [...this.pending.keys(), ...this.overdue.keys()]) this.finish(serial, result);
   }
 
-  private timeOut(serial: number): void {
+  /** The reply to a call that can't be cancelled may still come. */
+  private timeOut(serial: number, mayComeLate: boolean): void {
     const err = timeoutError();
     this.finish(serial, failed(err));
-    lateReplies.set(err, new Promise((resolve) => this.overdue.set(serial, resolve)));
+    if (mayComeLate) lateReplies.set(err, new Promise((resolve) => this.overdue.set(serial, resolve)));
   }
 
   private nextSerial(): number {
@@ -77,5 +78,11 @@ const lateReplies = new WeakMap<RpcError, Promise<CallResult>>();
  * the connection ends. Undefined for other errors.
  */
 export const lateReplyTo = <T>(err: RpcError) => lateReplies.get(err) as Promise<CallResult<T>> | undefined;
+
+/** Has a late reply pass through `take` before anybody else gets it. */
+export function passLateReply<T>(err: RpcError, take: (late: CallResult<T>) => CallResult<T>): void {
+  const late = lateReplyTo<T>(err);
+  if (late) lateReplies.set(err, late.then(take));
+}
 
 export const failed = (err: RpcError) => ({ isSucc: false, err }) as const;

@@ -10,6 +10,7 @@ import { DAY } from '../../../src/core/timeUtil';
 import { BATTLE_STATE, GAME_CODE, ROLE_BASE_ID as ID, MARRY_STATUS, TOTAL_RANK_TYPE } from '../../../src/define';
 import { FormPath } from '../../../src/define/client';
 import { baseTips } from '../../../src/dialog/messageBox';
+import { UNHEARD } from '../../../src/dialog/request';
 import { Sprite } from '../../../src/engine';
 import { enterTown } from '../../../src/gallery/enterTown';
 import { logicClient } from '../../../src/net/LogicClient';
@@ -93,7 +94,7 @@ test('a divorce without a reply says so', async () => {
   me.line.lose('logic/game/RequestDivorce');
   await me.tap('离婚');
   await me.tap('确定');
-  await me.wait(5);
+  await me.wait(8);
   expect(me.toasts).toEqual(['没有收到回音，请重新进入礼堂查看']);
 });
 
@@ -236,7 +237,7 @@ test('a wedding that he cannot pay is refused, and a proposal that never arrives
   rich(me.player);
   me.line.tamper('up', PROPOSE, () => null);
   await me.tap('postWeddingBtn');
-  await me.until(() => me.texts().includes('这次没有成功，再试一次吧'));
+  await me.until(() => me.texts().includes(UNHEARD));
   await me.tap('确定');
   await me.tap('postWeddingBtn');
   expect(status(me)).toBe('等待糯米团同意');

@@ -82,7 +82,7 @@ it('costs one card when the player tries again after a lost reply', async () => 
   await show(me);
   me.line.lose(RENAME);
   await me.tap('sureBtn');
-  await me.wait(5);
+  await me.wait(8);
   await me.tap('sureBtn');
   expect({ cards: held('rename'), toasts: me.toasts }).toEqual({ cards: 1, toasts: ['角色名不能和原来一样'] });
 });

@@ -4,6 +4,7 @@ import { goodsOfCard, goodsOfProp, isSellableCard } from '../../../src/config/tr
 import { formMgr } from '../../../src/core/formMgr';
 import { GAME_CODE, NullCard, TRADE_GOODS_TYPE } from '../../../src/define';
 import { FormPath } from '../../../src/define/client';
+import { UNHEARD } from '../../../src/dialog/request';
 import { tap } from '../../../src/engine/headless';
 import { atMarket, FLOUR, goodsCells, lookAt, shownGoods, told } from './fixture';
 
@@ -56,7 +57,7 @@ test('a buy that is refused or never arrives is told and leaves the goods; one w
   await lookAt(me, cell.node);
   me.line.tamper('up', BUY, () => null);
   await me.tap('buyBtn');
-  await told(me, '这次没有成功，再试一次吧');
+  await told(me, UNHEARD);
   expect(cell.itemData).toBe(goods);
   await lookAt(me, cell.node);
   me.line.lose(BUY);

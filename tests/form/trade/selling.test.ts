@@ -203,6 +203,6 @@ test('a withdrawal without an answer can be tried again', async () => {
   await me.tap('deleteBtn');
   await me.until(() => !me.screens().includes('BaseTips'));
   await me.tap('deleteBtn');
-  await told(me, '这件商品下架了 ');
+  await told(me, '这件商品下架了。也许上次已经成功了，先看看吧');
   expect(me.player.propCount(FLOUR) - flour).toBe(20);
 });
