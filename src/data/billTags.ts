@@ -18,6 +18,9 @@ export interface Offer {
 export const tagFor = ({ yuan, rechargeType, activityId = 0, awardIndex = 0 }: Offer): string =>
   [roleServerData.getCurrentUin(), rechargeType, yuan, activityId, awardIndex, TimeUtil.getTimestamp()].join('_');
 
+/** Whether a text is a payment's tag. The apps around the client may have tags of another kind for their orders. */
+export const isTag = (text: string): boolean => /^\d+(_\d+){5}$/.test(text);
+
 export function readTag(tag: string) {
   const [uin = 0, rechargeType = 0, yuan = 0, activityId = 0, awardIndex = 0, time = 0] = tag.split('_').map(Number);
   return { uin, rechargeType, yuan, activityId, awardIndex, time };

@@ -32,6 +32,9 @@ export interface Order {
   awardIndex: number;
 }
 
+/** Thrown if nobody knows whether the player has paid. His order then stays open until its bill comes. */
+export class UnknownOutcome extends Error {}
+
 export type PurchaseAnswer = [ok: boolean, code: number | string, msg: string];
 
 /**
@@ -75,7 +78,8 @@ export interface Host {
 
   /**
    * Starts a payment. Returns null if this host sells nothing here. The promise resolves when the host has answered, to
-   * null if the player needs no message, for example after cancelling. Screens buy by `purchase` (`src/payment/`).
+   * null if the player needs no message, for example after cancelling. It rejects with an `UnknownOutcome` if the host's
+   * answer leaves open whether he has paid. Screens buy by `purchase` (`src/payment/`).
    */
   pay?(order: Order): Promise<PurchaseAnswer | null> | null;
 

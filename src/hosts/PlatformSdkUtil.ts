@@ -7,13 +7,16 @@ import { game } from '../engine';
 import { http } from '../net/HttpUtil';
 import { pollForBill } from '../payment/orders/awaitedBills';
 import { host } from '.';
-import type { Order, PurchaseAnswer } from './Host';
+import { type Order, type PurchaseAnswer, UnknownOutcome } from './Host';
 
 type PurchaseCallback = (...answer: PurchaseAnswer) => unknown;
 
 /** All purchases for real money go through this class, on every host. Native code calls the static methods. */
 export class PlatformSdkUtil {
-  /** Some hosts never answer, and `callback` is not called. The goods then arrive with the bill. */
+  /**
+   * Some hosts never answer, and `callback` is not called. The goods then arrive with the bill. Throws an `UnknownOutcome`
+   * after an answer that leaves open whether the player has paid.
+   */
   async requestRecharge(
     yuan: number,
     rechargeType: RECHARGE_TYPE,
@@ -56,7 +59,7 @@ async function payAtHall(order: Order): Promise<PurchaseAnswer | null> {
   if (accountServerData.getCurrentGroup()?.white !== ACCOUNT_WHITE.RECHARGE) return null;
   const { yuan, rechargeType, activityId, awardIndex, tag } = order;
   const reply = await http.requestRecharge(yuan, rechargeType, activityId, awardIndex);
-  if (!reply.isSucc) return null;
+  if (!reply.isSucc) throw new UnknownOutcome();
   if (reply.res.code !== GAME_CODE.SUCCESS) return refused(reply.res.code, '');
   pollForBill(tag);
   return [true, 0, ''];

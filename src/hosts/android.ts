@@ -5,8 +5,9 @@ import { FormPath } from '../define/client';
 import { platform } from '../engine';
 import { CHANNEL_GAME_KEY, HTTP_URL, PRODUCTION_HALL_HOST } from '../env';
 import { pollForBill } from '../payment/orders/awaitedBills';
-import type { Host, LoginDesk, Order, PurchaseAnswer } from './Host';
-import { PlatformSdkUtil } from './PlatformSdkUtil';
+import { attempt, flagOf, textOf } from './foreign';
+import { type Host, type LoginDesk, type Order, type PurchaseAnswer, UnknownOutcome } from './Host';
+import { PlatformSdkUtil, refused } from './PlatformSdkUtil';
 import { pageHost } from './page';
 
 const ACTIVITY = 'AppActivity';
@@ -29,7 +30,7 @@ const CONFIG: [setter: string, value: string | number | boolean][] = [
 const GOODS = '物品';
 
 interface SdkUser {
-  getUid(): string;
+  getUid(): unknown;
 }
 
 /**
@@ -38,7 +39,9 @@ interface SdkUser {
  */
 const callStatic = (className: string, method: string, ...args: unknown[]) =>
   platform.native?.call(`${className}.${method}`, ...args);
-const callCenter = (method: string, ...args: unknown[]) => callStatic(OPERATE_CENTER, method, ...args);
+const callCenter = (method: string, ...args: unknown[]) => attempt(() => callStatic(OPERATE_CENTER, method, ...args));
+/** Asks the app for a text. It is empty if the app does not know the question. */
+const askApp = (question: string) => textOf(attempt(() => callStatic(ACTIVITY, question)));
 
 /** A listener for the SDK: the name of its native class, and the functions that the SDK calls. */
 const listener = (className: string, functions: Record<string, (...args: never[]) => unknown>) => ({
@@ -57,7 +60,7 @@ class ChannelSdk {
   }
 
   private start(): Promise<void> {
-    const config = callStatic(CONFIG_BUILDER, 'build', CONFIG);
+    const config = attempt(() => callStatic(CONFIG_BUILDER, 'build', CONFIG));
     callCenter('setConfig', config);
     return new Promise((resolve) => {
       const onInit = listener('$OnInitGlobalListener', {
@@ -80,15 +83,27 @@ class ChannelSdk {
 
   private askForUser(method: string): Promise<string | null> {
     return new Promise((resolve) => {
-      const onLoginFinished = (_code: unknown, _text: unknown, user: SdkUser | null) => resolve(user?.getUid() || null);
+      const onLoginFinished = (_code: unknown, _text: unknown, user: SdkUser | null) =>
+        resolve(textOf(user?.getUid()) || null);
       callCenter(method, listener('$OnLoginFinishedListener', { onLoginFinished }));
     });
   }
 
+  /** Rejects with an `UnknownOutcome` if the SDK's answer does not tell whether the player has paid. */
   recharge(yuan: number, tag: string): Promise<PurchaseAnswer> {
-    return new Promise((resolve) => {
-      const onRechargeFinished = (...answer: PurchaseAnswer) => resolve(answer);
-      callCenter('recharge', yuan, tag, GOODS, listener('$OnRechargeFinishedListener', { onRechargeFinished }));
+    return new Promise((resolve, reject) => {
+      const onRechargeFinished = (success: unknown, code?: number | string, message?: unknown) => {
+        const isPaid = flagOf(success);
+        if (isPaid === undefined) reject(new UnknownOutcome());
+        else resolve([isPaid, code ?? '', textOf(message)]);
+      };
+      const onFinished = listener('$OnRechargeFinishedListener', { onRechargeFinished });
+      try {
+        callStatic(OPERATE_CENTER, 'recharge', yuan, tag, GOODS, onFinished);
+      } catch (error) {
+        console.log(error);
+        resolve(refused('', '未能完成操作'));
+      }
     });
   }
 
@@ -105,17 +120,15 @@ async function enter(desk: LoginDesk, asking: Promise<string | null>): Promise<v
   if (uid) await desk.platformLoginCallBack(uid);
 }
 
-async function pay({ yuan, tag }: Order): Promise<PurchaseAnswer> {
-  const answer = await channelSdk.recharge(yuan, tag);
-  pollForBill(tag);
-  return answer;
+function pay({ yuan, tag }: Order): Promise<PurchaseAnswer> {
+  return channelSdk.recharge(yuan, tag).finally(() => pollForBill(tag));
 }
 
 export const androidHost: Host = {
   isInstalled: true,
   start: () => platform.page?.expose('PlatformSdkUtil', PlatformSdkUtil),
-  getDeviceID: () => String(callStatic(ACTIVITY, 'getDeviceID') ?? '') || pageHost.getDeviceID(),
-  getChannelID: () => String(callStatic(ACTIVITY, 'getChannelID') ?? '') || 'Vexa',
+  getDeviceID: () => askApp('getDeviceID') || pageHost.getDeviceID(),
+  getChannelID: () => askApp('getChannelID') || 'Vexa',
   async open(_desk, manifest) {
     await channelSdk.initPlatformSdk();
     await formMgr.openFormPath(FormPath.HOT_UPDATE_FORM, manifest);

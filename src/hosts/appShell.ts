@@ -1,7 +1,12 @@
 import { EventListener } from '../core/EventListener';
+import { accountServerData } from '../data/accountServerData';
+import { isTag } from '../data/billTags';
+import { roleServerData } from '../data/roleServerData';
 import { FORM_EVENT } from '../define/client';
-import { platform } from '../engine';
-import type { Host } from './Host';
+import { platform, timers } from '../engine';
+import { awaitBill, closeOrder, isSameOffer, latestOpenOrder } from '../payment/orders/awaitedBills';
+import { flagOf, textOf } from './foreign';
+import { type Host, UnknownOutcome } from './Host';
 import { pageHost } from './page';
 
 /** Types of messages from the page to the app. */
@@ -23,25 +28,22 @@ export enum NATIVE_MESSAGE_TYPE {
   RECHARGE = 4,
 }
 
-interface LoginMessage {
-  nativeMessageType: NATIVE_MESSAGE_TYPE.LOGIN | NATIVE_MESSAGE_TYPE.SWITCH_ACCOUNT;
-  accountId: string;
-  deviceId: string;
-  channel: string;
-}
-
-interface RechargeMessage {
-  nativeMessageType: NATIVE_MESSAGE_TYPE.RECHARGE;
-  roleUin: number;
-  success: boolean;
-  resultCode: number;
-  msg: string;
+/** What the app sends. Each field may be missing or of another type: the apps are written by others. */
+interface NativeMessage {
+  /** A NATIVE_MESSAGE_TYPE. */
+  nativeMessageType: unknown;
+  // After a login
+  accountId?: unknown;
+  deviceId?: unknown;
+  channel?: unknown;
+  // After a purchase
+  roleUin?: unknown;
+  success?: unknown;
+  resultCode?: unknown;
+  msg?: unknown;
   /** The app's tag for the order. */
-  mask?: string;
+  mask?: unknown;
 }
-
-type NativeMessage =
-  LoginMessage | RechargeMessage | { nativeMessageType: NATIVE_MESSAGE_TYPE.INIT_SDK | NATIVE_MESSAGE_TYPE.QUIT_GAME };
 
 const SHELLS = ['ANDROID', 'IOS'];
 
@@ -54,31 +56,81 @@ export function sendMessageToApp(message: { webMessageType: WEB_MESSAGE_TYPE; [f
 
 const send = (webMessageType: WEB_MESSAGE_TYPE) => sendMessageToApp({ webMessageType });
 
-/** Orders that the app has reported already, because it may report an order more than once. */
-const reportedOrders = new Set<string>();
-
 /** The app calls this function by its name. */
 export function nativeInteractive(message: NativeMessage): unknown {
-  switch (message.nativeMessageType) {
+  switch (Number(message.nativeMessageType ?? Number.NaN)) {
     case NATIVE_MESSAGE_TYPE.INIT_SDK:
       return send(WEB_MESSAGE_TYPE.LOGIN);
     case NATIVE_MESSAGE_TYPE.LOGIN:
     case NATIVE_MESSAGE_TYPE.SWITCH_ACCOUNT:
-      return EventListener.emit(FORM_EVENT.NATIVE_SDK_LOGIN, message.accountId, message.deviceId, message.channel);
+      return reportLogin(message);
     case NATIVE_MESSAGE_TYPE.RECHARGE:
       return reportRecharge(message);
   }
 }
 
-/** Ends the waits for purchases. The app covers the game during a purchase, so any report ends all of them. */
-const waiting: (() => void)[] = [];
+/** What the app does not tell stays as it was. */
+function reportLogin({ accountId, deviceId, channel }: NativeMessage): void {
+  const [account, device, shop] = [accountId, deviceId, channel].map(textOf);
+  EventListener.emit(
+    FORM_EVENT.NATIVE_SDK_LOGIN,
+    account!,
+    device || appShellHost.getDeviceID(),
+    shop || accountServerData.getChannel(),
+  );
+}
 
-/** Sends the app's answer to `MainScene`, which tells the player and notes the order as paid. */
-function reportRecharge({ roleUin, success, resultCode, msg, mask = '' }: RechargeMessage): void {
-  if (mask && reportedOrders.has(mask)) return;
-  reportedOrders.add(mask);
-  EventListener.emit(FORM_EVENT.NATIVE_SKD_RECHARGE, roleUin, success, resultCode, msg, mask);
-  for (const end of waiting.splice(0)) end();
+interface Purchase {
+  tag: string;
+  end(): void;
+  /** The app has answered, but not said whether the player has paid. */
+  leaveOpen(): void;
+}
+
+/** The purchases for which the player is paying, the latest last. */
+const underWay: Purchase[] = [];
+
+/** Reports that have come already, by the app's tag for the order: the app may report an order more than once. */
+const known = new Set<string>();
+/** An app without tags reports no second order as soon as this. */
+const REPEATS_WITHIN_MS = 2000;
+
+function isRepeated(message: NativeMessage): boolean {
+  const mask = textOf(message.mask);
+  const report = mask || JSON.stringify(message);
+  if (known.has(report)) return true;
+  known.add(report);
+  if (!mask) timers.after(REPEATS_WITHIN_MS, () => known.delete(report));
+  return false;
+}
+
+/**
+ * Finds the order that a report is about. Only a tag like ours names it. Otherwise it is the latest, since the app
+ * covers the game during a purchase. The page may have been loaded anew since then.
+ */
+function takePurchase(mask: string, uin: number): { tag: string; purchase?: Purchase } {
+  const isMeant = ({ tag }: Purchase) => !isTag(mask) || isSameOffer(tag, mask);
+  const place = underWay.findLastIndex(isMeant);
+  const [purchase] = place < 0 ? [] : underWay.splice(place, 1);
+  return { tag: purchase?.tag ?? (isTag(mask) ? mask : (latestOpenOrder(uin) ?? '')), purchase };
+}
+
+/** Sends the app's answer to `MainScene`, which tells the player. */
+function reportRecharge(message: NativeMessage): void {
+  if (isRepeated(message)) return;
+  const [mask, uin] = [textOf(message.mask), Number(message.roleUin) || roleServerData.getCurrentUin()];
+  const { tag, purchase } = takePurchase(mask, uin);
+  const isPaid = flagOf(message.success);
+  if (isPaid === undefined) {
+    purchase?.leaveOpen();
+    return;
+  }
+  const words = textOf(message.msg) || (isPaid ? '' : '未能完成操作');
+  const code = Number(message.resultCode) || 0;
+  if (mask || tag) EventListener.emit(FORM_EVENT.NATIVE_SKD_RECHARGE, uin, isPaid, code, words, mask || tag);
+  if (isPaid) awaitBill(tag);
+  if (purchase) purchase.end();
+  else closeOrder(tag);
 }
 
 /** The client as a page inside an app of the channel. The app handles logins and purchases, and answers with events. */
@@ -90,10 +142,12 @@ export const appShellHost: Host = {
   login: () => send(WEB_MESSAGE_TYPE.LOGIN),
   switchAccount: () => send(WEB_MESSAGE_TYPE.SWITCH_ACCOUNT),
 
-  async pay({ uin, yuan, rechargeType, activityId, awardIndex }) {
+  async pay({ tag, uin, yuan, rechargeType, activityId, awardIndex }) {
     const purchase = { roleUin: uin, rechargeValue: yuan, rechargeType, activityId, awardIndex };
     sendMessageToApp({ webMessageType: WEB_MESSAGE_TYPE.RECHARGE, ...purchase });
-    if (isInShell()) await new Promise<void>((resolve) => waiting.push(resolve));
-    return null;
+    if (!isInShell()) return null;
+    return new Promise<null>((resolve, reject) => {
+      underWay.push({ tag, end: () => resolve(null), leaveOpen: () => reject(new UnknownOutcome()) });
+    });
   },
 };

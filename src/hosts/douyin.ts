@@ -1,5 +1,6 @@
 import { accountServerData } from '../data/accountServerData';
 import { platform } from '../engine';
+import { askNative, flagOf } from './foreign';
 import type { Host, LoginDesk, Order, PurchaseAnswer } from './Host';
 import { callHost, loginWithCode, tryHost } from './miniGame';
 import { PAYMENT_PENDING, refused } from './PlatformSdkUtil';
@@ -43,11 +44,11 @@ export class DouYinSdk {
 
   /** Calls back with true if the host has a side bar, with false after an error, and not at all if there is none. */
   async checkScene(callback: (flag: boolean) => void): Promise<void> {
-    platform.native?.call('onShow', (launch: Launch) => this.returnToForeground(launch));
+    askNative('onShow', (launch: Launch) => this.returnToForeground(launch));
     try {
-      const { isExist } = await callHost<{ isExist: boolean }>('checkScene', SIDE_BAR);
-      this.isDouYinExist = isExist;
-      if (isExist) callback(true);
+      const { isExist } = await callHost<{ isExist: unknown }>('checkScene', SIDE_BAR);
+      this.isDouYinExist = flagOf(isExist) ?? false;
+      if (this.isDouYinExist) callback(true);
     } catch {
       callback(false);
     }
@@ -85,8 +86,13 @@ export class DouYinSdk {
     return { isLogin: this.isLogin, code: this.code ?? '', anonymousCode: this.anonymousCode ?? '' };
   }
 
+  newLogin(): Promise<DouYinLogin> {
+    this.isLogin = false;
+    return this.login();
+  }
+
   getEnvInfoSync(): void {
-    const info = platform.native?.call('getEnvInfoSync') as { microapp?: Record<string, string> } | undefined;
+    const info = askNative('getEnvInfoSync') as { microapp?: Record<string, string> } | undefined;
     const { appId, mpVersion, envType } = info?.microapp ?? {};
     this.appId = appId ?? this.appId;
     this.version = mpVersion ?? this.version;
@@ -100,7 +106,7 @@ export class DouYinSdk {
 
 export const douYinSdk = new DouYinSdk();
 
-const logIn = (desk: LoginDesk) => loginWithCode(desk, douYinSdk.appId ?? '', () => douYinSdk.login());
+const logIn = (desk: LoginDesk) => loginWithCode(desk, douYinSdk.appId ?? '', () => douYinSdk.newLogin());
 
 async function pay({ yuan, tag }: Order): Promise<PurchaseAnswer | null> {
   const groupId = accountServerData.getGroupId();

@@ -2,6 +2,7 @@ import { formMgr } from '../core/formMgr';
 import { startAnew } from '../core/leavingPage';
 import { local } from '../core/local';
 import { accountServerData } from '../data/accountServerData';
+import { readTag } from '../data/billTags';
 import { GAME_CODE, IOS_RECHARGE_PRODUCT_ID } from '../define';
 import { FormPath } from '../define/client';
 import { ask } from '../dialog/ask';
@@ -10,8 +11,9 @@ import { commClient } from '../net/CommClient';
 import { logicClient } from '../net/LogicClient';
 import { roomClient } from '../net/RoomClient';
 import { CREDITED, paidOrders } from '../payment/orders/PaidOrders';
+import { askNative, textOf } from './foreign';
 import type { Host, LoginDesk, Order, PurchaseAnswer } from './Host';
-import { refused } from './PlatformSdkUtil';
+import { PAYMENT_PENDING, refused } from './PlatformSdkUtil';
 
 interface PayResult {
   success: boolean;
@@ -88,7 +90,12 @@ export class IosSdk {
       timers.after(PURCHASE_LASTS_MS, () => {
         asker.isOverdue = true;
       });
-      this.send('recharge', JSON.stringify({ money, mark, productIdentifier }));
+      try {
+        platform.native?.call('recharge', JSON.stringify({ money, mark, productIdentifier }));
+      } catch (error) {
+        console.log(error);
+        this.answerRecharge({ ...receiptOf({}), success: false, msg: '' });
+      }
     });
   }
 
@@ -128,7 +135,7 @@ export class IosSdk {
   }
 
   private send(name: string, ...payload: string[]): void {
-    platform.native?.call(name, ...payload);
+    askNative(name, ...payload);
   }
 
   // ---------------------------------------------------------------- from the native app
@@ -141,11 +148,11 @@ export class IosSdk {
     }
     const record = readRecord(payload);
     if (!record) return;
-    if (name === 'lastLoginUser') this.iosUid = String(record.uid ?? '') || null;
-    if (name === 'onLoginSuccess') this.answerLogin(String(record.uid ?? ''));
+    if (name === 'lastLoginUser') this.iosUid = textOf(record.uid) || null;
+    if (name === 'onLoginSuccess') this.answerLogin(textOf(record.uid));
     if (name === 'onPaySuccess') this.answerPay({ success: true, resultCode: '', msg: '' });
     if (name === 'onPayFail') {
-      this.answerPay({ success: false, resultCode: String(record.code ?? ''), msg: String(record.msg ?? '') });
+      this.answerPay({ success: false, resultCode: textOf(record.code), msg: textOf(record.msg) });
     }
     if (name === 'onRechargeSuccess') this.receive(receiptOf(record));
     if (name === 'onRechargeFail') this.answerRecharge({ ...receiptOf(record), success: false, msg: '' });
@@ -176,10 +183,12 @@ export class IosSdk {
 
   /** The player has paid. The store may report that again, even after a restart, when no purchase is waiting for it. */
   private receive(receipt: Receipt): void {
-    const key = receipt.transactionIdentifier || receipt.receipt;
-    if (this.knownTransactions.has(key)) return;
+    const key = receipt.transactionIdentifier || receipt.orderId || receipt.receipt;
+    if (key && this.knownTransactions.has(key)) return;
     this.knownTransactions.add(key);
-    if (!this.answerRecharge({ ...receipt, success: true, msg: '' })) void creditReceipt(receipt);
+    const isAwaited = this.answerRecharge({ ...receipt, success: true, msg: '' });
+    // Nobody could tell a report without any of these from a repeated one.
+    if (!isAwaited && key) void creditReceipt(receipt);
   }
 
   /** Called when the account was changed in the native app. */
@@ -204,7 +213,7 @@ function readRecord(payload: string): Record<string, unknown> | null {
 }
 
 function receiptOf(record: Record<string, unknown>): Receipt {
-  const text = (name: keyof Receipt) => String(record[name] ?? '');
+  const text = (name: keyof Receipt) => textOf(record[name]);
   return {
     orderId: text('orderId'),
     transactionIdentifier: text('transactionIdentifier'),
@@ -213,10 +222,20 @@ function receiptOf(record: Record<string, unknown>): Receipt {
   };
 }
 
-function creditReceipt({ orderId, productIdentifier, transactionIdentifier, receipt }: Receipt) {
-  const { mark, openid } = storeOrders()[productIdentifier] ?? { mark: '', openid: accountServerData.getAccountId() };
+/** The order that a receipt belongs to. One that names no product belongs to the latest order. */
+function orderFor({ productIdentifier }: Receipt): StoreOrders[string] {
+  const orders = storeOrders();
+  const latest = Object.values(orders).sort((a, b) => readTag(b.mark).time - readTag(a.mark).time)[0];
+  const order = productIdentifier ? orders[productIdentifier] : latest;
+  return order ?? { mark: '', openid: accountServerData.getAccountId() };
+}
+
+function creditReceipt(paid: Receipt) {
+  const { orderId, productIdentifier, transactionIdentifier, receipt } = paid;
+  const { mark, openid } = orderFor(paid);
   return paidOrders.credit({
     route: 'hall/recharge/IosPayMoney',
+    isPaid: true,
     request: { openid, orderId, productIdentifier, transactionIdentifier, receipt, mark, payType: 'ios' },
   });
 }
@@ -228,7 +247,8 @@ async function pay({ yuan, tag, activityId, awardIndex }: Order): Promise<Purcha
   if (!result) return refused(0, '开始订单请求，请稍等');
   console.log('交易回调:', result.success, result.msg);
   if (!result.success) return refused('', '未能完成操作');
-  const { code, rechargeCode = code } = await creditReceipt(result);
+  const { code, rechargeCode = code, isOpen } = await creditReceipt(result);
+  if (isOpen) return refused(0, PAYMENT_PENDING);
   if (code === GAME_CODE.SUCCESS && rechargeCode === CREDITED) return [true, 0, ''];
   return refused(rechargeCode, '充值异常,请联系客服');
 }

@@ -18,9 +18,14 @@ interface HostCode {
   anonymousCode?: string;
 }
 
-/** Calls one of the host's functions. The promise may never settle, since hosts do not always answer. */
-export function callHost<T = object>(operation: string, options: object = {}): Promise<T> {
-  return new Promise((success, fail) => {
+/**
+ * Calls one of the host's functions. The promise may never settle, since hosts do not always answer. It rejects if the
+ * host has no such function.
+ */
+export function callHost<T = object>(operation: string, options: object = {}): Promise<Partial<T>> {
+  return new Promise((resolve, reject) => {
+    const success = (answer?: Partial<T>) => resolve(answer ?? {});
+    const fail = (error?: HostError) => reject(error ?? {});
     platform.native?.call(operation, { ...options, success, fail });
   });
 }
@@ -33,19 +38,19 @@ export const tryHost = (operation: string, options?: object): Promise<boolean> =
       return true;
     },
     (error: HostError) => {
-      console.log(operation, error.errMsg);
+      console.log(operation, error.errMsg ?? error);
       return false;
     },
   );
 
-/** Logs in at the host, and with the code from there at the hall server. */
+/** Logs in at the host, and with the code from there at the hall server. A code works only once. */
 export async function loginWithCode(
   desk: LoginDesk,
   appId: string,
-  askForCode: () => Promise<HostCode>,
+  askForNewCode: () => Promise<HostCode>,
 ): Promise<void> {
-  const host = await askForCode().catch((error: HostError) => {
-    console.log('login', error.errMsg);
+  const host = await askForNewCode().catch((error: HostError) => {
+    console.log('login', error.errMsg ?? error);
     return null;
   });
   const reply = host && (await http.ApiCode2Session(appId, host.code, host.anonymousCode));

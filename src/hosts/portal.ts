@@ -1,5 +1,6 @@
 import { accountServerData } from '../data/accountServerData';
 import { platform } from '../engine';
+import { attempt } from './foreign';
 import type { Host } from './Host';
 import { pageHost } from './page';
 
@@ -11,7 +12,7 @@ interface PortalPage {
 }
 const portalPage = () => platform.page?.global('H5API') as PortalPage | undefined;
 
-const logout = () => portalPage()?.logout?.();
+const logout = () => attempt(() => portalPage()?.logout?.());
 
 /**
  * The client as a page inside the web portal. The portal has logged the player in, and passes the login in the address.
@@ -25,12 +26,13 @@ export const portalHost: Host = {
   switchAccount: logout,
   logout,
   roleLogin: ({ groupId, uin, isNewRole, roleName, level, isVip }) =>
-    portalPage()?.roleLogin?.(groupId, uin, isNewRole, roleName, level, isVip),
+    attempt(() => portalPage()?.roleLogin?.(groupId, uin, isNewRole, roleName, level, isVip)),
 
   pay({ yuan, tag }) {
     const page = portalPage();
     if (!page?.openPay) return null;
-    page.openPay(yuan, tag, 0, accountServerData.getChannel());
+    // After an error nobody knows whether the player can pay, as he never hears from the portal.
+    attempt(() => page.openPay?.(yuan, tag, 0, accountServerData.getChannel()));
     return Promise.resolve(null);
   },
 };

@@ -4,9 +4,10 @@ import { platform } from '../engine';
 import { WECHAT_OFFER_ID } from '../env';
 import { http } from '../net/HttpUtil';
 import { CREDITED, type PaidOrder, paidOrders } from '../payment/orders/PaidOrders';
+import { askNative } from './foreign';
 import type { Host, LoginDesk, Order, PurchaseAnswer } from './Host';
 import { callHost, type HostError, loginWithCode, tryHost } from './miniGame';
-import { refused } from './PlatformSdkUtil';
+import { PAYMENT_PENDING, refused } from './PlatformSdkUtil';
 import { pageHost } from './page';
 
 /** The permissions that players can give the game, with the host's names for them. */
@@ -35,8 +36,14 @@ export class WxSdk {
   /** Returns the code of the previous login if the host still accepts it, otherwise of a new one. */
   async login(): Promise<string> {
     if (this.loginCode && (await tryHost('checkSession'))) return this.loginCode;
-    this.loginCode = (await callHost<{ code: string }>('login')).code;
-    return this.loginCode;
+    const { code = '' } = await callHost<{ code: string }>('login');
+    this.loginCode = code;
+    return code;
+  }
+
+  newLogin(): Promise<string> {
+    this.loginCode = null;
+    return this.login();
   }
 
   /** Resolves when the player has paid. Rejects if the payment failed or was cancelled. */
@@ -54,7 +61,7 @@ export class WxSdk {
   /** Returns null if the player has not given this permission. */
   async getUserInfo(): Promise<UserInfo | null> {
     if (!(await this.getSetting())[AuthKey.userInfo]) return null;
-    this.userInfo = (await callHost<{ userInfo: UserInfo }>('getUserInfo')).userInfo;
+    this.userInfo = (await callHost<{ userInfo: UserInfo }>('getUserInfo')).userInfo ?? null;
     return this.userInfo;
   }
 
@@ -71,7 +78,7 @@ export class WxSdk {
   }
 
   async getSetting(): Promise<Partial<Record<Scope, boolean>>> {
-    return (await callHost<{ authSetting: Partial<Record<Scope, boolean>> }>('getSetting')).authSetting;
+    return (await callHost<{ authSetting: Partial<Record<Scope, boolean>> }>('getSetting')).authSetting ?? {};
   }
 
   /** Spare. */
@@ -84,7 +91,7 @@ export class WxSdk {
   }
 
   onMemoryWarning(callback: (warning: { level: number }) => void): void {
-    platform.native?.call('onMemoryWarning', callback);
+    askNative('onMemoryWarning', callback);
   }
 
   share(): Promise<boolean> {
@@ -98,7 +105,7 @@ export class WxSdk {
   }
 
   getAccountInfoSync(): void {
-    const info = platform.native?.call('getAccountInfoSync') as { miniProgram?: Record<string, string> } | undefined;
+    const info = askNative('getAccountInfoSync') as { miniProgram?: Record<string, string> } | undefined;
     const { appId, version, envVersion } = info?.miniProgram ?? {};
     this.appId = appId || this.appId;
     this.version = version || this.version;
@@ -108,7 +115,7 @@ export class WxSdk {
 
 export const wxSdk = new WxSdk();
 
-const logIn = (desk: LoginDesk) => loginWithCode(desk, wxSdk.appId, async () => ({ code: await wxSdk.login() }));
+const logIn = (desk: LoginDesk) => loginWithCode(desk, wxSdk.appId, async () => ({ code: await wxSdk.newLogin() }));
 
 /**
  * Resolves to null, so that no message is shown, if nothing was paid or the hall server could not be reached before.
@@ -132,12 +139,15 @@ async function pay({ yuan, tag, uin }: Order): Promise<PurchaseAnswer | null> {
   try {
     await wxSdk.requestMidasPayment(tag, String(group.groupId), yuan);
   } catch (error) {
+    // Older hosts have no such function.
+    if (error instanceof Error) return refused(-1, '充值失败,请联系官方客服');
     const { errMsg, errCode, errno } = error as HostError;
     console.error(errMsg, errCode, errno);
     return null;
   }
-  const { code, rechargeCode = 0 } = await paidOrders.credit(order);
-  return code === GAME_CODE.SUCCESS ? [true, rechargeCode, ''] : refused(-1, '充值失败,请联系官方客服');
+  const { code, rechargeCode = 0, isOpen } = await paidOrders.credit({ ...order, isPaid: true });
+  if (code === GAME_CODE.SUCCESS) return [true, rechargeCode, ''];
+  return isOpen ? refused(0, PAYMENT_PENDING) : refused(-1, '充值失败,请联系官方客服');
 }
 
 export const wechatHost: Host = {

@@ -5,11 +5,12 @@ import { formMgr } from '../core/formMgr';
 import { type Offer, tagFor } from '../data/billTags';
 import { AUDIO_FILE_PATH } from '../define';
 import { FormPath } from '../define/client';
+import { ask } from '../dialog/ask';
 import { baseTips } from '../dialog/messageBox';
 import { slideTips } from '../dialog/slideTips';
 import { timers } from '../engine';
 import { host } from '../hosts';
-import type { PurchaseAnswer } from '../hosts/Host';
+import { type PurchaseAnswer, UnknownOutcome } from '../hosts/Host';
 import { PAYMENT_PENDING, platformSdkUtil } from '../hosts/PlatformSdkUtil';
 import {
   type Arrival,
@@ -42,35 +43,55 @@ interface PurchaseRules extends Arrival {
    * Called after a payment, before the message about it, so that a screen that is opened here lies under the message.
    */
   paid?(): unknown;
+  /** Called when the host has answered and the player has been told. */
+  done?(): unknown;
   /** Called a few seconds after a payment, when its goods should be there. The screen may be closed by then. */
   settled?(): unknown;
 }
 
+const FAILED = '未能完成操作';
 const PLEASE_WAIT = '开始订单请求，请稍等';
 const BILL_TAKES_MS = 3000;
 /** Texts for a tap on an offer that the player has already ordered. */
-const REMINDERS: Record<OrderState, string> = {
+const REMINDERS: Record<Exclude<OrderState, 'unheard'>, string> = {
   paid: PAYMENT_PENDING,
   open: '上次付款还没有结果，请稍等',
-  unheard: '上次付款没有收到回音，也许已经成功了。看过以后再点一次',
 };
+const PAY_AGAIN = '上次付款没有收到回音，也许已经成功了。要再付一次吗？';
+const NOBODY_KNOWS = '没有收到付款结果。如果已经付款，东西会自动送到';
 
 /**
- * Asks the host for the money, and tells the player the result. This takes as long as the player needs to pay. The same
- * offer is not ordered again until the host has answered and the paid goods have arrived: taps only remind the player.
- * If the host reports no result, one tap reminds him, and the next one orders again.
+ * Asks the host for the money, and tells the player the result. This takes as long as the player needs to pay. While he
+ * may still be paying for the same offer, and while what he has paid for is on its way, taps only remind him. When the
+ * host has not answered in time, or never does, he is asked whether he wants to pay again.
  */
 export async function purchase(offer: Offer, rules: PurchaseRules = {}): Promise<PurchaseOutcome> {
-  // If a host reports no result, the button works again at once, and the next tap shows a reminder. The second half of
-  // a double tap must not be that tap: nobody would read the reminder.
+  // If a host reports no result, the button works again at once. The second half of a double tap must not be taken for
+  // another purchase.
   if (isDoubleTap(formMgr.popupNode)) return 'silent';
-  const earlier = awaitedOrder([offer, ...(rules.overlaps ?? [])], rules);
-  if (earlier) {
+  const findEarlier = () => awaitedOrder([offer, ...(rules.overlaps ?? [])], rules);
+  const earlier = findEarlier();
+  if (!earlier) return order(offer, rules);
+  void fetchBills();
+  if (earlier.state !== 'unheard') {
     slideTips.addTips(REMINDERS[earlier.state]);
-    if (earlier.state === 'unheard') closeOrder(earlier.tag);
-    void fetchBills();
     return earlier.state === 'paid' ? 'pending' : 'silent';
   }
+  const payAgain = () => {
+    closeOrder(earlier.tag);
+    return order(offer, rules);
+  };
+  void ask(PAY_AGAIN, payAgain, () => findEarlier()?.tag === earlier.tag);
+  return 'silent';
+}
+
+async function order(offer: Offer, rules: PurchaseRules): Promise<PurchaseOutcome> {
+  const outcome = await pay(offer, rules);
+  if (outcome !== 'silent') rules.done?.();
+  return outcome;
+}
+
+async function pay(offer: Offer, rules: PurchaseRules): Promise<PurchaseOutcome> {
   if (host.showsPurchaseWait) {
     await baseTips.openView(PLEASE_WAIT);
     baseTips.hideSureBtn();
@@ -78,14 +99,17 @@ export async function purchase(offer: Offer, rules: PurchaseRules = {}): Promise
   rules.ordered?.();
   // The host's order gets a tag of its own, perhaps a second later. Bills are compared by all but the time.
   const tag = tagFor(offer);
-  // Removes only this text: paying takes long, and by then the box may show a more important message.
-  const answer = await placeOrder(tag, () => askHost(offer)).finally(() => baseTips.withdraw(PLEASE_WAIT));
+  const answer = await placeOrder(tag, () => askHost(offer))
+    .catch(unknown)
+    // Removes only this text: paying takes long, and by then the box may show a more important message.
+    .finally(() => baseTips.withdraw(PLEASE_WAIT));
+  if (answer === undefined) return 'silent';
   if (answer || !host.paysUnheard) closeOrder(tag);
   if (!answer) return 'silent';
 
   const [isPaid, code, message] = answer;
   if (!isPaid && message !== PAYMENT_PENDING) {
-    slideTips.addTips(rules.failedToast ?? `${message},${code}`);
+    slideTips.addTips(rules.failedToast ?? [message || FAILED, code].filter((word) => word !== '').join());
     return 'failed';
   }
   awaitBill(tag);
@@ -96,6 +120,12 @@ export async function purchase(offer: Offer, rules: PurchaseRules = {}): Promise
     return rules.settled?.();
   });
   return isPaid ? 'paid' : 'pending';
+}
+
+/** The order stays open, so that the player does not pay again without being asked. */
+function unknown(error: unknown): undefined {
+  if (!(error instanceof UnknownOutcome)) console.error(error);
+  slideTips.addTips(NOBODY_KNOWS);
 }
 
 async function askHost({ yuan, rechargeType, activityId, awardIndex }: Offer): Promise<PurchaseAnswer | null> {

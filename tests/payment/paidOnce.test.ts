@@ -170,18 +170,30 @@ it('ingots that are confirmed late open no screen over a battle that has begun s
   expect(me.screens()).toEqual(['BattleForm', 'BaseTips']);
 });
 
-it('after a payment of which nobody hears any more the next tap only reminds', async () => {
+it.each([
+  ['a pack', PACK],
+  ['plain ingots', { yuan: 6, rechargeType: RECHARGE_TYPE.MONEY }],
+])('%s that the host has not answered for a minute is paid again only if the player wants that', async (_, offer) => {
   const me = await openAs('demo');
   const pay = vi.fn(() => new Promise<PurchaseAnswer>(() => {}));
   Object.assign(host, { pay });
-  for (const calls of [1, 1, 2]) {
+  const tap = async () => {
     await me.tap(game.root);
-    void purchase(PACK);
+    void purchase(offer);
     await me.wait(1);
-    expect(pay).toHaveBeenCalledTimes(calls);
-    turnClock(HOUR / 2);
+  };
+  await tap();
+  turnClock(61);
+  for (const [answer, payments] of [
+    ['closeBtn', 1],
+    ['确定', 2],
+  ] as const) {
+    await tap();
+    expect(me.texts()).toContain('上次付款没有收到回音，也许已经成功了。要再付一次吗？');
+    await me.tap(answer);
+    expect(pay).toHaveBeenCalledTimes(payments);
   }
-  expect(me.toasts).toEqual(['上次付款没有收到回音，也许已经成功了。看过以后再点一次']);
+  expect({ toasts: me.toasts, faults: me.faults() }).toEqual({ toasts: [], faults: [] });
 });
 
 it('the bill of an earlier payment is not taken for that of the latest', async () => {

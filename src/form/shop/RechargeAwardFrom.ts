@@ -44,8 +44,8 @@ export class RechargeAwardFrom extends BaseForm {
       // If the new VIP points have not arrived yet, the VIP screen counts them up as soon as they do.
       if (vipPoints() > before) form?.updateForm();
     };
-    const outcome = await purchase({ yuan, rechargeType: RECHARGE_TYPE.MONEY }, { paid: showRise });
-    if (outcome !== 'silent' && this.isValid) this.close();
+    const done = () => this.isValid && this.close();
+    await purchase({ yuan, rechargeType: RECHARGE_TYPE.MONEY }, { paid: showRise, done });
   }
 }
 register('RechargeAwardFrom', RechargeAwardFrom);

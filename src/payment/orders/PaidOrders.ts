@@ -1,5 +1,7 @@
 import { local } from '../../core/local';
+import { DAY, TimeUtil } from '../../core/timeUtil';
 import { accountServerData } from '../../data/accountServerData';
+import { readTag } from '../../data/billTags';
 import { GAME_CODE } from '../../define';
 import { timers } from '../../engine';
 import { http } from '../../net/HttpUtil';
@@ -12,14 +14,22 @@ type PayRoute = 'hall/recharge/IosPayMoney' | 'hall/recharge/WxPayMoney';
 /**
  * What the hall server must be told so that the player gets the goods. Stored on the device, without the session key.
  */
-export type PaidOrder = { [R in PayRoute]: { route: R; request: Omit<Req<R>, 'session_key'> } }[PayRoute];
-type Credit = Res<PayRoute>;
+export type PaidOrder = { [R in PayRoute]: { route: R; request: Omit<Req<R>, 'session_key'> } }[PayRoute] & {
+  /** Whether the host has said that the player has paid. */
+  isPaid?: boolean;
+};
+interface Credit extends Res<PayRoute> {
+  /** True if the hall server may have credited the order all the same. */
+  isOpen: boolean;
+}
 
 /** The `rechargeCode` of an order for which the player gets the goods. */
 export const CREDITED = 2;
 
 const STORED_AS = 'paidOrders';
 const RETRY_MS = { first: 2000, longest: 60_000 };
+/** Seconds for which the hall server is asked at each login about an order that was paid and not credited. */
+const NOT_GIVEN_UP_FOR = 7 * DAY;
 
 /**
  * Purchases that the player has paid at the host, until the hall server has credited them. They are stored on the
@@ -45,10 +55,9 @@ export class PaidOrders {
     this.sending.add(key);
     awaitBill(order.request.mark);
     const answer = await reachHall(order);
-    if (answer.rechargeCode !== CREDITED) expectNoBill(order.request.mark);
+    if (answer.rechargeCode !== CREDITED && !answer.isOpen) expectNoBill(order.request.mark);
     this.sending.delete(key);
-    // A refused order is kept, since the hall server may accept it later.
-    if (answer.code === GAME_CODE.SUCCESS) local.setGlobalData(STORED_AS, this.others(order));
+    if (isSettled(order, answer)) local.setGlobalData(STORED_AS, this.others(order));
     return answer;
   }
 
@@ -66,16 +75,30 @@ export class PaidOrders {
 const keyOf = ({ request }: PaidOrder): string =>
   'transactionIdentifier' in request ? request.transactionIdentifier + request.mark : request.mark;
 
+/** A refused order is kept, since the hall server may accept it later. So is a paid one that it has not credited yet. */
+function isSettled({ isPaid, request }: PaidOrder, { code, rechargeCode }: Credit): boolean {
+  if (code !== GAME_CODE.SUCCESS) return false;
+  const isOld = TimeUtil.getTimestamp() - readTag(request.mark).time > NOT_GIVEN_UP_FOR;
+  return rechargeCode === CREDITED || !isPaid || isOld;
+}
+
 async function reachHall(order: PaidOrder): Promise<Credit> {
+  let isRepeated = false;
   for (let wait = RETRY_MS.first; ; wait = Math.min(2 * wait, RETRY_MS.longest)) {
     const reply = await send(order);
-    if (reply?.isSucc) return reply.res;
+    if (reply?.isSucc) {
+      const { code, rechargeCode } = reply.res;
+      // After a lost reply, a refusal may mean that the order was credited then.
+      const isOpen = code === GAME_CODE.SUCCESS ? rechargeCode === undefined : isRepeated;
+      return { ...reply.res, isOpen };
+    }
+    isRepeated ||= reply !== null;
     await timers.delay(wait);
   }
 }
 
 /** Returns null while another player is logged in than the one who paid. */
-function send({ route, request }: PaidOrder): Promise<CallResult<Credit>> | null {
+function send({ route, request }: PaidOrder): Promise<CallResult<Res<PayRoute>>> | null {
   if (route === 'hall/recharge/WxPayMoney') {
     const { openid, roleUin, mark } = request;
     const session = accountServerData.getWxSessionInfo();

@@ -8,7 +8,8 @@ import { local } from '../../core/local';
 import { systemTimeMgr } from '../../core/systemTimeMgr';
 import { HOUR } from '../../core/timeUtil';
 import { activityServerData } from '../../data/activityServerData';
-import { type Offer, readTag, tagFor } from '../../data/billTags';
+import { isTag, type Offer, readTag, tagFor } from '../../data/billTags';
+import { roleServerData } from '../../data/roleServerData';
 import { RECHARGE_TYPE } from '../../define';
 import { SERVER_NOTIFY_CLIENT_FROM as NOTIFY } from '../../define/client';
 import { timers } from '../../engine';
@@ -27,7 +28,7 @@ interface Awaited {
   hasBill?: boolean;
 }
 
-/** "unheard": the host will not say any more whether the order is paid; only a bill can still show it. */
+/** "unheard": the host has not said in time whether the order is paid. A bill can still show it. */
 export type OrderState = 'paid' | 'open' | 'unheard';
 
 const STORED_AS = 'awaitedBills';
@@ -38,6 +39,8 @@ const STORED_AS = 'awaitedBills';
 const LONGEST_WAIT = HOUR;
 /** Seconds after which nobody expects the player to finish a payment. */
 const LONGEST_PAYMENT = 10 * 60;
+/** Most players have paid by then. Who can still tap an offer after so many seconds may order it again. */
+const USUAL_PAYMENT = 60;
 
 /** Tags of the orders that their host can still answer. */
 const underWay = new Set<string>();
@@ -46,7 +49,7 @@ const stored = () => local.getGlobalData<Awaited[]>(STORED_AS) ?? [];
 const store = (orders: Awaited[]) => local.setGlobalData(STORED_AS, orders);
 
 /** Whether both tags stand for the same offer to the same player, no matter when it was ordered. */
-function isSameOffer(one: string, other: string): boolean {
+export function isSameOffer(one: string, other: string): boolean {
   const [first, second] = [readTag(one), readTag(other)];
   return (['uin', 'rechargeType', 'yuan', 'activityId', 'awardIndex'] as const).every(
     (key) => first[key] === second[key],
@@ -101,7 +104,7 @@ export const closeOrder = (tag: string): void => store(stored().filter((one) => 
 
 /** Call this when the player has paid. Ingots are not stored, since they may be bought any number of times. */
 export function awaitBill(tag: string): void {
-  if (readTag(tag).rechargeType !== RECHARGE_TYPE.MONEY) keep({ tag });
+  if (isTag(tag) && readTag(tag).rechargeType !== RECHARGE_TYPE.MONEY) keep({ tag });
 }
 
 /** Call this when the money was not taken after all. Other orders for the same offer stay, as they may be paid. */
@@ -112,7 +115,7 @@ export function expectNoBill(tag: string): void {
 
 function stateOf(order: Awaited): OrderState {
   if (!order.isOpen) return 'paid';
-  return underWay.has(order.tag) && isWithin(LONGEST_PAYMENT, order) ? 'open' : 'unheard';
+  return underWay.has(order.tag) && isWithin(USUAL_PAYMENT, order) ? 'open' : 'unheard';
 }
 
 export interface Arrival {
@@ -135,12 +138,35 @@ export function awaitedOrder(offers: readonly Offer[], { isThere, seasonStart = 
   return inState('paid') ?? inState('open') ?? inState('unheard');
 }
 
+/** The player's latest order of which nobody has said yet whether it is paid. */
+export const latestOpenOrder = (uin: number): string | undefined =>
+  stored().findLast((one) => one.isOpen && readTag(one.tag).uin === uin && isWithin(LONGEST_WAIT, one))?.tag;
+
 function noteBills(): void {
   const orders = stored();
   const isNew = (one: Awaited) => !one.hasBill && findBill(one.tag);
   if (orders.some(isNew)) store(orders.map((one) => (isNew(one) ? { ...one, hasBill: true } : one)));
+  // The bill's tag may be written later than the order's, and so need not be the same.
+  for (const tag of activityServerData.arrRechargeMaskDataList.filter(findBill)) {
+    activityServerData.deleteRechargeMask(tag);
+  }
 }
-EventListener.on(NOTIFY.NOTIFY_UPDATE_RECHARGE_DATA, noteBills, {});
+
+const isBillMissing = () =>
+  stored().some(
+    (one) => !one.hasBill && isWithin(LONGEST_WAIT, one) && readTag(one.tag).uin === roleServerData.getCurrentUin(),
+  );
+
+/** A server may tell what the player has paid today without the bill itself. */
+EventListener.on(
+  NOTIFY.NOTIFY_UPDATE_RECHARGE_DATA,
+  (today) => {
+    noteBills();
+    // The event also follows a request for the bills, and then carries nothing.
+    if (today && isBillMissing()) void fetchBills();
+  },
+  {},
+);
 
 /** Asks the server for the bills, since the message about a new one may have been lost. */
 export async function fetchBills(): Promise<void> {
