@@ -22,10 +22,16 @@ export class GuildServerData {
     this.guildData = guildData;
   }
 
-  /** Stores the player's guild. With null, also clears everything that belonged to the guild that he has left. */
+  /** Stores the player's guild. Clears everything that belonged to another one, which he has left. */
   updateGuildData(guildData: GuildData | null): void {
-    if (!guildData) this.logout();
+    if (this.guildData?.guildId !== guildData?.guildId && (this.guildData || !guildData)) this.logout();
     this.guildData = guildData;
+  }
+
+  /** Whether members and buildings are known too. A server may tell only that the player has a guild now. */
+  get isComplete(): boolean {
+    const memberCount = Math.max(1, this.guildData?.memberCount ?? 0);
+    return this.arrGuildBuildingList.length > 0 && this.arrGuildMemberList.length >= memberCount;
   }
 
   getGuildData(): GuildData | null {
@@ -40,6 +46,13 @@ export class GuildServerData {
     if (!guildMember) return;
     if (change === MEMBER_LEFT) removeBy(this.arrGuildMemberList, [guildMember], 'roleUin');
     else replaceOrAppend(this.arrGuildMemberList, guildMember, 'roleUin');
+  }
+
+  /** Stores members from a list that need not have all. */
+  addGuildMembers(list: readonly GuildMember[]): void {
+    for (const member of list) replaceOrAppend(this.arrGuildMemberList, member, 'roleUin');
+    const memberCount = this.arrGuildMemberList.length;
+    if (this.guildData && this.guildData.memberCount < memberCount) this.guildData = { ...this.guildData, memberCount };
   }
 
   /** Members who are not in the list have contributed nothing this month. */

@@ -17,14 +17,14 @@ import type {
   CardData,
   ChatMessageData,
   FriendData,
-  GuildData,
   SetupData,
   SystemPrivilegeData,
 } from '../protocols/records';
 import type { Resumed } from './BaseClient';
 import { callField, withCalls } from './derivedCalls';
-import { Errands } from './Errands';
-import { spreadTime } from './environment';
+import { type Errand, Errands } from './Errands';
+import { netEnvironment, spreadTime } from './environment';
+import { errandAfter, loadJoinedGuild } from './fetchedAgain';
 import { LogicConnection } from './LogicConnection';
 import { logicMessages } from './logicMessages';
 import { Meanwhile, storeChanges } from './Meanwhile';
@@ -41,7 +41,10 @@ import {
   TOLD_ONCE,
 } from './playerLoading';
 import { RoleLists } from './RoleLists';
+import { lateReplyTo } from './rpc/client';
+import type { CallResult } from './rpc/frames';
 import type { RpcSocketClient } from './rpc/socketClient';
+import { socialNews } from './socialNews';
 import { refusalAsReply, succeeded } from './success';
 import { teamClient } from './TeamClient';
 
@@ -50,6 +53,8 @@ import { teamClient } from './TeamClient';
  * open, else between `first` and `last`. Never before `first`, since the server's midnight may be a little later.
  */
 const AFTER_MIDNIGHT = { first: 5000, lastSeen: 30_000, last: 300_000 };
+/** How long the lists of the role may take to come once more, in milliseconds. */
+const LISTS_WITHIN_MS = 6000;
 /** Whether any screen is open. The town and battles show little that changes with the day. */
 const hasOpenScreen = () => formMgr.popupNode.children.some(({ active }) => active);
 
@@ -59,7 +64,7 @@ export class LogicClient extends withCalls(LogicConnection, 'logic') {
   roleLoaded: Promise<void> | null = null;
   /** Requests still to be made for the current login. */
   errands: Errands<LogicClient> = new Errands<LogicClient>(this);
-  protected override readonly ownNews = logicOwnNews;
+  protected override readonly ownNews = { ...logicOwnNews, ...socialNews };
   private readonly meanwhile = new Meanwhile();
   private readonly roleLists = new RoleLists(this.meanwhile);
   private deviceId = '';
@@ -72,6 +77,11 @@ export class LogicClient extends withCalls(LogicConnection, 'logic') {
     this.errands.end();
     this.errands = new Errands<LogicClient>(this);
     this.roleLoaded = null;
+    // Before the message is stored: a guild that the client doesn't know yet is one that the player has just joined.
+    connection.listen('logic/notify/NotifyUpdateGuildData', ({ guildData }) => {
+      const isJoined = guildData && guildData.guildId !== guildServerData.getGuildData()?.guildId;
+      if (isJoined) void this.errands.run(loadJoinedGuild);
+    });
     listenTo(connection, 'logic/notify', logicMessages);
     this.meanwhile.listen(connection);
     connection.listen('logic/notify/LoadRoleComplete', (message) => {
@@ -121,6 +131,19 @@ export class LogicClient extends withCalls(LogicConnection, 'logic') {
     return result;
   }
 
+  /** Also fetches what the call may have changed without the player being told. */
+  override async call<R extends ApiRoute>(route: R, request: Req<R>): Promise<CallResult<Res<R>>> {
+    const result = await super.call(route, request);
+    this.fetchAgain(errandAfter(route, request, result));
+    if (!result.isSucc)
+      void lateReplyTo<Res<R>>(result.err)?.then((late) => this.fetchAgain(errandAfter(route, request, late)));
+    return result;
+  }
+
+  private fetchAgain(errand: Errand<LogicClient> | undefined): void {
+    if (errand) void this.errands.run(errand);
+  }
+
   /**
    * Makes a call and passes a successful reply to `keep`, which stores it. Changes of the same data that the server
    * has told meanwhile are stored over it. Resolves to whether the call succeeded.
@@ -145,6 +168,15 @@ export class LogicClient extends withCalls(LogicConnection, 'logic') {
     // After a lost reply the lists may still come.
     if (reply.isSucc && !succeeded(reply)) this.roleLists.forget();
     return succeeded(reply);
+  }
+
+  /** Like `reloadRole`, for a caller who waits for the lists. Resolves to whether they have come. */
+  refetchRole(): Promise<boolean> {
+    void this.reloadRole();
+    const isTooLate = new Promise<boolean>((resolve) => {
+      netEnvironment().clock.after(LISTS_WITHIN_MS, () => resolve(false));
+    });
+    return Promise.race([this.roleLists.arrival(), isTooLate]);
   }
 
   ApiLoadRoleGameData(uin: number, isNewRole: number, deviceId: string, isHistoryRole: number) {
@@ -204,36 +236,9 @@ export class LogicClient extends withCalls(LogicConnection, 'logic') {
     return this.ApiSaveBattleSelectCardDataList(mapId, arrBattleSelectCardDataList);
   }
 
-  /** Stores the new guild at once, without waiting for the server's message. */
-  async ApiCreateGuild(guildData: GuildData) {
-    const result = await this.call('logic/guild/CreateGuild', { guildData });
-    if (result.isSucc && result.res.guildData) guildServerData.updateGuildData(result.res.guildData);
-    return result;
-  }
-
-  async ApiGetFriendDataList(uin: number): Promise<FriendData[]> {
-    const result = await this.call('logic/friend/GetFriendDataList', { uin });
-    const friends = (result.isSucc && result.res.arrFriendDataList) || [];
-    roleServerData.setFriendDataList(friends);
-    return friends;
-  }
-
-  /**
-   * Stores the new friend before any event is sent. If the call fails, loads all friends, since the server may have
-   * added the new friend anyway.
-   */
-  async ApiAddFriendData(roleUin: number, friendType: number, logicGroupId: number) {
-    const result = await this.call('logic/friend/AddFriendData', { roleUin, friendType, logicGroupId });
-    if (result.isSucc && result.res.friendData) roleServerData.updateFriendData(result.res.friendData);
-    else void this.errands.run(loadFriends);
-    return result;
-  }
-
-  async ApiDeleteFriendData(friendUin: number) {
-    const result = await this.call('logic/friend/DeleteFriendData', { friendUin });
-    if (succeeded(result)) roleServerData.deleteFriendData(friendUin);
-    else void this.errands.run(loadFriends);
-    return result;
+  /** Also stores the friends. If the call fails, those whom the client knows stay. */
+  async ApiGetFriendDataList(_uin: number): Promise<FriendData[]> {
+    return (await loadFriends(this)) ? Object.values(roleServerData.distFriendDatas) : [];
   }
 
   ApiUpdateRoleTempDataById(id: number, value: string): Promise<boolean> {

@@ -57,6 +57,7 @@ const REMOVALS = [
 export class RoleLists {
   /** What the server has told since it was asked; null when no lists are expected. */
   private told: Told[] | null = null;
+  private readonly waiting: ((isComplete: boolean) => void)[] = [];
 
   constructor(private readonly meanwhile: Meanwhile) {}
 
@@ -67,17 +68,28 @@ export class RoleLists {
 
   /** Call this when the line was lost, and the rest of the lists with it. */
   forget(): void {
+    this.end(false);
+  }
+
+  private end(isComplete: boolean): void {
     if (this.told) this.meanwhile.end(this.told);
     this.told = null;
+    for (const resolve of this.waiting.splice(0)) resolve(isComplete);
+  }
+
+  /** Resolves to whether all lists have come, once that is certain. */
+  arrival(): Promise<boolean> {
+    return this.told ? new Promise((resolve) => this.waiting.push(resolve)) : Promise.resolve(false);
   }
 
   /** Call this when the server has sent all lists. Each was stored as it came. */
   complete(): void {
     const { told } = this;
     if (!told) return;
-    this.forget();
+    this.meanwhile.end(told);
     for (const removeLost of REMOVALS) removeLost(told);
     storeChanges(told, ROLE_LISTS);
+    this.end(true);
     roleServerData.updateCurrentRoleLevel(roleLevel());
     // Some screens wait for these changes, and lists send no events.
     EventListener.emit(NOTIFY.NOTIFY_UPDATE_PROP_DATA, roleServerData.getCurrentUin());

@@ -116,6 +116,8 @@ export interface ServerCalls {
     ): Reply<'logic/equip/TrainEquipAttr'>;
     ApiUpgradeEquipGem(uniqueId: string, gemId: number): Reply<'logic/equip/UpgradeEquipGem'>;
     ApiWearEquip(uniqueId: string, status: number, pos: number): Reply<'logic/equip/WearEquip'>;
+    ApiAddFriendData(roleUin: number, friendType: number, logicGroupId: number): Reply<'logic/friend/AddFriendData'>;
+    ApiDeleteFriendData(friendUin: number): Reply<'logic/friend/DeleteFriendData'>;
     ApiSearchFriendData(): Reply<'logic/friend/SearchFriendData'>;
     ApiGetFusionCardDataList(): Field<'logic/fusion/GetFusionCardDataList'>;
     ApiResetFusionBattleData(): Reply<'logic/fusion/ResetFusionBattleData'>;
@@ -188,6 +190,7 @@ export interface ServerCalls {
     ApiUpdateGoddessCardData(): Reply<'logic/goddess/UpdateGoddessCardData'>;
     ApiAgreeJoinGuild(guildId: number): Reply<'logic/guild/AgreeJoinGuild'>;
     ApiApplyJoinGuild(guildId: number): Reply<'logic/guild/ApplyJoinGuild'>;
+    ApiCreateGuild(guildData: records.GuildData): Reply<'logic/guild/CreateGuild'>;
     ApiDealWithGuildApply(
       roleUin: number,
       guildId: number,

@@ -73,9 +73,12 @@ export const EACH_DAY: Errand<LogicClient>[] = [
   },
 ];
 
+/** Fetches all lists of the role again, with its guild. */
+export const loadRole: Errand<LogicClient> = (client) => client.reloadRole();
+
 /** Requests after a reconnect, for data whose changes the server announces only once. */
 export const TOLD_ONCE: Errand<LogicClient>[] = [
-  (client) => client.reloadRole(),
+  loadRole,
   loadMapResults,
   loadTimeLimits,
   loadPrivileges,
@@ -140,11 +143,21 @@ function loadPrivileges(client: LogicClient): Promise<boolean> {
   );
 }
 
-/** Replaces all friends, since the server's list is complete. */
+/**
+ * Replaces all friends, since the server's list is complete. Whom the player has added or removed while it was on its
+ * way stays so.
+ */
 export function loadFriends(client: LogicClient): Promise<boolean> {
+  const before = { ...roleServerData.distFriendDatas };
   return client.load('logic/friend/GetFriendDataList', { uin: roleServerData.getCurrentUin() }, (reply) => {
+    const meanwhile = roleServerData.distFriendDatas;
     roleServerData.distFriendDatas = {};
     roleServerData.setFriendDataList(reply.arrFriendDataList ?? []);
+    for (const uin of Object.keys({ ...before, ...meanwhile }).map(Number)) {
+      if (meanwhile[uin]?.friendType === before[uin]?.friendType) continue;
+      if (meanwhile[uin]) roleServerData.updateFriendData(meanwhile[uin]);
+      else roleServerData.deleteFriendData(uin);
+    }
   });
 }
 

@@ -16,6 +16,7 @@ import { logicClient } from '../../net/LogicClient';
 import type { FriendData } from '../../protocols/records';
 import { RoleHeadView } from '../base/RoleHeadView';
 import { roleOfFriend } from '../chat/roleRecords';
+import { block } from './block';
 import { FriendListItem } from './FriendListItem';
 import { FriendSearchItem } from './FriendSearchItem';
 
@@ -157,7 +158,7 @@ export class FriendForm extends BaseForm {
 
   private onClickBlackFriend(uin: number): Promise<unknown> {
     const groupId = accountServerData.getCurrentGroup()?.logicGroupId ?? 0;
-    return request(null, () => logicClient.ApiAddFriendData(uin, FRIEND_TYPE.BLACK, groupId), {
+    return request(null, () => block(uin, groupId), {
       as: 'toast',
       lost: null,
       done: () => slideTips.addTips('设置成功'),

@@ -37,8 +37,8 @@ export class FriendSearchItem extends BinderForm {
     if (!(uin > 0 && Number.isFinite(uin))) return slideTips.addTips('游戏ID是一串数字');
     const search = () => logicClient.ApiSearchRoleData(uin, '');
     const reply = await request(this.searchFriendBtn, search, { as: 'toast', lost: errorLabel });
-    const found = reply?.arrRoomRoleDataList;
-    if (!found) return;
+    if (!reply) return;
+    const { arrRoomRoleDataList: found = [] } = reply;
     if (!found.length) slideTips.addTips('未找到该玩家');
     this.friendScrollViewNode.getComponent(Quiet)!.none = '找遍全城，没有这位玩家';
     this.friendScrollList.updateListData(found);

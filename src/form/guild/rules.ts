@@ -14,8 +14,12 @@ const JUST_LEFT_SECONDS = 300;
 export const hasGuild = (): boolean => guildServerData.getGuildData() !== null;
 export const hasNoGuild = (): boolean => !hasGuild();
 
-export const ownPost = (): GUILD_POST | undefined =>
-  guildServerData.getGuildMemberByUin(roleServerData.getCurrentUin())?.post;
+/** The guild itself names its chief: his own record may still be on its way when he has just founded it. */
+export function ownPost(): GUILD_POST | undefined {
+  const me = roleServerData.getCurrentUin();
+  const isChief = guildServerData.getGuildData()?.chiefMan === me;
+  return guildServerData.getGuildMemberByUin(me)?.post ?? (isChief ? CHIEF_MAN : undefined);
+}
 
 export const isChief = (): boolean => ownPost() === CHIEF_MAN;
 export const isLeader = (): boolean => ownPost() === CHIEF_MAN || ownPost() === ASSISTANT;

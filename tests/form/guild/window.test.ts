@@ -329,10 +329,8 @@ describe('affairs', () => {
     me.line.refuse('logic/guild/DealWithGuildApply', GAME_CODE.GUILD_MEMBER_IS_FULL);
     await me.tap('一键同意');
     await confirm(me, '公会满员了');
-    expect({ applications: guild.applications.length, rows: column(me, 'roleNameLabel') }).toEqual({
-      applications: 1,
-      rows: [],
-    });
+    await me.until(() => column(me, 'roleNameLabel').length === 0, 100);
+    expect(guild.applications).toHaveLength(1);
     expect(enabled(me, 'agreeGuildApplyBtn', 'agreeAllApplyBtn')).toEqual([false, false]);
 
     await choose(me, '申请');

@@ -2,12 +2,13 @@ import { BaseForm, onTap } from '../../../components/base';
 import { formMgr } from '../../../core/formMgr';
 import { guildServerData } from '../../../data/guildServerData';
 import { roleServerData, vipLevel } from '../../../data/roleServerData';
-import { COST_TYPE } from '../../../define';
+import { COST_TYPE, GAME_CODE } from '../../../define';
 import { FormPath } from '../../../define/client';
 import { askToPay } from '../../../dialog/ask';
-import { refusalText, request } from '../../../dialog/request';
+import { request, UNHEARD } from '../../../dialog/request';
 import { slideTips } from '../../../dialog/slideTips';
 import { type Button, type EditBox, register, type Toggle } from '../../../engine';
+import { findGuild } from '../../../net/fetchedAgain';
 import { logicClient } from '../../../net/LogicClient';
 import type { GuildData } from '../../../protocols/records';
 import { trimmed } from '../../base/typed';
@@ -78,10 +79,18 @@ export class CreateGuildForm extends BaseForm {
     return request(this.createBtn, () => logicClient.ApiCreateGuild(guildData), {
       as: 'toast',
       spends: true,
-      lost: null,
-      granted: (res) => (res.guildData ? this.enterGuild() : slideTips.addTips(refusalText(res.code))),
-      refused: () => (this.isFounding = false),
+      granted: () => this.enterOnceKnown(),
+      // Who has a guild already may have founded it by an earlier tap whose reply was lost.
+      refused: ({ code }) => (this.isFounding = code === GAME_CODE.GUILD_HAS_ALREADY),
+      lookAgain,
     });
+  }
+
+  /** The reply need not name the guild: a message tells of it then. */
+  private async enterOnceKnown(): Promise<void> {
+    if (await findGuild(logicClient)) return this.enterGuild();
+    this.isFounding = false;
+    slideTips.addTips(UNHEARD);
   }
 
   private enterGuild(): void {
@@ -92,6 +101,11 @@ export class CreateGuildForm extends BaseForm {
   }
 }
 register('CreateGuildForm', CreateGuildForm);
+
+async function lookAgain() {
+  const guildData = await findGuild(logicClient);
+  return guildData ? { code: GAME_CODE.SUCCESS, guildData } : guildData === null ? (false as const) : undefined;
+}
 
 declare module '../../../core/formMgr' {
   interface Screens {
