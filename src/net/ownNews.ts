@@ -4,8 +4,9 @@
  */
 import { guildServerData } from '../data/guildServerData';
 import { roleServerData } from '../data/roleServerData';
+import { PHONE_BINDING } from '../define';
 import type { ApiRoute, Msg, MsgRoute, Req, Res } from '../protocols';
-import type { GuildData } from '../protocols/records';
+import type { GuildData, RoleData } from '../protocols/records';
 
 /** A message, as a server would have sent it. */
 export type News = { [R in MsgRoute]: readonly [route: R, message: Msg<R>] }[MsgRoute];
@@ -25,6 +26,13 @@ function guildWith(fields: Partial<GuildData>): News[] {
 const noGuild = (): News[] =>
   guildServerData.getGuildData() ? [['logic/notify/NotifyUpdateGuildData', { guildData: null }]] : [];
 
+/** The role with some other fields. */
+function roleWith(fields: Partial<RoleData>): News[] {
+  const roleData = roleServerData.getRoleData();
+  const isKnown = Object.entries(fields).every(([name, value]) => roleData?.[name as keyof RoleData] === value);
+  return roleData && !isKnown ? [['logic/notify/NotifyRoleData', { roleData: { ...roleData, ...fields } }]] : [];
+}
+
 export const logicOwnNews: OwnNews = {
   'logic/guild/UpdateGuildLimit': ({ roleLevel, roleVipLevel }) =>
     guildWith({ guildLimitLevel: roleLevel, guildLimitVipLevel: roleVipLevel }),
@@ -32,10 +40,7 @@ export const logicOwnNews: OwnNews = {
   'logic/guild/UpdateGuildName': ({ guildName }) => guildWith({ guildName }),
   'logic/guild/QuitGuild': noGuild,
   'logic/guild/DeleteGuild': noGuild,
-  'logic/role/ChangeRoleName'({ roleName }) {
-    const roleData = roleServerData.getRoleData();
-    return roleData && roleData.roleName !== roleName
-      ? [['logic/notify/NotifyRoleData', { roleData: { ...roleData, roleName } }]]
-      : [];
-  },
+  'logic/role/ChangeRoleName': ({ roleName }) => roleWith({ roleName }),
+  'logic/game/RequestBindPhoneNumber': ({ phoneNumber, status }) =>
+    roleWith({ phoneNumber: status === PHONE_BINDING.UNBIND ? '' : phoneNumber }),
 };

@@ -12,13 +12,14 @@ import { configServerData } from '../data/configServerData';
 import { roleServerData } from '../data/roleServerData';
 import { AUDIO_FILE_PATH, GAME_CODE } from '../define';
 import { CANVAS_NODE, ENTER_MAIN_SCENE_TYPE, FORM_EVENT, FormPath } from '../define/client';
-import { logicMessageInfo } from '../dialog/connection';
+import { logicMessageInfo, unansweredText } from '../dialog/connection';
 import { baseTips } from '../dialog/messageBox';
 import { slideTips } from '../dialog/slideTips';
 import { assets, Component, find, game, Label, type Node, platform, register, timers, tween, view } from '../engine';
 import { http } from '../net/HttpUtil';
 import { logicClient } from '../net/LogicClient';
 import { roomClient } from '../net/RoomClient';
+import { watchSession } from '../net/session';
 import { awaitBill, fetchBills, pollForBill } from '../payment/orders/awaitedBills';
 import { GameMainScene } from '../scene/town/GameMainScene';
 import './services';
@@ -119,12 +120,14 @@ export class MainScene extends Component {
   }
 
   // ---------------------------------------------------------------- into the town
+  // Another device may log in at any moment, and then the player is on the welcome screen again.
 
   async enterRoomScene(type: ENTER_MAIN_SCENE_TYPE): Promise<void> {
     if (type === ENTER_MAIN_SCENE_TYPE.WELCOME) formMgr.closeFormPath(FormPath.WELCOME_FORM);
+    const isOver = watchSession();
     const mapId = configServerData.getMainSceneMapId();
     const ownRecord = await logicClient.ApiGetRoomRoleDataByUin(roleServerData.getCurrentUin());
-    if (!(await orRestart(analysesConfig.loadLocalTownSceneAssets(mapId).then(() => true)))) return;
+    if (!(await orRestart(analysesConfig.loadLocalTownSceneAssets(mapId).then(() => true))) || isOver()) return;
     const town = analysesConfig.getTownSceneAssetById(mapId);
     if (town) {
       town.viewWidth = Math.min(view.width, town.width);
@@ -133,8 +136,8 @@ export class MainScene extends Component {
     const pictures = town ? townPictures(town, ownRecord?.positionX ?? 0) : [];
     void assets.preload(
       [...pictures, ...screensToPreload()],
-      (finished, total) => this.onLoadProgress(finished, total),
-      () => this.onLoadCompleted(),
+      (finished, total) => isOver() || this.onLoadProgress(finished, total),
+      () => isOver() || this.onLoadCompleted(),
     );
   }
 
@@ -143,11 +146,14 @@ export class MainScene extends Component {
   }
 
   async onLoadCompleted(): Promise<void> {
+    const isOver = watchSession();
     if (!(await orRestart(analysesConfig.loadWxGameZipAssets()))) return;
     if (baseData.isUpdateConfig) await http.ApiGetGameConfigUniqueIdList();
+    if (isOver()) return;
     const reply = await roomClient.ApiEnterRoom();
+    if (isOver()) return;
     void formMgr.showLoadingScene('登录服务器中', 100, 100);
-    if (!reply?.isSucc) return fail(reply ? reply.err.message : '服务器连接失败', restart);
+    if (!reply?.isSucc) return fail(reply ? unansweredText(reply.err) : '服务器连接失败', restart);
     const { code, distEntityStateDataList = {}, arrChannelRoleCountList = [] } = reply.res;
     if (code !== GAME_CODE.SUCCESS) return fail(`${analysesConfig.getCodeById(code)} `, restart);
     if (!this.gameMainScene) return fail('重启游戏失败');

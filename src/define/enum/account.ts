@@ -13,6 +13,12 @@ export enum ACCOUNT_WHITE {
   WHITE_TEST = 5,
 }
 
+/** What a call with a phone number asks for. */
+export enum PHONE_BINDING {
+  BIND = 1,
+  UNBIND = 2,
+}
+
 /** Spare: the market uses COST_TYPE. The numbers are those of ROLE_BASE_ID. */
 export enum ROLE_CURRENCY_TYPE {
   COIN = 1,

@@ -1,16 +1,14 @@
 import { BaseForm, hide, onTap } from '../../components/base';
 import { MathUtil } from '../../core/mathUtil';
+import { PHONE_BINDING } from '../../define';
 import { FormPath } from '../../define/client';
 import { onRequest } from '../../dialog/request';
 import { slideTips } from '../../dialog/slideTips';
 import { type Button, type EditBox, type Label, register } from '../../engine';
 import { host } from '../../hosts';
 import { logicClient } from '../../net/LogicClient';
-import { succeeded } from '../../net/success';
 import { ungrouped } from '../base/typed';
-import { boundNumber, CODE_OUTSTANDING, ONCE_PER_DEVICE, PHONE_REASON } from './boundPhone';
-
-const STATUS = { BIND: 1, UNBIND: 2 };
+import { boundNumber, CODE_OUTSTANDING, isCodeOutstanding, ONCE_PER_DEVICE, PHONE_REASON } from './boundPhone';
 
 /** Binds a phone number to the account, or removes the one that is bound. */
 export class BindPhoneForm extends BaseForm {
@@ -52,9 +50,8 @@ export class BindPhoneForm extends BaseForm {
       this.unbindBtn.node.active = true;
       this.titleLabel.text = '解除绑定';
     }
-    const reply = await logicClient.ApiGetPhoneVerifyCode();
-    if (!succeeded(reply) || !this.isValid) return;
-    const isOutstanding = Boolean(reply.res.verifyCode);
+    const isOutstanding = await isCodeOutstanding();
+    if (isOutstanding === undefined || !this.isValid) return;
     this.ruleLabel.text = isOutstanding ? CODE_OUTSTANDING : ONCE_PER_DEVICE;
     this.sendBtn.node.active = !isOutstanding;
     this.bindBtn.node.active = isOutstanding && !bound;
@@ -78,12 +75,22 @@ export class BindPhoneForm extends BaseForm {
     if (!this.verifyCode) return slideTips.addTips('验证码不能为空');
     this.phoneNumber ||= ungrouped(this.phoneEditBox);
     if (!this.phoneNumber) return slideTips.addTips('手机号码不能为空');
-    return logicClient.ApiRequestBindPhoneNumber(this.phoneNumber, this.verifyCode, host.getDeviceID(), STATUS.BIND);
+    return logicClient.ApiRequestBindPhoneNumber(
+      this.phoneNumber,
+      this.verifyCode,
+      host.getDeviceID(),
+      PHONE_BINDING.BIND,
+    );
   }
 
   onClickUnbindPhone() {
     if (!this.verifyCode) return slideTips.addTips('验证码不能为空');
-    return logicClient.ApiRequestBindPhoneNumber(boundNumber(), this.verifyCode, host.getDeviceID(), STATUS.UNBIND);
+    return logicClient.ApiRequestBindPhoneNumber(
+      boundNumber(),
+      this.verifyCode,
+      host.getDeviceID(),
+      PHONE_BINDING.UNBIND,
+    );
   }
 
   private get verifyCode(): string {

@@ -5,9 +5,8 @@ import { slideTips } from '../../dialog/slideTips';
 import { type Button, type EditBox, type Label, register } from '../../engine';
 import { host } from '../../hosts';
 import { logicClient } from '../../net/LogicClient';
-import { succeeded } from '../../net/success';
 import { ungrouped } from '../base/typed';
-import { boundNumber, CODE_OUTSTANDING, ONCE_PER_DEVICE, PHONE_REASON } from './boundPhone';
+import { boundNumber, CODE_OUTSTANDING, isCodeOutstanding, ONCE_PER_DEVICE, PHONE_REASON } from './boundPhone';
 
 /** Verifies this device with a code that is sent to the account's phone. */
 export class VerifyCodeForm extends BaseForm {
@@ -39,9 +38,8 @@ export class VerifyCodeForm extends BaseForm {
     this.descLabel.text = PHONE_REASON;
     this.ruleLabel.text = ONCE_PER_DEVICE;
     this.phoneLabel.text = boundNumber();
-    const reply = await logicClient.ApiGetPhoneVerifyCode();
-    if (!succeeded(reply) || !this.isValid) return;
-    const isOutstanding = Boolean(reply.res.verifyCode);
+    const isOutstanding = await isCodeOutstanding();
+    if (isOutstanding === undefined || !this.isValid) return;
     if (isOutstanding) this.ruleLabel.text = CODE_OUTSTANDING;
     this.showNextStep(isOutstanding);
   }

@@ -1,5 +1,7 @@
-/** Texts that both forms for phone numbers show, and the account's own number. */
+/** What both forms for phone numbers share: their texts, the account's own number, and whether a code is on its way. */
 import { roleServerData } from '../../data/roleServerData';
+import { logicClient } from '../../net/LogicClient';
+import { refusalAsReply } from '../../net/success';
 
 export const PHONE_REASON = '1.为了账号安全，取消二级密码，通过验证码解锁';
 export const ONCE_PER_DEVICE = '2.同一账号在单一设备上只需要验证一次';
@@ -7,3 +9,12 @@ export const CODE_OUTSTANDING = '2.验证码已发送,在1小时内通用';
 
 /** The account's phone number; empty when none is bound. */
 export const boundNumber = (): string => roleServerData.getRoleData()?.phoneNumber ?? '';
+
+/**
+ * Whether the player has been sent a code that he can still use. A server that refuses to name one, for whatever reason,
+ * has sent none. Undefined without an answer.
+ */
+export async function isCodeOutstanding(): Promise<boolean | undefined> {
+  const reply = refusalAsReply(await logicClient.ApiGetPhoneVerifyCode());
+  return reply.isSucc ? Boolean(reply.res.verifyCode) : undefined;
+}

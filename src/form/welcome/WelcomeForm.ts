@@ -37,6 +37,7 @@ import { logicClient } from '../../net/LogicClient';
 import { currentLogin } from '../../net/loginTokens';
 import { loadForTown } from '../../net/playerLoading';
 import { roomClient } from '../../net/RoomClient';
+import { watchSession } from '../../net/session';
 import { showAgreementLinks } from './agreementLinks';
 import { checkGroup, connectLogic, enterGroup, kickAccount, LoginEnded, Refusal, ROLE_LOST } from './enterGame';
 import type { UpdateReport } from './HotUpdateForm';
@@ -56,6 +57,8 @@ const NEXT_PREFABS = [
   'AreaListItem',
 ];
 const NOT_AGREED = '0';
+/** Stored for the agreements of a hall that gives them no id. */
+const AGREED = 'yes';
 const ROLE_COMES_WITHIN_MS = 20_000;
 const EDGE_DISTANCE = 10;
 
@@ -88,8 +91,8 @@ export class WelcomeForm extends BaseForm implements LoginDesk {
 
   /** Whether the hall has let the player in since the screen opened. */
   private isAdmitted = false;
-  /** Id of the current agreements. It comes from the hall server with the login. */
-  private agreementId = NOT_AGREED;
+  /** Id of the current agreements. It may come from the hall server with the login. */
+  private agreementId = AGREED;
   /** The player's account, if he is here because another login with the same account has ended his session. */
   private lostAccountId: string | null = null;
   /** An object for the current attempt to enter, until the role's data arrives; otherwise null. */
@@ -315,6 +318,7 @@ export class WelcomeForm extends BaseForm implements LoginDesk {
 
   /** Removes the tick if the agreements have changed since the player agreed to them. */
   private askAgreement(agreementId = NOT_AGREED): void {
+    if (agreementId === NOT_AGREED) return;
     this.agreementId = agreementId;
     if (local.getGlobalData('agreement_id') !== agreementId) this.selectAgreementNode.active = false;
   }
@@ -366,9 +370,13 @@ export class WelcomeForm extends BaseForm implements LoginDesk {
     // The data came late: the player has been told already that it would not come. This closes that message.
     if (!this.awaitedRole) baseTips.closeView();
     this.awaitedRole = null;
+    const isOver = watchSession();
     await loadForTown(logicClient);
+    if (isOver()) return;
     void formMgr.showLoadingScene('正在加载主场景');
-    if (await roomClient.connServer()) {
+    const isConnected = await roomClient.connServer();
+    if (isOver()) return;
+    if (isConnected) {
       EventListener.emit(FORM_EVENT.ENTER_ROOM_SCENE, ENTER_MAIN_SCENE_TYPE.WELCOME);
       return;
     }

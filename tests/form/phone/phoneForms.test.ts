@@ -1,6 +1,8 @@
 import { expect, it } from 'vitest';
 import { formMgr } from '../../../src/core/formMgr';
 import { local } from '../../../src/core/local';
+import { roleServerData } from '../../../src/data/roleServerData';
+import { GAME_CODE } from '../../../src/define';
 import { FormPath } from '../../../src/define/client';
 import { logicClient } from '../../../src/net/LogicClient';
 import { openAs } from '../../play/openAs';
@@ -19,11 +21,13 @@ it.each([
   ['', 'sent', '绑定手机', ['bindBtn']],
   [NUMBER, 'not sent', '解除绑定', ['unbindBtn', 'sendBtn']],
   [NUMBER, 'sent', '解除绑定', ['unbindBtn']],
+  ['', 'not sent, told by a code', '绑定手机', ['sendBtn']],
   ['', 'unknown', '绑定手机', []],
   [NUMBER, 'unknown', '解除绑定', ['unbindBtn']],
 ])('opens for the number "%s" and a code that is %s', async (phoneNumber, code, title, buttons) => {
   const me = await openWithNumber(phoneNumber);
   if (code === 'sent') await logicClient.call(SEND, { phoneNumber: NUMBER });
+  if (code.endsWith('a code')) me.line.refuse('logic/game/GetPhoneVerifyCode', GAME_CODE.ROLE_TIP_SEND_VERIFY_CODE);
   if (code === 'unknown') me.line.lose('logic/game/GetPhoneVerifyCode');
   const form = (await me.finish(formMgr.openFormPath(FormPath.BIND_PHONE_FROM)))!;
   expect(me.texts('titleLabel')).toEqual([title]);
@@ -49,7 +53,7 @@ it('binds the number that the code was sent to', async () => {
   expect(me.line.calls('logic/game/RequestBindPhoneNumber')).toEqual([
     { phoneNumber: NUMBER, verifyCode: '1234', deviceId: 'd1', status: 1 },
   ]);
-  expect(me.player.role.phoneNumber).toBe(NUMBER);
+  expect([me.player.role, roleServerData.getRoleData()]).toMatchObject(Array(2).fill({ phoneNumber: NUMBER }));
   expect(me.toasts).toEqual(['验证码不能为空', '绑定成功']);
   expect({ screens: me.screens(), faults: me.faults() }).toEqual({ screens: [], faults: [] });
 });

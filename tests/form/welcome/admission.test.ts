@@ -26,8 +26,12 @@ async function logIn(me: Session, name: string): Promise<string> {
   return accountServerData.getAccountId();
 }
 
-it('remembers the tick only when the player has set it, and only for the same agreements', async () => {
+it.each([
+  ['and only for the same agreements', 'usual', false],
+  ['also at a hall that names no agreements', 'messageTells', true],
+] as const)('remembers the tick only when the player has set it, %s', async (_name, manner, staysTicked) => {
   const me = await openLoggedOut();
+  me.line.manner = manner;
   const comesBackTicked = async () => (await visit(me)).selectAgreementNode.active;
   await visit(me);
   await logIn(me, 'demo');
@@ -37,8 +41,8 @@ it('remembers the tick only when the player has set it, and only for the same ag
   await me.tap('agreementBtn');
   expect(await comesBackTicked()).toBe(false);
   local.setGlobalData('agreement_id', 'older ones');
-  expect(await comesBackTicked()).toBe(false);
-  expect(await comesBackTicked()).toBe(false);
+  expect(await comesBackTicked()).toBe(staysTicked);
+  expect(await comesBackTicked()).toBe(staysTicked);
 });
 
 it('ends the other logins of every account but the one that the player was thrown out of', async () => {
