@@ -15,11 +15,19 @@ export interface AutoRun {
   task?: TaskInfo | null;
 }
 
+/** A team as it was when its battle was announced, and who has left it since. */
+export interface TeamBattle {
+  readonly team: TeamData;
+  readonly leavers: Msg<'team/notify/NotifyLeaveTeam'>[];
+}
+
 /** Map results, teams, the queue of lock-step turns, and what the town and a battle pass to each other. */
 export class BattleServerData {
   distMapDatas: Record<number, MapData> = {};
   teamData: TeamData | null = null;
   distTeamDataList: Record<number, TeamData> = {};
+  /** The battle into which the player was called with a team, until the team server knows that he is back. */
+  teamBattle: TeamBattle | null = null;
   /** The server's latest message about the player's own place in a match queue. */
   teamMatchMember: Msg<'team/notify/NotifyTeamMatchMember'> | null = null;
   /** The players' actions, one batch for each lock-step turn; the battle takes them from the front. */

@@ -5,18 +5,20 @@ import { guildServerData } from '../data/guildServerData';
 import { roleServerData } from '../data/roleServerData';
 import { BATTLE_RESULT_TYPE, GAME_CODE, MATCH_TYPE, SCENE_BATTLE_TYPE } from '../define';
 import { CLIENT_MESSAGE_FORM_TYPE, FORM_EVENT, SERVER_TYPE, TEAM_DATA_EVENT } from '../define/client';
-import type { Res } from '../protocols';
+import type { ApiRoute, Req, Res } from '../protocols';
 import type { RoleMatchData, SynchroBattleData, TeamData, TeamStatusData } from '../protocols/records';
 import { callField, type Reply, withCalls } from './derivedCalls';
 import { type EventsOf, listenTo, type MessageTable, WHOLE } from './messages';
+import { newsOfRefusal, teamOwnNews } from './ownNews';
 import type { CallResult } from './rpc/frames';
 import type { RpcSocketClient } from './rpc/socketClient';
-import { succeeded } from './success';
+import { refusalAsReply, succeeded } from './success';
 import { TownConnection } from './TownConnection';
 
 const CLIENT_VERSION = '1';
 /** Shown on every screen, since a player who is not looking at the queue's screen would go on waiting. */
 export const LEFT_QUEUE = '已退出匹配队列';
+const SENT_AWAY = '你被队长请出了队伍';
 
 const isOwn = (uin: number) => uin === roleServerData.getCurrentUin();
 
@@ -24,6 +26,7 @@ const teamMessages = {
   EnterTeamBattle: [
     ({ teamData }) => {
       battleServerData.setTeamData(teamData);
+      battleServerData.teamBattle = { team: structuredClone(teamData), leavers: [] };
       EventListener.emit(FORM_EVENT.ADD_BATTLE_SCENE, SCENE_BATTLE_TYPE.TEAM, teamData.mapId);
     },
   ],
@@ -44,8 +47,10 @@ const teamMessages = {
   EndTeamBattle: [null, TEAM_DATA_EVENT.NOTIFY_END_TEAM_BATTLE, WHOLE],
   NotifyUpdateTeamData: [
     ({ teamId, teamData }) => {
+      if (teamClient.hasLeft(teamData)) return false;
       battleServerData.updateCurrentTeamData(roleServerData.getCurrentUin(), teamData);
       battleServerData.updateTeamListData(teamId, teamData);
+      return true;
     },
     TEAM_DATA_EVENT.UPDATE_TEAM_DATA,
     'teamData',
@@ -57,12 +62,13 @@ const teamMessages = {
     'teamId',
   ],
   NotifyLeaveTeam: [
-    ({ teamStatus: { uin }, teamData }) => {
-      battleServerData.updateLeaveTeamData(uin, teamData);
-      if (!isOwn(uin)) return;
-      battleServerData.setTeamData(null);
-      // Leaving the team of a match also ends the wait in that match's queue.
-      if (battleServerData.matchStatusIn(teamData.matchType)) battleServerData.setTeamMatchMember(null);
+    (message) => {
+      const { teamStatus, teamData } = message;
+      const { teamBattle } = battleServerData;
+      if (teamBattle?.team.teamId === teamData.teamId) teamBattle.leavers.push(message);
+      const isFromOwn = battleServerData.getTeamData()?.teamId === teamData.teamId;
+      battleServerData.updateLeaveTeamData(teamStatus.uin, teamData);
+      return !isOwn(teamStatus.uin) || teamClient.part(teamStatus, teamData, isFromOwn);
     },
     TEAM_DATA_EVENT.UPDATE_LEAVE_TEAM_DATA,
     'teamStatus',
@@ -89,8 +95,11 @@ declare module '../core/events' {
 export class TeamClient extends withCalls(TownConnection, 'team') {
   protected readonly bindRoute = 'team/TeamBind';
 
+  protected override readonly ownNews = teamOwnNews;
   /** The player's latest request to leave a team, until he has joined another one. */
   private parting: { teamId: number } | null = null;
+  /** The team that the player has left, until he asks for another one. */
+  private leftTeamId = 0;
 
   constructor() {
     super(SERVER_TYPE.TEAM_SERVER);
@@ -109,33 +118,63 @@ export class TeamClient extends withCalls(TownConnection, 'team') {
   }
 
   override async stop(kicked = false): Promise<void> {
-    forgetTeams();
+    this.forgetTeams();
     await super.stop(kicked);
+  }
+
+  /** A refusal may tell that the team is gone, or that the player is no longer in it. */
+  override async call<R extends ApiRoute>(route: R, request: Req<R>): Promise<CallResult<Res<R>>> {
+    const result = await super.call(route, request);
+    const { code } = (result.isSucc ? result.res : {}) as { code?: GAME_CODE };
+    if (code) for (const [told, message] of newsOfRefusal(route, request, code)) this.wsClient?.deliver(told, message);
+    return result;
   }
 
   /**
    * Leaves the player's current team and joins the team `teamId`, or founds a team if `teamId` is 0. Also leaves the
-   * match queue, because a match would take the player away from the new team.
+   * match queue, because a match would take the player away from the new team. A good reply always holds the team.
    */
   async ApiJoinTeam(mapId: number, teamId = 0, guildId = 0): Promise<CallResult<Res<'team/battle/JoinTeam'>> | null> {
     if (!(await this.connServer())) return null;
     const uin = roleServerData.getCurrentUin();
-    const team = battleServerData.getTeamData();
-    if (team) await this.ApiLeaveTeam(uin, team.teamId, team.matchType, BATTLE_RESULT_TYPE.NONE);
+    const former = battleServerData.getTeamData();
+    if (former) await this.ApiLeaveTeam(uin, former.teamId, former.matchType, BATTLE_RESULT_TYPE.NONE);
+    // Set if the server has not let him go.
+    const { teamId: presentId } = battleServerData.getTeamData() ?? {};
     const ownGuildId = guildServerData.getGuildData()?.guildId ?? guildId;
     const { awaitedMatch } = battleServerData;
     const { parting } = this;
+    this.leftTeamId = 0;
     const request = { uin, teamId, guildId: ownGuildId, mapId, version: CLIENT_VERSION };
     const reply = await this.call('team/battle/JoinTeam', request);
+    const isWanted = (team: TeamData) => (teamId ? team.teamId === teamId : team.teamId !== presentId);
+    const teamData = await this.joinedTeam(reply, isWanted);
+    if (!teamData) return reply;
     // The team may have been announced before this reply, and the player may have asked to leave it already.
-    if (succeeded(reply) && this.parting === parting) this.parting = null;
-    // Even if the reply was lost, the server's own message may have told of the new team.
-    const hasJoined = succeeded(reply) || battleServerData.getTeamData()?.matchType === MATCH_TYPE.NONE;
-    if (awaitedMatch && hasJoined) {
+    if (this.parting === parting) this.parting = null;
+    if (awaitedMatch) {
       this.leaveQueue();
       this.announce(FORM_EVENT.QUEUE_LEFT, LEFT_QUEUE);
     }
-    return reply;
+    return { isSucc: true, res: { code: GAME_CODE.SUCCESS, teamData } };
+  }
+
+  /**
+   * The team that the player has joined. A server tells it by the reply, by a message, or at the latest in its list,
+   * which also helps when the reply was lost, or when an earlier one was and the player is in the team already.
+   */
+  private async joinedTeam(
+    reply: CallResult<Res<'team/battle/JoinTeam'>>,
+    isWanted: (team: TeamData) => boolean,
+  ): Promise<TeamData | null> {
+    const heard = refusalAsReply(reply);
+    if (succeeded(heard) && heard.res.teamData) return heard.res.teamData;
+    const mayBeIn = heard.isSucc
+      ? succeeded(heard) || heard.res.code === GAME_CODE.TEAM_IN_TEAM
+      : heard.err.type !== 'ClientError';
+    const own = () => [battleServerData.getTeamData()].find((team) => team && isWanted(team)) ?? null;
+    if (mayBeIn && !own()) await this.ApiGetTeamDataList();
+    return mayBeIn ? own() : null;
   }
 
   ApiLeaveTeam(
@@ -148,10 +187,25 @@ export class TeamClient extends withCalls(TownConnection, 'team') {
     return this.call('team/battle/LeaveTeam', { uin, teamId, matchType, battleResultType });
   }
 
-  /** Whether the captain has removed the player from a team of friends. */
-  isSentAway({ uin, battleResultType }: TeamStatusData, { teamId, matchType }: TeamData): boolean {
+  /** Whether this record of a team is older than the player's leave. */
+  hasLeft({ teamId, arrTeamStatusList }: TeamData): boolean {
+    return teamId === this.leftTeamId && arrTeamStatusList.some(({ uin }) => isOwn(uin));
+  }
+
+  /**
+   * Ends the player's time in a team. Returns false if that is no news: he may have heard it by the reply to his own
+   * call, and may be in another team by now.
+   */
+  part({ battleResultType }: TeamStatusData, { teamId, matchType }: TeamData, isPresentTeam: boolean): boolean {
+    if (teamId === this.leftTeamId) return false;
+    // Leaving the team of a match also ends the wait in that match's queue.
+    if (battleServerData.matchStatusIn(matchType)) battleServerData.setTeamMatchMember(null);
+    if (!isPresentTeam) return true;
+    battleServerData.setTeamData(null);
+    this.leftTeamId = teamId;
     const isOfFriends = matchType === MATCH_TYPE.NONE && battleResultType === BATTLE_RESULT_TYPE.NONE;
-    return isOwn(uin) && isOfFriends && teamId !== this.parting?.teamId;
+    if (isOfFriends && teamId !== this.parting?.teamId) this.announce(FORM_EVENT.QUEUE_LEFT, SENT_AWAY);
+    return true;
   }
 
   /** Enters a match queue, after leaving the queue of any other match. */
@@ -176,6 +230,7 @@ export class TeamClient extends withCalls(TownConnection, 'team') {
 
   async ApiGetTeamDataList(): Promise<TeamData[] | undefined> {
     const before = { ...battleServerData.getTeamDatas() };
+    const ownBefore = battleServerData.getTeamData();
     const listed = await callField(this, 'team/battle/GetTeamDataList', []);
     if (!listed) return undefined;
     // Messages that arrived during the call may be newer than the list, so their teams are kept.
@@ -183,7 +238,15 @@ export class TeamClient extends withCalls(TownConnection, 'team') {
     const isNews = ({ teamId }: TeamData) => now[teamId] !== before[teamId];
     const teams = [...listed.filter((team) => !isNews(team)), ...Object.values(now).filter(isNews)];
     battleServerData.setTeamDataList(teams);
+    if (battleServerData.getTeamData() === ownBefore) this.takeOwnTeam(teams);
     return teams;
+  }
+
+  /** The list also tells how the player's own team is, and that he has one, if he has not heard of that before. */
+  private takeOwnTeam(teams: readonly TeamData[]): void {
+    const { teamId } = battleServerData.getTeamData() ?? {};
+    const own = teams.find((team) => !this.hasLeft(team) && (teamId ?? team.teamId) === team.teamId);
+    if (own) battleServerData.updateCurrentTeamData(roleServerData.getCurrentUin(), own);
   }
 
   ApiReportLoadProgress(team: TeamData, finished: number, total: number, isComplete: boolean) {
@@ -230,20 +293,22 @@ export class TeamClient extends withCalls(TownConnection, 'team') {
       }
     }
     const { awaitedMatch, battleCurrentMapId } = battleServerData;
-    forgetTeams();
+    this.forgetTeams();
     this.announce(TEAM_DATA_EVENT.NOTIFY_TEAM_DISCONNECT);
     // During a battle, the battle itself tells the player.
     const lost = (awaitedMatch && LEFT_QUEUE) || (team && !battleCurrentMapId && '已离开队伍');
     if (lost) this.announce(FORM_EVENT.CLIENT_MESSAGE_INFO, CLIENT_MESSAGE_FORM_TYPE.QUEUE, `连线中断，${lost}`);
   }
-}
 
-/** Clears all team data. `news.note` makes open screens redraw, as after a message of the server. */
-function forgetTeams(): void {
-  news.note('team');
-  battleServerData.setTeamData(null);
-  battleServerData.setTeamDataList([]);
-  battleServerData.setTeamMatchMember(null);
+  /** `news.note` makes open screens redraw, as after a message of the server. */
+  private forgetTeams(): void {
+    news.note('team');
+    this.leftTeamId = 0;
+    battleServerData.setTeamData(null);
+    battleServerData.setTeamDataList([]);
+    battleServerData.setTeamMatchMember(null);
+    battleServerData.teamBattle = null;
+  }
 }
 
 export const teamClient = new TeamClient();

@@ -5,6 +5,7 @@ import { roleServerData } from '../data/roleServerData';
 import { BATTLE_RESULT_TYPE, MATCH_TYPE } from '../define';
 import { FORM_EVENT } from '../define/client';
 import { timers } from '../engine';
+import { tellsNothing } from '../protocols/calls';
 import type { TeamData } from '../protocols/records';
 import { refusalAsReply, succeeded } from './success';
 import { LEFT_QUEUE, teamClient } from './TeamClient';
@@ -47,10 +48,13 @@ async function leaveOwnTeam(): Promise<void> {
 export const isMatched = ({ matchType }: TeamData): boolean =>
   matchType === MATCH_TYPE.FOUR_PASS || matchType === MATCH_TYPE.SINGLE_MATCH;
 
-/** Leaves a team that `isMatched`, and with it the player's place in its queue. */
-export async function leaveMatchedTeam(team: TeamData): Promise<void> {
-  if (!succeeded(await leaveTeam(team))) return;
-  // The server's own message about this may come later.
+/**
+ * A matched team has fought its only battle, and the player is back. Whatever the server says to his leave, he is free:
+ * it may have dissolved the team already.
+ */
+export async function endMatchedTeam(team: TeamData): Promise<void> {
+  await leaveTeam(team);
+  if (battleServerData.getTeamData()?.teamId !== team.teamId) return;
   battleServerData.setTeamData(null);
   battleServerData.setTeamMatchMember(null);
 }
@@ -65,13 +69,18 @@ export async function dropOutOfTeam(): Promise<void> {
     timers.after(REPEAT_MS, () => battleServerData.getTeamData()?.teamId === team.teamId && dropOutOfTeam());
 }
 
-/** Tells the team server that the player is back from a battle with friends. Until all are, it starts no other one. */
+/**
+ * Tells the team server that the player is back from a battle with friends. Until all are, it starts no other one. Only
+ * a refusal that gives no reason, or a lost reply, is worth another try.
+ */
 export async function endTeamBattle(): Promise<void> {
   const team = battleServerData.getTeamData();
   const own = team && ownPlaceIn(team);
-  if (!team || !own?.isStartBattle || battleServerData.battleCurrentMapId) return;
-  const reply = await teamClient.ApiEndTeamBattle(team, own.battleResultType);
-  if (!succeeded(reply)) timers.after(REPEAT_MS, endTeamBattle);
+  const isAway = own?.isStartBattle || team?.teamId === battleServerData.teamBattle?.team.teamId;
+  if (!team || !own || !isAway || battleServerData.battleCurrentMapId) return;
+  const reply = refusalAsReply(await teamClient.ApiEndTeamBattle(team, own.battleResultType));
+  if (!reply.isSucc || tellsNothing(reply.res)) timers.after(REPEAT_MS, endTeamBattle);
+  else battleServerData.teamBattle = null;
 }
 
 const ownPlaceIn = (team: TeamData) => team.arrTeamStatusList.find(({ uin }) => uin === roleServerData.getCurrentUin());

@@ -10,13 +10,21 @@ import { battleServerData } from '../../data/battleServerData';
 import { guideData } from '../../data/guide';
 import { heldCount, type ItemRecord } from '../../data/items';
 import { roleServerData, roleValue } from '../../data/roleServerData';
-import { BATTLE_RESULT_TYPE, BATTLE_TYPE, GAME_CODE, MAP_TYPE, ROLE_BASE_ID, ROLE_PRIVILEGE_TYPE } from '../../define';
+import {
+  BATTLE_RESULT_TYPE,
+  BATTLE_TYPE,
+  GAME_CODE,
+  MAP_TYPE,
+  ROLE_BASE_ID,
+  ROLE_PRIVILEGE_TYPE,
+  SCENE_BATTLE_TYPE,
+} from '../../define';
 import { FORM_EVENT, FormPath } from '../../define/client';
 import { openItemTips } from '../../dialog/itemTips';
 import { baseTips } from '../../dialog/messageBox';
 import { slideTips } from '../../dialog/slideTips';
 import { register } from '../../engine';
-import { isMatched, leaveMatchedTeam, leaveTeam } from '../../net/ownTeam';
+import { isMatched, leaveTeam } from '../../net/ownTeam';
 import type { BattleGameResultData, MapData, TeamData } from '../../protocols/records';
 import { PropGrid } from '../base/PropGrid';
 import { winRateText } from '../base/percent';
@@ -38,7 +46,7 @@ export class BattleGameOverForm extends ResultParts {
   static override prefabPath = FormPath.BATTLE_GAME_OVER_FORM;
 
   battleGameResultData!: BattleGameResultData;
-  /** The team with which the battle was played. */
+  /** The team with which the battle was played. Null if it is gone by now, too. */
   private team: TeamData | null = null;
   /** Whether an automatic run is about to go on to its next map. */
   private isRunWaiting = false;
@@ -51,6 +59,10 @@ export class BattleGameOverForm extends ResultParts {
 
   private get isStageWon(): boolean {
     return this.isStage && this.battleGameResultData.resultType === BATTLE_RESULT_TYPE.SUCCESS;
+  }
+
+  private get isOfTeam(): boolean {
+    return this.team !== null || battleServerData.battleType === SCENE_BATTLE_TYPE.TEAM;
   }
 
   private get mapInfo() {
@@ -88,7 +100,7 @@ export class BattleGameOverForm extends ResultParts {
     const { isStage, isStageWon } = this;
     this.team = team;
     // Not awaited: on a slow line the player would see an empty result, with buttons that do not belong there.
-    if (team && isMatched(team)) void leaveMatchedTeam(team);
+    if (team && isMatched(team)) void leaveTeam(team);
 
     this.battleScoreRatioText.text = '';
     this.battleScoreRatioLabel.text = `${result.battleScoreRatio}%`;
@@ -102,7 +114,7 @@ export class BattleGameOverForm extends ResultParts {
     fadeTalkIn(this.endBattleBtn.node.parent!, this.composeBtn.node.parent!);
     const conditions = summary.metConditions(result, this.mapInfo?.arrStarList ?? []);
     this.ceremony.show(result.resultType, isStageWon ? result.passStar : null, conditions);
-    this.showLevelUp(isStage && team !== null);
+    this.showLevelUp(isStage && this.isOfTeam);
     if (this.isRunWaiting) this.goOnByItself();
   }
 
@@ -180,7 +192,7 @@ export class BattleGameOverForm extends ResultParts {
 
   private showExits(): void {
     const { team } = this;
-    const isOwnStage = this.isStage && !team;
+    const isOwnStage = this.isStage && !this.isOfTeam;
     const { again, next } =
       isOwnStage && this.isStageWon ? exits.exitsAfterWin(this.mapInfo) : { again: isOwnStage, next: false };
     setShown(again, this.againBattleBtn);

@@ -21,7 +21,6 @@ import { Component, input, Node, register } from '../../engine';
 import { commClient } from '../../net/CommClient';
 import { endTeamBattle, keepFightingAlone } from '../../net/ownTeam';
 import { roomClient } from '../../net/RoomClient';
-import { teamClient } from '../../net/TeamClient';
 import type { ChannelRoleCount, EntityStateData } from '../../protocols/records';
 import { BattleSwitch } from './BattleSwitch';
 import { backToWelcome, notifyGameGroupMaintain } from './closingTime';
@@ -73,8 +72,6 @@ export class GameMainScene extends Component {
       [TEAM_DATA_EVENT.UPDATE_TEAM_DATA]: keepFightingAlone,
       [TEAM_DATA_EVENT.NOTIFY_TEAM_MATCH_MEMBER]: keepFightingAlone,
       [FORM_EVENT.QUEUE_LEFT]: (text) => slideTips.addTips(text),
-      [TEAM_DATA_EVENT.UPDATE_LEAVE_TEAM_DATA]: (member, team) =>
-        teamClient.isSentAway(member, team) && slideTips.addTips('你被队长请出了队伍'),
       [ROOM_EVENT.NOTIFY_RECONNECT_SERVER_SUCCESS]: this.notifyReconnectServerSuccess,
       [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_KICK_ACCOUNT]: this.notifyKickAccount,
       [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_GAME_GROUP_MAINTAIN]: notifyGameGroupMaintain,

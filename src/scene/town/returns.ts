@@ -7,7 +7,7 @@ import { placeOfMap } from '../../data/places';
 import { MAP_TYPE, MATCH_TYPE } from '../../define';
 import { CHAPTER_MAP_TYPES, FormPath } from '../../define/client';
 import { bringTo } from '../../dialog/leadTo';
-import { isMatched, leaveMatchedTeam } from '../../net/ownTeam';
+import { endMatchedTeam, isMatched } from '../../net/ownTeam';
 
 /** Maps that can be played alone or by two. */
 const MAPS_OF_PAIRS: readonly MAP_TYPE[] = [...CHAPTER_MAP_TYPES, MAP_TYPE.ELITE, MAP_TYPE.COUPLE_COPY];
@@ -32,7 +32,7 @@ export async function returnFromMap(mapId: number, isPlayedOut: boolean): Promis
   if (!team || team.matchType === MATCH_TYPE.NONE) return openFormByMapType(map);
   const staysWithGuild = isPlayedOut && map.mapType === MAP_TYPE.GUILD_TEAM;
   if (!isMatched(team) || staysWithGuild) return;
-  await leaveMatchedTeam(team);
+  await endMatchedTeam(team);
   // The result screen has already left the team, but the server may not have confirmed that: go on as without a team.
   if (isPlayedOut) await openFormByMapType(map);
 }

@@ -46,9 +46,9 @@ export class WayOut {
   }
 
   /** Called when a member has left the team, who may be the player himself. */
-  updateLevelTeamData(member: TeamStatusData): void {
+  updateLevelTeamData(member: TeamStatusData, team: TeamData): void {
     const { battleResult, mapInfo, sidePanels, teamId } = this.hud;
-    if (teamId === 0) return;
+    if (teamId === 0 || teamId !== team.teamId) return;
     if (member.uin !== roleServerData.getCurrentUin()) return void sidePanels.initBattleTeamData();
     // After a fault the scene tells the player, and then leads him back to the town.
     if (member.battleResultType === BATTLE_RESULT_TYPE.EXCEPTION) return;

@@ -6,7 +6,7 @@ import { BATTLE_RESULT_TYPE, GAME_CODE, MATCH_TYPE } from '../../../define';
 import { BATTLE_EVENT } from '../../../define/battle';
 import { askBeforeLoss } from '../../../dialog/ask';
 import { request } from '../../../dialog/request';
-import { leaveMatchedTeam } from '../../../net/ownTeam';
+import { leaveTeam } from '../../../net/ownTeam';
 import { teamClient } from '../../../net/TeamClient';
 import type { BattleGameOverData, TeamData } from '../../../protocols/records';
 import type { MatchScene } from '../../../scene/battle/scenes/hud';
@@ -60,7 +60,7 @@ export class MatchEnd {
   private async leaveUnfought(): Promise<void> {
     this.isDecided = true;
     this.release();
-    await leaveMatchedTeam(this.team);
+    await leaveTeam(this.team);
     if (this.scene.isValid) leaveBattle(this.mapId);
   }
 

@@ -1,7 +1,7 @@
 import { formMgr } from '../../../core/formMgr';
 import { battleServerData } from '../../../data/battleServerData';
 import { cardServerData } from '../../../data/cardServerData';
-import { BATTLE_RESULT_TYPE, BATTLE_STATE, MODEL_ID, SYNCHRO_TYPE } from '../../../define';
+import { BATTLE_RESULT_TYPE, BATTLE_STATE, MATCH_TYPE, MODEL_ID, SYNCHRO_TYPE } from '../../../define';
 import { BATTLE_CLICK_SELECT_TYPE, FormPath, type SELECT_STATUS } from '../../../define/client';
 import { type NodeTouchEvent, type Point, register } from '../../../engine';
 import { dropOutOfTeam } from '../../../net/ownTeam';
@@ -45,8 +45,11 @@ export class BattleMatchScene extends BattleBaseScene implements MatchScene {
   readonly matchLogicControl: Match = new MatchLogicControl(battleOutside);
   /** Null while the match loads. */
   battleMatchForm: MatchHud | null = null;
+  private readonly team = new link.BattleTeam();
   /** The team as it entered the match: members who leave are still part of the result. */
-  readonly teamData = structuredClone(battleServerData.getTeamData());
+  readonly teamData = this.team.record;
+  /** Whether the only opponent has dropped out. The player has won then, though the match may never begin. */
+  private hasOpponentFled = false;
   /** Resolves when the match is laid out. The server may have begun it before. */
   private setUp: Promise<void> = Promise.resolve();
 
@@ -74,13 +77,14 @@ export class BattleMatchScene extends BattleBaseScene implements MatchScene {
 
   protected async loadBattle(): Promise<void> {
     const { mapInfo } = this;
-    const team = link.requireTeam();
+    for (const { teamStatus, teamData } of this.team.earlyLeavers) this.updateLeaveTeamData(teamStatus, teamData);
+    const team = this.requireMatch();
     this.notifyLoadProgress();
     await this.wait(preload([`image/map/${mapInfo.mapModelID}/spriteFrame`], link.reportProgress));
     battleServerData.setBattleSpeedValue(SPEED);
     this.speedValue = SPEED;
     await this.loadGround();
-    const opening = formMgr.openFormPath(FormPath.BATTLE_MATCH_FORM, mapInfo, this, this.teamData ?? team);
+    const opening = formMgr.openFormPath(FormPath.BATTLE_MATCH_FORM, mapInfo, this, team);
     this.battleMatchForm = await this.adoptHud(opening);
     this.battle.initBattleData(this.uin, this.mapId);
     this.intervalFrame = PHASE.REVEAL;
@@ -98,26 +102,34 @@ export class BattleMatchScene extends BattleBaseScene implements MatchScene {
     void formMgr.showLoadingScene(loadingText(this.mapInfo), 0, 0, this.teamData?.arrTeamStatusList);
   }
 
+  /** The team with which the match was entered. Fails if there is nobody left to fight, and nothing is won either. */
+  private requireMatch(): TeamData {
+    const { teamData } = this;
+    if (teamData && this.hasOpponentFled) return teamData;
+    // The opponent may have left before this scene listened to the team.
+    if (!sidesOf(link.requireTeam()).theirs.length) throw new EntryFailure(OPPONENT_GONE);
+    return teamData ?? link.requireTeam();
+  }
+
   /** Sends the player's match deck to the team server. */
   startTeamBattle(): Promise<void> {
     return this.orGiveUp(async () => {
-      const team = link.requireTeam();
-      // The opponent may have left before this scene listened to the team.
-      if (!sidesOf(team).theirs.length) throw new EntryFailure(OPPONENT_GONE);
-      const { teamId, matchType } = team;
+      const { teamId, matchType } = this.requireMatch();
       const deck = cardServerData.getMatchSelectCardDataList();
       const hand = deck.map(({ cardId, uniqueId, level }) => ({ cardId, uniqueId, star: level, cardCount: -1 }));
       const fighter = await this.wait(fetchFighter(this.mapId, hand));
       if (!fighter) throw new EntryFailure(NO_BATTLE_DATA);
       this.battle.addToRecord({ passUniqueId: `${teamId}.${this.uin}` });
+      if (this.hasOpponentFled) return;
       const { player, cards } = fighter;
       const call = teamClient.ApiStartTeamBattle(teamId, matchType, SPEED, SPEED, player, cards);
       const reply = refusalAsReply(await this.wait(call));
       // A lost reply is no refusal: the match begins when the server tells both sides. Until then the player can leave.
       if (!reply.isSucc) return;
+      if (this.hasOpponentFled) return;
       if (!succeeded(reply)) {
         // The player may have left the queue just when the match was found.
-        link.requireTeam();
+        this.requireMatch();
         throw new EntryFailure(NOT_STARTED);
       }
       await formMgr.openFormPath(FormPath.MATCH_WAIT_START_FORM);
@@ -160,25 +172,35 @@ export class BattleMatchScene extends BattleBaseScene implements MatchScene {
 
   /** Does not stop a match that has begun: if this client is behind, it still has frames to play. */
   notifyEndTeamBattle(): void {
+    this.team.hasEnded = true;
     if (!this.hasBegun) this.intervalFrame = PHASE.IDLE;
   }
 
   updateLeaveTeamData(member: TeamStatusData, team: TeamData): void {
-    if (!link.isOwnTeam(team) || this.isOver) return;
+    if (!this.team.is(team) || this.isOver || member.uin === this.uin) return;
     const { NONE, EXCEPTION } = BATTLE_RESULT_TYPE;
     const hasNoResult = member.battleResultType === NONE;
-    const isOff = hasNoResult && !this.hasBegun && !sidesOf(team).theirs.length;
+    const isPresent = ({ uin }: TeamStatusData) =>
+      uin !== member.uin && team.arrTeamStatusList.some((one) => one.uin === uin);
+    const isAlone = !sidesOf(this.teamData).theirs.some(isPresent);
     // A member who leaves a match that goes on has dropped out, even if his client only gave up waiting for the match.
     const leaver = hasNoResult ? { ...member, battleResultType: EXCEPTION } : member;
-    if (isOff) this.giveUp(OPPONENT_GONE);
+    if (hasNoResult && !this.hasBegun && isAlone) {
+      this.giveUp(OPPONENT_GONE);
+      return;
+    }
+    this.hasOpponentFled = isAlone && team.matchType === MATCH_TYPE.SINGLE_MATCH;
     // The leaving counts with the server's next frame. On a client that is behind, the match may still turn out to have
     // ended earlier, and a client that is still loading would lose the message.
-    else this.lockStep.withNextFrame(() => this.isOver || this.battle.battlePlayerLeave(leaver, team));
+    this.lockStep.withNextFrame(() => this.isOver || this.battle.battlePlayerLeave(leaver, team));
   }
 
   // Time
 
   override update(dt: number): void {
+    // A player who has given up is no longer playing.
+    const isWaiting = !this.hasOpponentFled && (!this.hasBegun || (this.isPlaying && this.lockStep.isStalled));
+    if (this.goesOn && !this.isOver && this.team.isLost(dt, isWaiting)) this.giveUp(link.TEAM_GONE);
     if (!this.stepper.isDue(dt)) return;
     if (this.intervalFrame === PHASE.REVEAL) {
       this.intervalFrame = PHASE.READY;

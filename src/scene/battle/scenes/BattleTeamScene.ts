@@ -52,6 +52,7 @@ export class BattleTeamScene extends BattleWaveScene {
     step: () => this.updateBattleTeamFrame(),
   });
 
+  private readonly team = new link.BattleTeam();
   /** Resolves when the battle is laid out. The server may have begun it before. */
   private setUp: Promise<void> = Promise.resolve();
   /** The highest speed that the server allows this team. */
@@ -163,6 +164,7 @@ export class BattleTeamScene extends BattleWaveScene {
 
   /** Does not stop a battle that is running: if this client is behind, it still has frames to play. */
   notifyEndTeamBattle(): void {
+    this.team.hasEnded = true;
     if (this.intervalFrame !== PHASE.RUNNING) this.intervalFrame = PHASE.IDLE;
   }
 
@@ -171,7 +173,7 @@ export class BattleTeamScene extends BattleWaveScene {
    * because no frame follows when he leaves.
    */
   updateLeaveTeamData(member: TeamStatusData, team: TeamData): void {
-    if (!link.isOwnTeam(team)) return;
+    if (!this.team.is(team)) return;
     const leave = () => this.battle.battlePlayerLeave(member.uin);
     if (member.uin === this.uin) leave();
     else this.lockStep.withNextFrame(leave);
@@ -180,6 +182,8 @@ export class BattleTeamScene extends BattleWaveScene {
   // Time
 
   override update(dt: number): void {
+    const isWaiting = !this.lockStep.hasStarted || (this.isPlaying && this.lockStep.isStalled);
+    if (this.goesOn && !this.isDecided && this.team.isLost(dt, isWaiting)) this.giveUp(link.TEAM_GONE);
     if (this.intervalFrame === PHASE.REVEAL) {
       this.intervalFrame = PHASE.READY;
       link.hideLoading();

@@ -3,7 +3,7 @@ import { analysesCardConfig } from '../../../config/analysesCardConfig';
 import { analysesConfig } from '../../../config/analysesConfig';
 import { formMgr } from '../../../core/formMgr';
 import { MathUtil } from '../../../core/mathUtil';
-import { battleServerData } from '../../../data/battleServerData';
+import { battleServerData, type TeamBattle } from '../../../data/battleServerData';
 import { GAME_CODE, MODEL_TYPE, SYNCHRO_TYPE } from '../../../define';
 import { TEAM_DATA_EVENT } from '../../../define/client';
 import { type Component, type Point, timers } from '../../../engine';
@@ -26,6 +26,7 @@ export type TeamPlayers = Record<number, BattlePlayerData>;
 export type TeamCards = Record<number, Record<string, BattleCardData>>;
 
 export const CONNECTION_LOST = '与队伍的连接已断开';
+export const TEAM_GONE = '队伍已经解散，这一局没有结果';
 
 /** After this time, a command that the server accepted has come back, even on a very slow connection, or is lost. */
 const LONGEST_WAY_BACK_MS = 10_000;
@@ -100,4 +101,37 @@ export const reportReady = ({ teamId, matchType }: TeamData) => teamClient.ApiRe
 
 export const hideLoading = (): void => formMgr.hideLoadingScene();
 
-export const isOwnTeam = ({ teamId }: TeamData): boolean => battleServerData.getTeamData()?.teamId === teamId;
+/** So many seconds after the end of its team, a battle may still hear who has left, or the reply to the player's leave. */
+const LAST_NEWS_SECONDS = 5;
+
+/** The team with which a battle was entered. The server may dissolve it at any time, also without a reason. */
+export class BattleTeam {
+  readonly record: TeamData | null;
+  /** Who had left before there was a scene that could hear of it: its code is loaded with the first battle. */
+  readonly earlyLeavers: TeamBattle['leavers'];
+  /** Whether the server has ended the battle. This client may still have frames to play. */
+  hasEnded = false;
+  private silence = 0;
+
+  constructor() {
+    const { teamBattle } = battleServerData;
+    const present = battleServerData.getTeamData();
+    const called = !present || present.teamId === teamBattle?.team.teamId ? teamBattle : null;
+    this.record = structuredClone(called?.team ?? present);
+    this.earlyLeavers = [...(called?.leavers ?? [])];
+  }
+
+  is({ teamId }: TeamData): boolean {
+    return this.record?.teamId === teamId;
+  }
+
+  /**
+   * Called in every frame. Returns true once the team or its battle has ended, and nothing more will come of it.
+   * @param isWaiting whether the battle can't go on without the server
+   */
+  isLost(dt: number, isWaiting: boolean): boolean {
+    const isOver = this.hasEnded || battleServerData.getTeamData()?.teamId !== this.record?.teamId;
+    this.silence = isOver && isWaiting ? this.silence + dt : 0;
+    return this.silence > LAST_NEWS_SECONDS;
+  }
+}
