@@ -7,7 +7,7 @@ import { guildServerData } from '../data/guildServerData';
 import { roleServerData } from '../data/roleServerData';
 import { BATTLE_RESULT_TYPE, GAME_CODE, MATCH_STATUS, PHONE_BINDING, TEAM_STATUS } from '../define';
 import type { ApiRoute, Msg, MsgRoute, Req, Res } from '../protocols';
-import type { GuildData, RoleData } from '../protocols/records';
+import type { GuildData, RoleData, TeamData } from '../protocols/records';
 
 /** A message, as a server would have sent it. */
 export type News = { [R in MsgRoute]: readonly [route: R, message: Msg<R>] }[MsgRoute];
