@@ -43,6 +43,8 @@ interface Admission {
 export class HttpUtil {
   private address = '';
   private client: RpcHttpClient | null = null;
+  /** The account with which a host has logged the player in last. */
+  private latestAccount = '';
   private lastVisit: Promise<unknown> = Promise.resolve();
 
   constructor() {
@@ -71,11 +73,13 @@ export class HttpUtil {
   async ApiAuthInfo(accountId: string): Reply<'hall/auth/AuthInfo'> {
     const channel = accountServerData.getChannel();
     const request = { accountId, groupId: 0, platformId: PLATFORM_ID, channel };
+    this.latestAccount = accountId;
     const result = await this.call('hall/auth/AuthInfo', request);
-    if (succeeded(result)) {
+    // The player may have changed accounts meanwhile.
+    if (succeeded(result) && this.latestAccount === accountId) {
       accountServerData.setAccountId(accountId);
       admit(result.res);
-      local.setGlobalData('token', result.res.token);
+      if (result.res.token) rememberToken(result.res.token);
     }
     return result;
   }

@@ -95,6 +95,10 @@ export class WelcomeForm extends BaseForm implements LoginDesk {
   private agreementId = AGREED;
   /** The player's account, if he is here because another login with the same account has ended his session. */
   private lostAccountId: string | null = null;
+  /** An object for the latest login. What comes of earlier ones doesn't count: the player may have changed accounts. */
+  private login = {};
+  /** Whether the player has pressed the start button, and nothing has stopped him since. */
+  private isEntering = false;
   /** An object for the current attempt to enter, until the role's data arrives; otherwise null. */
   private awaitedRole: object | null = null;
 
@@ -191,6 +195,7 @@ export class WelcomeForm extends BaseForm implements LoginDesk {
 
   /** Ends an attempt to enter, so that the start button can be tapped again. */
   errorCallBack(): void {
+    this.isEntering = false;
     this.awaitedRole = null;
     this.startGameBtn.interactable = true;
     this.showConnecting(false);
@@ -221,6 +226,7 @@ export class WelcomeForm extends BaseForm implements LoginDesk {
 
   /** Ends an attempt to enter, and tells the player why. He can try again when he has confirmed the message. */
   private refuse(text: string, leadsTo: Refusal['leadsTo'] = null): void {
+    this.isEntering = false;
     this.awaitedRole = null;
     void baseTips.openView(text, () => {
       if (!this.isValid) return;
@@ -277,27 +283,46 @@ export class WelcomeForm extends BaseForm implements LoginDesk {
     void this.platformLoginCallBack(accountId);
   }
 
+  get isPassed(): boolean {
+    return this.isEntering || !this.isValid;
+  }
+
   platformLoginCallBack(accountId: string): Promise<void> {
-    return this.attempt(async () => this.admit(await byHostAccount(accountId)));
+    return this.logIn(() => byHostAccount(accountId));
   }
 
   ApiAuth(token: string): Promise<void> {
-    return this.attempt(async () => {
+    return this.logIn(async () => {
       const admission = await byToken(token);
       if (!admission && this.isValid) this.onClickLogin();
-      if (await this.admit(admission)) this.loginAccountBtn.node.active = false;
+      return admission;
     });
   }
 
   ApiWebAccountLoginAuth(): Promise<void> {
-    return this.attempt(async () => this.admit(await byPortal()));
+    return this.logIn(byPortal);
   }
 
-  /** Shows the controls for a player who has logged in. Returns whether he may go on. */
-  private async admit(admission: Admission | null): Promise<boolean> {
-    if (!admission || !this.isValid) return false;
+  private logIn(road: () => Promise<Admission | null>): Promise<void> {
+    const login = {};
+    const isLatest = () => this.login === login;
+    this.login = login;
+    this.isAdmitted = false;
+    return this.attempt(async () => {
+      try {
+        const admission = await road();
+        if (isLatest()) await this.admit(admission);
+      } catch (error) {
+        if (isLatest()) throw error;
+      }
+    });
+  }
+
+  /** Shows the controls for a player who has logged in. */
+  private async admit(admission: Admission | null): Promise<void> {
+    if (!admission || !this.isValid) return;
     this.showAdmission(admission);
-    return this.kickOthers();
+    await this.kickOthers();
   }
 
   private showAdmission({ logicWsConfig, agreementId }: Admission): void {
@@ -310,10 +335,9 @@ export class WelcomeForm extends BaseForm implements LoginDesk {
   }
 
   /** Ends other logins of the account. If one of them has thrown the player out, it stays until he enters the game. */
-  private async kickOthers(): Promise<boolean> {
+  private async kickOthers(): Promise<void> {
     const refusal = accountServerData.getAccountId() === this.lostAccountId ? null : await kickAccount();
     if (refusal && this.isValid) this.refuse(refusal);
-    return this.isValid && !refusal;
   }
 
   /** Removes the tick if the agreements have changed since the player agreed to them. */
@@ -333,6 +357,7 @@ export class WelcomeForm extends BaseForm implements LoginDesk {
     if (!this.isAdmitted) await host.login(this);
     // He may have been asked for his password instead, or told why he can't come in.
     if (!this.isAdmitted) return;
+    this.isEntering = true;
     const group = checkGroup(accountServerData.getCurrentGroup());
     playTap();
     const address = configServerData.getServerWsConfig(SERVER_TYPE.LOGIC_SERVER);

@@ -1,6 +1,5 @@
 /** The three ways to log in at the hall server. Each of them returns an `Admission` or throws a `Refusal`. */
 import { TimeUtil } from '../../core/timeUtil';
-import { accountServerData } from '../../data/accountServerData';
 import { GAME_CODE } from '../../define';
 import { FormPath } from '../../define/client';
 import { unansweredText } from '../../dialog/connection';
@@ -25,7 +24,6 @@ export async function byHostAccount(accountId: string): Promise<Admission> {
   if (code === GAME_CODE.GAME_NEED_WHITE_ENTER) throw new Refusal(accountId + refusalText(code));
   if (!token) throw new Refusal(`uid = ${accountId} 认证失败, ${code}`);
   if (code !== GAME_CODE.SUCCESS) throw new Refusal(refusalText(code));
-  accountServerData.setAccountToken(token);
   return reply.res;
 }
 
