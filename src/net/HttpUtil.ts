@@ -22,6 +22,8 @@ import { RpcHttpClient } from './rpc/httpClient';
 import { succeeded, understood } from './success';
 
 const CALL_TIMEOUT_MS = 15_000;
+/** When so many table files have not come, the hall is taken for one that delivers none. */
+const MOST_LOST_FILES = 2;
 const PLATFORM_ID = 1;
 /** Ingots, the game's paid currency, for each yuan. */
 const GAME_MONEY_RATE = 10;
@@ -218,8 +220,12 @@ export class HttpUtil {
   async ApiGetGameConfigUniqueIdList(): Promise<void> {
     const list = await this.call('hall/config/GetGameConfigUniqueIdList', {});
     if (!succeeded(list) || !list.res.distJsonFileUniqueIDs) return;
+    let lost = 0;
     await analysesConfig.refreshFiles(list.res.distJsonFileUniqueIDs, async (fileName) => {
+      // The player waits for the tables. The next refresh asks for the others again.
+      if (lost === MOST_LOST_FILES) return null;
       const file = await this.ApiLoadGameConfigByJsonFile(fileName);
+      if (!file.isSucc) lost++;
       return succeeded(file) ? { jsonFile: file.res.jsonFile ?? fileName, jsonData: file.res.jsonData ?? '' } : null;
     });
   }

@@ -26,7 +26,7 @@ it.each([
   [NUMBER, 'unknown', '解除绑定', ['unbindBtn']],
 ])('opens for the number "%s" and a code that is %s', async (phoneNumber, code, title, buttons) => {
   const me = await openWithNumber(phoneNumber);
-  if (code === 'sent') await logicClient.call(SEND, { phoneNumber: NUMBER });
+  if (code === 'sent') await me.finish(logicClient.call(SEND, { phoneNumber: NUMBER }));
   if (code.endsWith('a code')) me.line.refuse('logic/game/GetPhoneVerifyCode', GAME_CODE.ROLE_TIP_SEND_VERIFY_CODE);
   if (code === 'unknown') me.line.lose('logic/game/GetPhoneVerifyCode');
   const form = (await me.finish(formMgr.openFormPath(FormPath.BIND_PHONE_FROM)))!;
