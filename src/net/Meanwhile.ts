@@ -25,6 +25,7 @@ const CHANGES_OF: { readonly [R in ApiRoute]?: readonly MessageName[] } = {
   'logic/recharge/GetGameConsumeDataByTime': ['NotifyUpdateConsumeData'],
   'logic/recharge/GetRechargeRecordListByTime': ['NotifyUpdateRechargeRecord'],
   'logic/role/GetRolePrivilegeDataList': ['NotifyRolePrivilegeData'],
+  'logic/trade/GetPersonalShopByUin': ['NotifyUpdatePersonalShop'],
 };
 
 /** Records what the logic server tells while data is on its way from it. */

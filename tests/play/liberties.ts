@@ -95,6 +95,7 @@ export const FREE_MESSAGES: Table<readonly string[]> = {
   'logic/guild/UpdateGuildLimit': ['NotifyUpdateGuildData'],
   'logic/mail/SendMailData': ['NotifyUpdateMailOutboxData'],
   'logic/role/ChangeRoleName': ['NotifyRoleData'],
+  'logic/trade/AddTradeGoodsData': ['NotifyUpdatePersonalShop'],
   'logic/trade/BuyTradeGoodsData': ['NotifyUpdatePersonalShop'],
   'logic/trade/BuyTradePrivateCount': ['NotifyUpdatePersonalShop'],
   'logic/trade/CancelTradeGoodsData': ['NotifyUpdatePersonalShop'],

@@ -42,6 +42,12 @@ const BOXES = [
   },
 ];
 
+/** The list with this mail in its place, or on top if it is new. */
+const withMail = (mails: MailData[], mail: MailData): MailData[] =>
+  mails.some(({ mailId }) => mailId === mail.mailId)
+    ? mails.map((one) => (one.mailId === mail.mailId ? mail : one))
+    : [mail, ...mails];
+
 /** The player's mails. Each tab fetches its list when it opens; after that, the server's pushes change the list. */
 export class MailForm extends BaseForm {
   static override prefabPath = FormPath.MAIL_FORM;
@@ -59,6 +65,8 @@ export class MailForm extends BaseForm {
   mailSend: MailSend | null = null;
   /** The mails of the open tab. */
   private mails: MailData[] = [];
+  /** What was told of single mails since the server was asked for the list: that may be older. */
+  private told: MailData[] = [];
   private chosenId: number | null = null;
 
   private get box() {
@@ -130,8 +138,9 @@ export class MailForm extends BaseForm {
 
   private async fetchMails(): Promise<void> {
     const box = this.box!;
+    this.told = [];
     const mails = await fetchFor(this, () => box.fetch(roleServerData.getCurrentUin()), 'tab');
-    if (mails) await this.showMails(mails.filter((mail) => !isFromBlocked(mail)));
+    if (mails) await this.showMails(this.told.reduce(withMail, mails).filter((mail) => !isFromBlocked(mail)));
   }
 
   private get chosenIndex(): number {
@@ -183,6 +192,7 @@ export class MailForm extends BaseForm {
   notifyUpdateMailData(mail: MailData | null, deletedIds: number[]): unknown {
     if (!this.box) return;
     if (mail && this.box.ownerOf(mail) === roleServerData.getCurrentUin() && !isFromBlocked(mail)) {
+      this.told.push(mail);
       if (!this.replace(mail)) void this.showMails([mail, ...this.mails], 1);
       else if (mail.mailId === this.chosenId) void this.showMailDetail();
     }

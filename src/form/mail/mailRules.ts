@@ -97,8 +97,8 @@ export function controlsOf(mail: MailData): Controls {
   const hasGoods = isWaiting(mail) && attachmentsOf(mail).length > 0;
   const expires = mail.expireTime > 0;
   const hasExpired = expires && mail.expireTime < systemTimeMgr.systemTime;
-  // Once a mail has expired, its attachment belongs to the sender again.
-  const canTake = hasGoods && (isOwn(mail) ? !expires || hasExpired : !hasExpired);
+  // Once a letter has expired, its attachment belongs to the sender again. A gift of the system belongs to nobody else.
+  const canTake = hasGoods && (isOwn(mail) ? !expires || hasExpired : !hasExpired || isSystem(mail));
   const isPriced = hasGoods && !hasExpired && pricesOf(mail).length > 0;
   const notes: [applies: boolean, note: string][] = [
     [isOwn(mail) && expires, '邮件过期后可以取回附件'],
@@ -108,7 +108,7 @@ export function controlsOf(mail: MailData): Controls {
   ];
   return {
     canTake,
-    canDelete: !(isSystem(mail) && canTake) && !(isOwn(mail) && expires && isWaiting(mail)),
+    canDelete: !(isSystem(mail) && canTake && !hasExpired) && !(isOwn(mail) && expires && isWaiting(mail)),
     isPriced,
     note: notes.find(([applies]) => applies)?.[1] ?? '',
   };

@@ -130,7 +130,7 @@ export class AddTradeGoodsForm extends GoodsDialog {
       waiting: '寄售中...',
       longestDelayMs: 2000,
       call: () => logicClient.ApiAddTradeGoodsData(listing),
-      granted: ({ tradeGoodsData }) => tradeGoodsData && baseTips.openView('寄售成功'),
+      granted: () => baseTips.openView('寄售成功'),
     });
   }
 }

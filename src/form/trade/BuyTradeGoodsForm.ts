@@ -1,30 +1,35 @@
 import { onTap } from '../../components/base';
 import { EventListener } from '../../core/EventListener';
-import { gameServerData } from '../../data/gameServerData';
-import { roleServerData } from '../../data/roleServerData';
 import { COST_TYPE, GAME_CODE } from '../../define';
 import { FORM_EVENT, FormPath } from '../../define/client';
-import { told } from '../../dialog/fetchFor';
 import { baseTips } from '../../dialog/messageBox';
 import { type Button, type Label, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
-import type { PersonalShop, TradeGoodsData } from '../../protocols/records';
+import type { Res } from '../../protocols';
+import type { TradeGoodsData } from '../../protocols/records';
 import { talentText } from '../bag/tipTexts';
 import type { AttrGrid, AttrValueData } from '../base/AttrGrid';
 import { GoodsDialog } from './GoodsDialog';
 import { shortPrice } from './goods';
+import { fetchOwnShop } from './ownShop';
 
 /**
  * How much the player has bought, as his own shop counts it. After a lost reply, only this tells whether he has got the
  * goods: if they are gone from the market, somebody else may have bought them.
  */
-const boughtBy = (shop: PersonalShop | null | undefined) => (shop ? shop.buyCardCount + shop.buyPropCount : undefined);
+async function countBought(): Promise<number | undefined> {
+  const shop = await fetchOwnShop();
+  return shop ? shop.buyCardCount + shop.buyPropCount : undefined;
+}
 
-async function hasBoughtSince(before: number | undefined): Promise<boolean | undefined> {
-  const reply = await told(logicClient.ApiGetPersonalShopByUin(roleServerData.getCurrentUin()));
-  const now = boughtBy(reply?.personalShop);
+/** What has become of a purchase whose reply was lost; undefined if that cannot be known. */
+async function outcomeSince(
+  before: number | undefined,
+): Promise<Res<'logic/trade/BuyTradeGoodsData'> | false | undefined> {
+  const now = await countBought();
   // The shop counts from 0 again each month, so a lower number tells nothing.
-  return before === undefined || now === undefined || now < before ? undefined : now > before;
+  if (before === undefined || now === undefined || now < before) return undefined;
+  return now > before && { code: GAME_CODE.SUCCESS };
 }
 
 export class BuyTradeGoodsForm extends GoodsDialog {
@@ -54,13 +59,17 @@ export class BuyTradeGoodsForm extends GoodsDialog {
 
   onClickBuyTradeGoods(): Promise<void> {
     const { goods } = this;
-    const before = boughtBy(gameServerData.getPersonalShopData());
+    // The cache may not know of the purchase before this one.
+    const before = countBought();
     return this.deal(this.buyBtn, {
       waiting: '购买中...',
       longestDelayMs: 2000,
-      call: () => logicClient.ApiBuyTradeGoodsData(goods),
+      call: async () => {
+        await before;
+        return logicClient.ApiBuyTradeGoodsData(goods);
+      },
       spends: true,
-      lookAgain: async () => (await hasBoughtSince(before)) && { code: GAME_CODE.SUCCESS },
+      lookAgain: async () => outcomeSince(await before),
       granted: ({ tradeGoodsData = goods }) => {
         void baseTips.openView('购买成功');
         EventListener.emit(FORM_EVENT.TRADE_BUY_GOODS_SUCCESS, tradeGoodsData);

@@ -18,6 +18,7 @@ import { CardGrid } from '../base/CardGrid';
 import { CardView } from '../base/CardView';
 import { showItem } from '../base/PropGrid';
 import { propOf } from './goods';
+import { refreshOwnShop } from './ownShop';
 
 interface Deal<R extends Reply> extends Pick<RequestRules<R>, 'spends' | 'granted' | 'lookAgain'> {
   /** Text of the message box until there is a result. */
@@ -94,9 +95,14 @@ export class GoodsDialog extends BaseForm {
       isAnswered = reply !== null && refusalAsReply(reply).isSucc;
       return reply;
     };
-    // A lost reply is told only if `lookAgain` can find out what the call has done.
-    await request(button, send, { ...deal, ...(!deal.lookAgain && { lost: null }) });
+    const granted = (res: R) => {
+      void refreshOwnShop();
+      return deal.granted?.(res);
+    };
+    const res = await request(button, send, { ...deal, granted, done: () => this.close() });
     baseTips.withdraw(deal.waiting);
+    // Without a reply, the deal may have been made. After a refusal, the goods may have been sold.
+    if (!res) void refreshOwnShop();
     // If this pop-up is gone already, `close` would close the one that has replaced it.
     if (this.isValid && (isAnswered || !deal.staysIfLost)) this.close();
   }

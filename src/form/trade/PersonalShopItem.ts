@@ -1,14 +1,4 @@
-import {
-  BinderForm,
-  binder,
-  follow,
-  loadPrefab,
-  onTap,
-  playTap,
-  setPicture,
-  setShown,
-  showAnew,
-} from '../../components/base';
+import { BinderForm, binder, follow, loadPrefab, onTap, playTap, setPicture, setShown } from '../../components/base';
 import { showPrice } from '../../components/kit';
 import { BaseMenu } from '../../components/menu';
 import { analysesGameConfig } from '../../config/analysesGameConfig';
@@ -17,15 +7,16 @@ import { MathUtil } from '../../core/mathUtil';
 import { systemTimeMgr } from '../../core/systemTimeMgr';
 import { dateText } from '../../core/timeUtil';
 import { gameServerData } from '../../data/gameServerData';
-import { COST_TYPE, PERSONAL_SHOP_TYPE, ROLE_BASE_ID } from '../../define';
+import { COST_TYPE, GAME_CODE, PERSONAL_SHOP_TYPE, ROLE_BASE_ID } from '../../define';
 import { askToPay } from '../../dialog/ask';
 import { baseTips } from '../../dialog/messageBox';
-import { type Call, type Reply, refusalText, request } from '../../dialog/request';
+import { type Call, type Reply, request } from '../../dialog/request';
 import { slideTips } from '../../dialog/slideTips';
 import { type Button, Label, type Node, register, type Sprite } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { PersonalShop } from '../../protocols/records';
 import { priceInWords } from '../base/price';
+import { fetchOwnShop, refreshOwnShop } from './ownShop';
 
 type ShopReply = Reply & { personalShop?: PersonalShop };
 
@@ -102,7 +93,8 @@ export class PersonalShopItem extends BinderForm {
 
   private draw(): void {
     const own = this.hasChosen ? null : gameServerData.getPersonalShopData();
-    this.updateSelectMenu(own?.shopType ?? this.currentShopType);
+    // A shop without a level is 0.
+    this.updateSelectMenu(own?.shopType || this.currentShopType);
   }
 
   updateSelectMenu(shopType: number): void {
@@ -141,7 +133,12 @@ export class PersonalShopItem extends BinderForm {
     if (!mayTake(shop, this.currentShopType)) return baseTips.openView('交易过期或需要升级更高级的交易商店');
     const level = analysesGameConfig.getPersonalShopInfoByType(this.currentShopType);
     if (!level) return;
-    const renew = () => this.payFor(this.renewBtn, () => logicClient.ApiRenewPersonalShop(level.shopType));
+    const renew = () =>
+      this.payFor(
+        this.renewBtn,
+        () => logicClient.ApiRenewPersonalShop(level.shopType),
+        (now, before) => now.shopType === level.shopType && now.expireTime > before.expireTime,
+      );
     const [currency, amount] = priceOf(level);
     const price = { costType: currency, costValue: amount };
     return askToPay(`${level.title}需要花费${priceInWords(price)}，可用${level.day}天。是否确定？`, price, renew);
@@ -153,26 +150,43 @@ export class PersonalShopItem extends BinderForm {
     const price = level?.distPrivateCostCurrency[ROLE_BASE_ID.MONEY];
     if (!price) return;
     const buy = () =>
-      this.payFor(this.privateBtn, () => logicClient.ApiBuyTradePrivateCount(1), '购买私密交易次数成功');
+      this.payFor(
+        this.privateBtn,
+        () => logicClient.ApiBuyTradePrivateCount(1),
+        (now, before) => now.buyPrivateCount > before.buyPrivateCount,
+        '购买私密交易次数成功',
+      );
     const question = `购买私密交易次数需要花费${price}元宝`;
     return askToPay(question, { costType: COST_TYPE.MONEY, costValue: price }, buy);
   }
 
-  /**
-   * After a lost reply, the button works again without a reminder: the server sells no level twice, and each purchase
-   * begins with a question.
-   */
-  private async payFor(button: Button, call: () => Call<ShopReply>, toast?: string): Promise<void> {
-    await request(button, call, {
+  /** `hasWorked` compares the shop with the one before the call: after a lost reply, this tells what was paid. */
+  private payFor(
+    button: Button,
+    call: () => Call<ShopReply>,
+    hasWorked: (now: PersonalShop, before: PersonalShop) => boolean,
+    toast?: string,
+  ): Promise<unknown> {
+    let before: PersonalShop | null | undefined;
+    const send = async () => {
+      // The cache may not know of what was bought last.
+      before = await fetchOwnShop();
+      return call();
+    };
+    return request(button, send, {
       spends: true,
-      lost: null,
-      granted: ({ code, personalShop }) => {
-        if (!personalShop) return baseTips.openView(refusalText(code));
-        gameServerData.setPersonalShopData(personalShop);
+      async lookAgain() {
+        const personalShop = await fetchOwnShop();
+        return before && personalShop
+          ? hasWorked(personalShop, before) && { code: GAME_CODE.SUCCESS, personalShop }
+          : undefined;
+      },
+      granted: ({ personalShop }) => {
+        if (personalShop) gameServerData.setPersonalShopData(personalShop);
+        else void refreshOwnShop();
         return toast && slideTips.addTips(toast);
       },
     });
-    if (this.isValid) showAnew(button);
   }
 }
 register('PersonalShopItem', PersonalShopItem);

@@ -14,10 +14,9 @@ import { SlideMenu } from '../../components/menu';
 import { analysesConfig } from '../../config/analysesConfig';
 import { gameServerData } from '../../data/gameServerData';
 import { guideData } from '../../data/guide';
-import { roleServerData } from '../../data/roleServerData';
 import { TRADE_GOODS_TYPE } from '../../define';
 import { FORM_EVENT, FormPath, TRADE_TAB } from '../../define/client';
-import { fetchFor, told } from '../../dialog/fetchFor';
+import { fetchFor } from '../../dialog/fetchFor';
 import { baseTips } from '../../dialog/messageBox';
 import { type Button, type Node, register } from '../../engine';
 import { LOGIC_MESSAGE } from '../../net/BaseClient';
@@ -25,6 +24,7 @@ import { logicClient } from '../../net/LogicClient';
 import type { TradeLogData } from '../../protocols/records';
 import { FriendShopItem } from './FriendShopItem';
 import { GOODS_GAPS } from './goods';
+import { fetchOwnShop } from './ownShop';
 import { PersonalShopGrid, type ShopPlace, VACANT } from './PersonalShopGrid';
 import { PersonalShopItem } from './PersonalShopItem';
 import { TradeGoodsListItem } from './TradeGoodsListItem';
@@ -82,7 +82,7 @@ export class TradeForm extends BaseForm {
 
   override initForm(menu = MARKET, sub = 1): Promise<unknown> {
     guideData.hide();
-    return Promise.all([eachDay(this, this.fetchOwnShop), this.updateSelectSlideMenu(menu, sub)]);
+    return Promise.all([eachDay(this, this.askForOwnShop), this.updateSelectSlideMenu(menu, sub)]);
   }
 
   override onEnable(): void {
@@ -91,20 +91,17 @@ export class TradeForm extends BaseForm {
 
   /** Fetches the shop again after a lost connection, since something may have been sold meanwhile. */
   private logicMessageInfo(kind: number): unknown {
-    return kind === LOGIC_MESSAGE.CONNECTED && this.fetchOwnShop();
+    return kind === LOGIC_MESSAGE.CONNECTED && this.askForOwnShop();
   }
 
-  /** Fetches the player's shop into the cache, from where all panels draw it. */
-  private async fetchOwnShop(): Promise<void> {
-    const fetch = () => told(logicClient.ApiGetPersonalShopByUin(roleServerData.getCurrentUin()));
-    const reply = await fetchFor(this, fetch, 'own shop');
-    if (reply?.personalShop) gameServerData.setPersonalShopData(reply.personalShop);
-    else if (reply !== undefined) void baseTips.openView('拉取个人商店出错');
+  private async askForOwnShop(): Promise<void> {
+    const shop = await fetchFor(this, fetchOwnShop, 'own shop');
+    if (shop === null) void baseTips.openView('拉取个人商店出错');
   }
 
   onClickSlideMenuGrid(menu: number, sub = -1): Promise<void> {
     playTap();
-    if (menu === OWN_STALL && !gameServerData.getPersonalShopData()) void this.fetchOwnShop();
+    if (menu === OWN_STALL && !gameServerData.getPersonalShopData()) void this.askForOwnShop();
     return this.updateSelectSlideMenu(menu, sub);
   }
 

@@ -101,8 +101,8 @@ export class TradeGoodsListItem extends BinderForm {
     const search = { ...this.searchTradeGoods };
     const res = await fetchFor(this, () => told(logicClient.ApiSearchTradeGoodsDataList(search)), 'search');
     if (res === undefined) return;
-    const offered = res?.arrTradeGoodsDataList?.filter(({ goodsType }) => goodsType === search.goodsType);
-    const found = offered ? [...(res?.arrPrivateTradeGoodsList ?? []), ...offered] : [];
+    const { arrPrivateTradeGoodsList: reserved = [], arrTradeGoodsDataList: offered = [] } = res ?? {};
+    const found = [...reserved, ...offered.filter(({ goodsType }) => goodsType === search.goodsType)];
     this.goodsList.updateListData(padGoods(found, SEARCH_COUNT));
   }
 

@@ -267,6 +267,30 @@ test('the question about a price closes when the letter expires', async () => {
   expect(me.texts('mailDescLabel')).toEqual(['邮件已过期']);
 });
 
+test('a mail that arrives while an older list is on its way stays', async () => {
+  const me = await openAs('demo');
+  const release = me.line.delay('logic/mail/GetMailDataListByUin');
+  const opening = open(me);
+  await me.wait(1);
+  sendMail(me.player, { subject: '刚到的', text: '' });
+  await me.wait(1);
+  release();
+  await me.finish(opening);
+  expect(me.texts('mailListNode')).toEqual(expect.arrayContaining(['刚到的', '结婚礼堂的心意']));
+  expect(me.faults()).toEqual([]);
+});
+
+test('a gift of the system whose day is over can be taken as long as the server leaves it there, or thrown away', async () => {
+  const me = await inBox((player) => {
+    sendMail(player, { subject: '面粉', text: '', props: flour(1) }).mail.expireTime = player.world.now() - 1;
+  });
+  await read(me, '面粉');
+  expect({ canTake: works(me, 'getAffixBtn'), canDelete: works(me, 'deleteBtn') }).toEqual({
+    canTake: true,
+    canDelete: true,
+  });
+});
+
 test('a new mail gets a row, while the panel and an open question keep theirs', async () => {
   const me = await inBox((player) =>
     sendMail(player, { sender: demo2(player), subject: '便宜的', text: '', props: flour(1), coin: 5 }),

@@ -36,8 +36,14 @@ function listBun(seller: Player): void {
   addListing(seller, { ...goodsOfCard(card), priceType: COST_TYPE.COIN, priceValue: PRICE }, card);
 }
 
-async function at(page: keyof typeof MARKET_PAGE, prepare: (player: Player) => unknown): Promise<Session> {
+async function at(
+  page: keyof typeof MARKET_PAGE,
+  prepare: (player: Player) => unknown,
+  struck: string,
+): Promise<Session> {
   const me = await atMarket(page, prepare);
+  // Not every server sends the trader this message, which the fault is about.
+  if (struck === SHOP) me.line.manner = 'usual';
   // Frames are longer than usual, since a whole minute passes in each case.
   (device().clock as TestClock).frameMs = 250;
   return me;
@@ -58,10 +64,14 @@ function expectTruth(me: Session): void {
 const showsPrice = (me: Session) => shownGoods(me).some(({ priceValue }) => priceValue === PRICE);
 
 test.each(momentsOf('logic/trade/BuyTradeGoodsData', CARDS))('buying: $fault at $route, $way', async (one) => {
-  const me = await at('cards', (player) => {
-    player.setValues({ [COST_TYPE.COIN]: PRICE + 1 });
-    listBun(otherOf(player));
-  });
+  const me = await at(
+    'cards',
+    (player) => {
+      player.setValues({ [COST_TYPE.COIN]: PRICE + 1 });
+      listBun(otherOf(player));
+    },
+    one.route,
+  );
   const seller = otherOf(me.player);
   const sellerHad = owned(seller).coins;
   await lookAt(me, String(PRICE));
@@ -74,7 +84,7 @@ test.each(momentsOf('logic/trade/BuyTradeGoodsData', CARDS))('buying: $fault at 
 });
 
 test.each(momentsOf('logic/trade/AddTradeGoodsData', PROPS))('listing: $fault at $route, $way', async (one) => {
-  const me = await at('sellProps', (player) => player.props.set(FLOUR, 777));
+  const me = await at('sellProps', (player) => player.props.set(FLOUR, 777), one.route);
   await me.tap('x777');
   await me.type('countBox', '7');
   await me.type('coinBox', String(PRICE));
@@ -92,7 +102,7 @@ test.each(momentsOf('logic/trade/AddTradeGoodsData', PROPS))('listing: $fault at
 });
 
 test.each(momentsOf('logic/trade/CancelTradeGoodsData', CARDS))('withdrawing: $fault at $route, $way', async (one) => {
-  const me = await at('sellCards', listBun);
+  const me = await at('sellCards', listBun, one.route);
   await me.tap(String(PRICE));
   await suffer(me, one, () => me.tap('deleteBtn'));
   expect(bunsOf(me)).toEqual([showsPrice(me) ? 'market' : 'bag of demo']);
@@ -105,7 +115,7 @@ test.each(
     ['down', SHOP],
   ]),
 )('being paid: $fault at $route', async (one) => {
-  const me = await at('sellCards', listBun);
+  const me = await at('sellCards', listBun, one.route);
   const had = believed().coins;
   const listing = listingsOf(me.player).find(({ goods }) => goods.uniqueId === 'bun')!;
   await suffer(me, one, () => closeDeal(listing, me.player, otherOf(me.player)));

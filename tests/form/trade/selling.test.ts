@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import { FOOD_IDS, MOUSE_IDS, THINGS } from '../../../content/cast';
 import { crowdOf } from '../../../sandbox/crowd';
 import { COST_TYPE, TRADE_GOODS_TYPE } from '../../../src/define';
+import { UNHEARD } from '../../../src/dialog/request';
 import { device } from '../../../src/engine/headless';
 import type { CardData } from '../../../src/protocols/records';
 import type { Session } from '../../play/openAs';
@@ -201,7 +202,7 @@ test('a withdrawal without an answer can be tried again', async () => {
   await me.tap(goodsCells(me).find(({ itemData }) => itemData?.goodsId === FLOUR)!.node);
   me.line.lose('logic/trade/CancelTradeGoodsData');
   await me.tap('deleteBtn');
-  await me.until(() => !me.screens().includes('BaseTips'));
+  await told(me, UNHEARD);
   await me.tap('deleteBtn');
   await told(me, '这件商品下架了。也许上次已经成功了，先看看吧');
   expect(me.player.propCount(FLOUR) - flour).toBe(20);

@@ -6,6 +6,7 @@ import { FORM_OPEN_LIMIT_DATA, guideData } from '../../../src/data/guide';
 import { roleServerData } from '../../../src/data/roleServerData';
 import { COST_TYPE, GAME_CODE } from '../../../src/define';
 import { FormPath, TRADE_TAB } from '../../../src/define/client';
+import { UNHEARD } from '../../../src/dialog/request';
 import { Button } from '../../../src/engine';
 import { openAs } from '../../play/openAs';
 import { buildingOf, inTown } from '../../town/fixture';
@@ -138,10 +139,15 @@ test('after a lost reply the panel shows what was bought, and its buttons work a
   me.line.tamper('up', 'logic/trade/RenewPersonalShop', () => null);
   await me.tap('renewBtn');
   await me.tap('sureBtn');
-  await me.wait(21);
-  await me.tap('renewBtn');
-  await me.tap('sureBtn');
-  expect(me.texts('titleLabel')).toEqual(['[商场]']);
+  await told(me, UNHEARD);
+  await me.wait(20);
+  // The first tap after that only reminds the player.
+  for (const title of ['商场', '[商场]']) {
+    await me.tap('renewBtn');
+    await me.tap('sureBtn');
+    await me.wait(1);
+    expect(me.texts('titleLabel')).toEqual([title]);
+  }
 });
 
 test('an endless name is cut off', async () => {
