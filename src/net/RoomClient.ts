@@ -71,14 +71,32 @@ export class RoomClient extends TownConnection {
     const channel = roleServerData.getRoleData()?.channel || DEFAULT_CHANNEL;
     this.toldLook = JSON.stringify(ownLook());
     const before = new Set(roleServerData.getRoomRoleDataList());
-    const roomRoleData = ownRoomRole();
+    const [known, roomRoleData] = [roleServerData.getRoomRoleData(), ownRoomRole()];
     const result = await this.call('room/EnterRoom', { ...entry, roomRoleData, channel });
-    // The server may tell only the others who has arrived.
-    if (succeeded(result) && !roleServerData.getRoomRoleData()) roleServerData.updateRoomRoleData(roomRoleData);
-    const present = succeeded(result) && result.res.arrRoomRoleUinList;
+    if (!succeeded(result)) return result;
+    const { arrRoomRoleUinList: present, distEntityStateDataList: states } = result.res;
+    if (roleServerData.getRoomRoleData() === known) {
+      const asked = this.askForOwnRecord(known ?? roomRoleData);
+      // Only his record tells then where he stands.
+      if (!states?.[roomRoleData.uin]) await asked;
+    }
     // An empty list says nothing: the player himself is in the town.
     if (present && present.length > 0) keepPresent(present, before);
     return result;
+  }
+
+  /**
+   * The server may tell only the others who has arrived, and on which line: it need not be the one that the player asked
+   * for. Until there is an answer, he is taken to be as expected.
+   */
+  private async askForOwnRecord(expected: RoomRoleData): Promise<void> {
+    roleServerData.updateRoomRoleData(expected);
+    const result = await this.call('room/GetRoomRoleDataByUin', { uin: expected.uin });
+    const own = succeeded(result) && result.res.roomRoleData;
+    if (own && roleServerData.getRoomRoleData() === expected) {
+      roleServerData.updateRoomRoleData(own);
+      this.announce(ROOM_EVENT.NOTIFY_ROOM_ROLE_DATA, own);
+    }
   }
 
   /** Sends the player's look to the others in the town if it has changed since the last time. */
@@ -116,7 +134,11 @@ export class RoomClient extends TownConnection {
     if (roomRoleData && !this.left.has(uin)) {
       roleServerData.updateRoomRoleData(roomRoleData);
       if (announce) this.announce(ROOM_EVENT.NOTIFY_GET_ROOM_ROLE_DATA, roomRoleData);
-    } else if (code === GAME_CODE.SUCCESS && known === roleServerData.getRoomRoleDataByUin(uin)) {
+    } else if (
+      code === GAME_CODE.SUCCESS &&
+      this.isAboutOthers(uin) &&
+      known === roleServerData.getRoomRoleDataByUin(uin)
+    ) {
       this.forget(uin);
     }
     return result;
@@ -172,9 +194,9 @@ export class RoomClient extends TownConnection {
     return this.connected && uin !== roleServerData.getCurrentUin();
   }
 
-  /** Tells the town to show the players of this channel in place of the earlier ones. */
-  private announceLine({ distEntityStateDataList = {}, arrChannelRoleCountList = [] }: TownLine): void {
-    this.announce(ROOM_EVENT.NOTIFY_RECONNECT_SERVER_SUCCESS, distEntityStateDataList, arrChannelRoleCountList);
+  /** Tells the town to show the players of this channel in place of the earlier ones, if the server says who they are. */
+  private announceLine({ distEntityStateDataList: states, arrChannelRoleCountList = [] }: TownLine): void {
+    if (states) this.announce(ROOM_EVENT.NOTIFY_RECONNECT_SERVER_SUCCESS, states, arrChannelRoleCountList);
   }
 }
 

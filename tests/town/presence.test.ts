@@ -1,10 +1,16 @@
 import { expect, test } from 'vitest';
-import { changeLook } from '../../sandbox/room/town';
+import { roomRoleOf } from '../../sandbox/logic/role';
+import { enterTown as admit, changeLook, leaveTown } from '../../sandbox/room/town';
+import { EventListener } from '../../src/core/EventListener';
 import { formMgr } from '../../src/core/formMgr';
 import { roleServerData } from '../../src/data/roleServerData';
-import { GAME_CODE } from '../../src/define';
-import { FormPath } from '../../src/define/client';
+import { GAME_CODE, SCENE_BATTLE_TYPE } from '../../src/define';
+import { ENTER_MAIN_SCENE_TYPE, FORM_EVENT, FormPath } from '../../src/define/client';
+import { holdKey } from '../../src/engine/headless';
+import { enterTown } from '../../src/gallery/enterTown';
 import { roomClient } from '../../src/net/RoomClient';
+import type { Res } from '../../src/protocols';
+import { openAs, type Session } from '../play/openAs';
 import { addVisitor, inTown } from './fixture';
 
 test('after a lost line, the street and the lists know who has left, who has come and who has changed', async () => {
@@ -52,4 +58,60 @@ test('who leaves while the server is asked for his record is not listed by the l
   release();
   await asked;
   expect(roleServerData.getRoomRoleDataByUin(uin)).toBeUndefined();
+});
+
+/** The server tells only the others who has come, and lists only them. */
+function tellsOnlyOthers(me: Session): void {
+  me.line.manner = 'replyTells';
+  me.line.tamper('down', 'room/EnterRoom', (frame) => {
+    const { frames } = me.line.world;
+    const read = frames.readServer(frame);
+    if (read.kind !== 'reply' || !read.result.isSucc) return frame;
+    const res = read.result.res as Res<'room/EnterRoom'>;
+    delete res.distEntityStateDataList![me.player.uin];
+    const written = frames.reply(read.service, read.serial, { isSucc: true, res });
+    return written.isSucc ? written.frame : frame;
+  });
+}
+
+test('a server that tells only the others who has come still has the player in the town, on his own line', async () => {
+  const me = await openAs('demo');
+  tellsOnlyOthers(me);
+  // He asked for line 1, but the server has put him on another one.
+  admit(me.player, { ...roomRoleOf(me.player), channelId: 2 });
+  leaveTown(me.player);
+  const town = await me.finish(enterTown());
+  const sees = async (channelId: number) => {
+    const { uin } = addVisitor(me.player, town.ownState!.positionX, { channelId });
+    await me.wait(0.5);
+    return town.townSceneView!.getPlayerView(uin) !== null;
+  };
+  const walks = async () => {
+    const from = town.townSceneView!.getPlayerView(me.player.uin)!.node.x;
+    const release = holdKey('D');
+    await me.wait(0.5);
+    release();
+    return town.townSceneView!.getPlayerView(me.player.uin)!.node.x > from;
+  };
+  const lives = async (line: number) => ({ walks: await walks(), own: await sees(line), other: await sees(3) });
+  const WHOLE = { walks: true, own: true, other: false };
+  await me.wait(0.5);
+  expect(await lives(2)).toEqual(WHOLE);
+
+  tellsOnlyOthers(me);
+  me.line.cut();
+  await me.wait(8);
+  expect(await lives(2)).toEqual(WHOLE);
+
+  await me.finish(formMgr.openFormPath(FormPath.GAME_CHANNEL_FORM, town.line.arrChannelRoleCountList));
+  await me.tap('vuro1线', me.find('GameChannelForm'));
+  await me.wait(0.5);
+  expect(await lives(1)).toEqual(WHOLE);
+
+  EventListener.emit(FORM_EVENT.ADD_BATTLE_SCENE, SCENE_BATTLE_TYPE.SINGLE, 10101);
+  await me.until(() => town.battleBaseScene && !me.screens().includes('LoadingScene'));
+  EventListener.emit(FORM_EVENT.ENTER_MAIN_SCENE, ENTER_MAIN_SCENE_TYPE.END_BATTLE_GUIDE);
+  await me.until(() => town.townSceneView?.getPlayerView(me.player.uin));
+  await me.wait(0.5);
+  expect(await lives(1)).toEqual(WHOLE);
 });

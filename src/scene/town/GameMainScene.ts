@@ -93,12 +93,13 @@ export class GameMainScene extends Component {
   // ---------------------------------------------------------------- building the town
 
   setRoomData(distEntityStateDataList: EntityStates, arrChannelRoleCountList: ChannelRoleCount[]): void {
-    this.line.reset(distEntityStateDataList, arrChannelRoleCountList);
     const town = analysesConfig.getTownSceneAssetById(configServerData.getMainSceneMapId());
-    if (!town) return;
-    this.stateSystem.setTownRoadData(town.arrRoadDataList, town.nodeWidth, town.nodeHeight);
-    this.stateSystem.width = town.width;
-    this.stateSystem.height = town.height;
+    if (town) {
+      this.stateSystem.setTownRoadData(town.arrRoadDataList, town.nodeWidth, town.nodeHeight);
+      this.stateSystem.width = town.width;
+      this.stateSystem.height = town.height;
+    }
+    this.line.reset(distEntityStateDataList, arrChannelRoleCountList);
   }
 
   async initTownSceneView(): Promise<void> {

@@ -1,9 +1,9 @@
 import { roleServerData } from '../../data/roleServerData';
 import { roomClient } from '../../net/RoomClient';
-import type { ChannelRoleCount, RoleEntityState, RoomRoleData } from '../../protocols/records';
+import type { ChannelRoleCount, EntityStateData, RoleEntityState, RoomRoleData } from '../../protocols/records';
 import type { GameMainScene } from './GameMainScene';
 import type { PlayerView } from './PlayerView';
-import { type EntityStates, isInSight } from './StateSystem';
+import { type EntityStates, isInSight, stateOf } from './StateSystem';
 
 /** Frames between two requests for records of players whom the client does not know yet. */
 const FETCH_EVERY = 4;
@@ -32,14 +32,25 @@ export class TownLine {
 
   /** Starts over with the players whom the server lists for a line. */
   reset(states: EntityStates, counts: ChannelRoleCount[]): void {
-    const { stateSystem, townSceneView } = this.town;
+    const { stateSystem, townSceneView, ownState } = this.town;
     townSceneView?.removeAllPlayerView();
     stateSystem.resetEntityStates(states);
     stateSystem.setLastEntityStateData(states);
+    this.keepOwnPlace(ownState);
     this.arrChannelRoleCountList = counts;
     this.arrChannelRoomDataList = stateSystem.uins
       .filter((uin) => !recordOf(uin))
       .map((uin) => ({ uin, x: states[uin]!.positionX }));
+  }
+
+  /** A server may list only the others. A player without a place could not walk. */
+  private keepOwnPlace(before: EntityStateData | undefined): void {
+    const { stateSystem, ownState } = this.town;
+    const own = roleServerData.getRoomRoleData();
+    if (!own || ownState) return;
+    const record = { ...own, ...before };
+    stateSystem.enterChannel(record);
+    stateSystem.updateEntityStateData(own.uin, stateOf(record));
   }
 
   update(): void {
@@ -115,8 +126,9 @@ export class TownLine {
 
   /** A player has come, or the record of one who was already here has arrived. */
   notifyEnterRoom(record: RoomRoleData): void {
-    if (isOwn(record.uin) || record.channelId !== roleServerData.getRoomRoleData()?.channelId) return;
+    if (record.channelId !== roleServerData.getRoomRoleData()?.channelId) return;
     this.takeState(record);
+    if (isOwn(record.uin)) return;
     this.town.stateSystem.enterChannel(record);
     this.addPlayerToMap(record);
   }
