@@ -96,6 +96,11 @@ export class BattleServerData {
     return this.distMapDatas[mapId]?.mapStar ?? 0;
   }
 
+  /** Whether the player has ever won this map. A server may keep a record, without stars, of a map that was only lost. */
+  hasWonMap(mapId: number): boolean {
+    return this.getMapStarById(mapId) > 0;
+  }
+
   checkMapOpenStatus(map: Pick<MapInfo, 'mapType' | 'chapterId' | 'index'>): boolean {
     return isMapOpen(map, roleValue);
   }

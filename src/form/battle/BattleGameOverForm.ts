@@ -91,7 +91,7 @@ export class BattleGameOverForm extends ResultParts {
   }
 
   /**
-   * @param mapData the player's best on this map before the battle; undefined if he had never won it
+   * @param mapData the player's best on this map before the battle; undefined, or without stars, if he had never won it
    * @param intruderID the mouse that got past the player and ended the battle
    */
   override async initForm(result: BattleGameResultData, mapData?: MapData, intruderID = ''): Promise<void> {
@@ -109,7 +109,7 @@ export class BattleGameOverForm extends ResultParts {
     void follow(this, this.draw);
     this.isRunWaiting = exits.advanceAutoRun(isStageWon);
 
-    if (isStage) await runGuideSteps(result, !mapData);
+    if (isStage) await runGuideSteps(result, !mapData?.mapStar);
     if (!this.isValid) return;
     fadeTalkIn(this.endBattleBtn.node.parent!, this.composeBtn.node.parent!);
     const conditions = summary.metConditions(result, this.mapInfo?.arrStarList ?? []);

@@ -45,7 +45,7 @@ export class PassMapDataForm extends BaseForm {
     const records = await fetchFor(this, () => recordsOf(uin));
     if (!records) return;
     const maps = chapter?.distMapTypes[mapType] ?? [];
-    const passed = maps.flatMap(({ mapId }) => records[mapId] ?? []);
+    const passed = maps.flatMap(({ mapId }) => records[mapId] ?? []).filter(({ mapStar }) => mapStar > 0);
     this.starsLabel.text = `${passed.reduce((sum, { mapStar }) => sum + mapStar, 0)}/${maps.length * ALL_STARS}`;
     this.mapDataScrollList.updateListData(passed);
   }

@@ -9,8 +9,6 @@ import { ACTIVITY_ID, PROP_SUBTYPE, ACTIVITY_VERIFY_TYPE as VERIFY } from '../..
 
 const CARD_PLACES = 12;
 
-const isWon = ({ mapId }: MapInfo) => Boolean(battleServerData.getMapDataById(mapId));
-
 /** The cards that are recommended for a stage. Places without a card are locked. */
 export function recommendedCards({ arrRecommendCardList }: MapInfo): ItemRecord[] {
   const cards = arrRecommendCardList.map(({ cardID, level }) => cardRecordOfModel(cardID, level));
@@ -19,10 +17,10 @@ export function recommendedCards({ arrRecommendCardList }: MapInfo): ItemRecord[
 
 /** The first of the prizes for the first win; null if the player has already won the stage. */
 export const firstPassPrize = (map: MapInfo): ItemRecord | null =>
-  isWon(map) ? null : (awardRecords(map.arrFirstPassPropList)[0] ?? null);
+  battleServerData.hasWonMap(map.mapId) ? null : (awardRecords(map.arrFirstPassPropList)[0] ?? null);
 
 export const wonPrizes = (map: MapInfo): string[] =>
-  isWon(map) ? map.arrFirstPassPropList.map(({ propID }) => propID) : [];
+  battleServerData.hasWonMap(map.mapId) ? map.arrFirstPassPropList.map(({ propID }) => propID) : [];
 
 /** What a stage can drop: gift bags first, then by kind. Prizes for the first win are left out once they are won. */
 export function possibleDrops(map: MapInfo): ItemRecord[] {

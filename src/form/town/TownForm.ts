@@ -243,7 +243,7 @@ export class TownForm extends BaseForm {
     // The player first looks at what he has received.
     if (formMgr.checkFormIsShowing(FormPath.AWARD_TIP_FORM)) return this.startGuideIn(PRIZE_CHECK_SECONDS);
     guideData.registerTarget(FormPath.BEGINNER_GUIDE_FORM, this.guideMissNode);
-    if (guideData.isFirstBattleGuide && battleServerData.getMapDataById(FIRST_MAP_ID)) {
+    if (guideData.isFirstBattleGuide && battleServerData.hasWonMap(FIRST_MAP_ID)) {
       // The first battle was won, but the page or the connection was closed before the guide's last step.
       await logicClient.ApiUpdateBeginnerGuideProgress(PROGRESS.END_BATTLE_GUIDE);
     } else if (guideData.isFirstBattleGuide) {

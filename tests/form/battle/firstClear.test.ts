@@ -7,6 +7,7 @@ import { baseData } from '../../../src/data/baseData';
 import { BATTLE_EVENT } from '../../../src/define/battle';
 import { FORM_EVENT } from '../../../src/define/client';
 import { tap } from '../../../src/engine/headless';
+import { firstPassPrize } from '../../../src/form/chapter/briefing';
 import type { WithHud } from '../../../src/gallery/openBattle';
 import type { BattleSingleScene } from '../../../src/scene/battle/scenes/BattleSingleScene';
 import { cellPoint } from '../../play/battle';
@@ -61,6 +62,15 @@ test('the card that has dropped is unwrapped by its screen, and the guide leads 
     toasts: [],
     faults: [],
   });
+});
+
+test('a stage that was only lost so far is won for the first time, whatever record the server keeps', async () => {
+  const { me, scene, win } = await firstClear();
+  me.player.push('logic/notify/NotifyUpdateMapData', { mapData: { mapId: MAP, mapStar: 0, passTime: 0 } });
+  await me.wait();
+  expect(firstPassPrize(scene.mapInfo)).not.toBeNull();
+  await win();
+  await me.until(() => me.texts().some((text) => text.startsWith('恭喜你开启任务')));
 });
 
 test('a touch beside the card neither takes it away nor opens the pause', async () => {

@@ -174,6 +174,18 @@ test('after a defeat the lesson goes on where it stood', async () => {
   expect((await followUntil(me, isFree(me))).filter(isLesson)).toEqual([215, 216, 217, 218]);
 });
 
+test('who comes back after a defeat is taught the first battle, also when the server keeps a record of it', async () => {
+  const before = await inTown('fresh');
+  await followUntil(before.me, 214);
+  await before.me.tap('我知道了');
+  battleScene().battle.setBattleStatus(BATTLE_STATE.FAILURE);
+  await before.me.until(() => before.me.screens().includes('BattleGameOverForm'));
+  before.me.player.maps.set(10101, { mapId: 10101, mapStar: 0, passTime: 0 });
+  const me = await reload(before.me, 'fresh');
+  await me.finish(enterTown());
+  expect(await followUntil(me, 211)).toEqual(expect.arrayContaining([201, 206]));
+});
+
 test.each([
   [101, '跳过引导', PROGRESS.END_GUIDE],
   [202, '跳过引导', PROGRESS.END_GUIDE],

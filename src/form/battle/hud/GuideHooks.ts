@@ -16,7 +16,7 @@ const FLIGHT_SECONDS = 0.5;
 
 /** Whether a battle on this map is the player's very first one, also if he has skipped the guide. */
 export const isVeryFirstBattle = ({ mapId, mapType }: MapInfo): boolean =>
-  mapId === FIRST_MAP_ID && mapType === MAP_TYPE.BASE && !battleServerData.getMapDataById(mapId);
+  mapId === FIRST_MAP_ID && mapType === MAP_TYPE.BASE && !battleServerData.hasWonMap(mapId);
 
 /** What the beginner guide needs of the HUD: things to point at, and buttons that it gives to the player one by one. */
 export class GuideHooks {

@@ -114,7 +114,7 @@ export class Drops {
   private dropAward(drop: BattleDropData, position: Vector): void {
     if (!drop.propCount) return;
     if (this.checkDropFirstPassProps(drop)) {
-      if (!this.currentMapData) this.addBattleDropData(drop, position, FIRST_PASS_TIME);
+      if (!this.currentMapData?.mapStar) this.addBattleDropData(drop, position, FIRST_PASS_TIME);
     } else if (this.checkDropLimit(drop)) this.addBattleDropData(drop, position);
   }
 
