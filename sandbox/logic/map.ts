@@ -1,7 +1,7 @@
 /** The best results on the maps, and who was fastest. */
 import { analysesChapterConfig } from '../../src/config/analysesChapterConfig';
 import type { MapInfo } from '../../src/config/records/chapter';
-import { CHAPTER_COUNTERS, isMapOpen, passedMap } from '../../src/config/stageProgress';
+import { isSideTrip, progressAfter } from '../../src/config/stageProgress';
 import { GAME_CODE, MAP_TYPE, ROLE_BASE_ID } from '../../src/define';
 import { isRanked, rankRowOf } from '../crowd';
 import type { RoleKind } from '../demoAccounts';
@@ -12,7 +12,6 @@ import { onNewWeek } from './daily';
 
 const { SUCCESS } = GAME_CODE;
 const RANK_LENGTH = 10;
-const STAGES_IN_CHAPTER = 10;
 
 /** A player's best times of this week, by map. When they are first asked for, all of his earlier times count. */
 const weekOf = kept('weeklyTimes', ({ maps }) => ({
@@ -28,26 +27,12 @@ export function countWeeklyTime(player: Player, mapId: number, passTime: number)
   weekOf(player).times[mapId] = Math.min(weeklyTime(player, mapId) ?? passTime, passTime);
 }
 
-/** Whether an editor has added the map behind its chapter's tenth stage. The next chapter opens without it. */
-const isSideTrip = ({ mapType, index }: MapInfo) => mapType in CHAPTER_COUNTERS && index > STAGES_IN_CHAPTER;
-
 /** The maps that have to be won to finish a chapter. */
 export const stagesOf = (mapType: MAP_TYPE, chapterId: number): MapInfo[] =>
   analysesChapterConfig.getMapInfoByType(mapType, chapterId).filter((map) => !isSideTrip(map));
 
-/**
- * The progress counters after a win. They only move if the map was open to the player, since a team can take him to
- * later maps.
- */
-export function progressOf(player: Player, map: MapInfo): Record<number, number> {
-  const { mapType, chapterId, index } = map;
-  const ids = CHAPTER_COUNTERS[mapType];
-  const counter = (baseId: ROLE_BASE_ID) => player.value(baseId);
-  if (!ids || isSideTrip(map) || !isMapOpen(map, counter)) return {};
-  const passed = passedMap(mapType, counter);
-  const isFurther = chapterId > passed.chapterId || (chapterId === passed.chapterId && index > passed.chapterIndex);
-  return isFurther ? { [ids[0]]: chapterId, [ids[1]]: index } : {};
-}
+export const progressOf = (player: Player, map: MapInfo): Record<number, number> =>
+  progressAfter(map, (baseId) => player.value(baseId));
 
 /** Marks the first maps of a type as passed with these stars, as if the role had played. The last one stays open. */
 export function passMaps(player: Player, mapType: MAP_TYPE, stars: readonly number[]): void {

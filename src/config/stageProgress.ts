@@ -48,3 +48,20 @@ export function isMapOpen(
   const isChapterDone = passed.chapterIndex === MAPS_PER_CHAPTER;
   return chapterId < passed.chapterId || (chapterId === passed.chapterId + 1 && isChapterDone && index === 1);
 }
+
+/** Whether an editor has added the map behind its chapter's tenth stage. The next chapter opens without it. */
+export const isSideTrip = ({ mapType, index }: Pick<MapInfo, 'mapType' | 'index'>): boolean =>
+  mapType in CHAPTER_COUNTERS && index > MAPS_PER_CHAPTER;
+
+/**
+ * The progress counters that a win changes. They only move if the map was open to the player, since a team can take him to
+ * later maps.
+ */
+export function progressAfter(map: MapInfo, counter: Counters): Record<number, number> {
+  const { mapType, chapterId, index } = map;
+  const ids = CHAPTER_COUNTERS[mapType];
+  if (!ids || isSideTrip(map) || !isMapOpen(map, counter)) return {};
+  const passed = passedMap(mapType, counter);
+  const isFurther = chapterId > passed.chapterId || (chapterId === passed.chapterId && index > passed.chapterIndex);
+  return isFurther ? { [ids[0]]: chapterId, [ids[1]]: index } : {};
+}

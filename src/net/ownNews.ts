@@ -8,6 +8,7 @@ import { roleServerData } from '../data/roleServerData';
 import { BATTLE_RESULT_TYPE, GAME_CODE, MATCH_STATUS, PHONE_BINDING, TEAM_STATUS } from '../define';
 import type { ApiRoute, Msg, MsgRoute, Req, Res } from '../protocols';
 import type { GuildData, RoleData, TeamData } from '../protocols/records';
+import { newsOfWin } from './wonStage';
 
 /** A message, as a server would have sent it. */
 export type News = { [R in MsgRoute]: readonly [route: R, message: Msg<R>] }[MsgRoute];
@@ -35,6 +36,8 @@ function roleWith(fields: Partial<RoleData>): News[] {
 }
 
 export const logicOwnNews: OwnNews = {
+  'logic/battle/SendBattleGameOver': (_request, { battleGameResultData }) =>
+    battleGameResultData ? newsOfWin(battleGameResultData) : [],
   'logic/guild/UpdateGuildLimit': ({ roleLevel, roleVipLevel }) =>
     guildWith({ guildLimitLevel: roleLevel, guildLimitVipLevel: roleVipLevel }),
   'logic/guild/UpdateGuildBulletin': ({ guildBulletin }) => guildWith({ bulletin: guildBulletin }),

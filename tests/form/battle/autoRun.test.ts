@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import type { Player } from '../../../sandbox/Player';
 import { analysesTaskConfig } from '../../../src/config/analysesTaskConfig';
 import { EventListener } from '../../../src/core/EventListener';
 import { battleServerData } from '../../../src/data/battleServerData';
@@ -14,8 +15,11 @@ const RUN = '自动通关中.点击取消';
 const TASK = 3;
 
 /** A player of the first chapter in the town, where each run of automatic battles begins. */
-async function beforeRun(passedIndex: number) {
-  const { me, town } = await inTown('demo', after(1, passedIndex));
+async function beforeRun(passedIndex: number, prepare?: (player: Player) => void) {
+  const { me, town } = await inTown('demo', (player) => {
+    after(1, passedIndex)(player);
+    prepare?.(player);
+  });
   const scene = () => town.battleBaseScene as BattleSingleScene;
   /** Waits until the run plays that stage by itself. */
   const plays = async (mapId: number) => {
@@ -51,6 +55,18 @@ test('a task that was lost is not the next run: that one has its own words, and 
     cancelButtons: 1,
     faults: [],
   });
+});
+
+test('a run goes on to a stage that its own win has opened, though the server tells of the progress later', async () => {
+  // The guide explains no mice to a player who has all stars.
+  const allStars = { mapId: 10108, mapStar: 3, passTime: 60 };
+  const { me, scene, plays } = await beforeRun(7, ({ maps }) => void maps.set(10108, allStars));
+  me.line.manner = 'lateMessages';
+  battleServerData.autoBattleMapId = 10108;
+  await plays(10108);
+  scene().battle.setBattleStatus(SUCCESS);
+  await plays(10109);
+  expect(me.faults()).toEqual([]);
 });
 
 test('a lost run is over: the next try is played by hand, and says nothing of a run', async () => {

@@ -1,0 +1,33 @@
+import { analysesChapterConfig } from '../config/analysesChapterConfig';
+import { progressAfter } from '../config/stageProgress';
+import { battleServerData } from '../data/battleServerData';
+import { roleValue } from '../data/roleServerData';
+import { BATTLE_RESULT_TYPE, BATTLE_TYPE } from '../define';
+import type { BattleGameResultData } from '../protocols/records';
+import type { News } from './ownNews';
+
+/**
+ * What a won stage has changed of the player's progress. The server's messages about it may come seconds after the result,
+ * which already leads on to the next stage.
+ */
+export function newsOfWin({
+  battleType,
+  resultType,
+  mapId,
+  passStar,
+  passTime,
+}: Pick<BattleGameResultData, 'battleType' | 'resultType' | 'mapId' | 'passStar' | 'passTime'>): News[] {
+  const map = analysesChapterConfig.getMapInfoById(mapId);
+  const isWon = battleType === BATTLE_TYPE.PASS && resultType === BATTLE_RESULT_TYPE.SUCCESS;
+  if (!map || !isWon || battleServerData.isMapTest) return [];
+  const news: News[] = [];
+  const best = battleServerData.getMapDataById(mapId);
+  if (passStar > battleServerData.getMapStarById(mapId)) {
+    const mapData = { mapId, mapStar: passStar, passTime: Math.min(best?.passTime || passTime, passTime) };
+    news.push(['logic/notify/NotifyUpdateMapData', { mapData }]);
+  }
+  const distUpdateRoleBaseValue = progressAfter(map, roleValue);
+  if (Object.keys(distUpdateRoleBaseValue).length > 0)
+    news.push(['logic/notify/NotifyUpdateBaseValue', { distUpdateRoleBaseValue }]);
+  return news;
+}
