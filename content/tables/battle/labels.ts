@@ -28,8 +28,6 @@ export const labels = {
   select_card_tip: '先选好出战的卡牌',
   battle_select_card_tip: '先选好出战的卡牌',
   battle_grid_full: '出战卡槽满了，先撤下几张卡牌',
-  battle_result_lost: '这一局的战果还没送到，点“确定”再送一次。',
-  battle_result_refused: '这一局的战果没有记上。点“确定”再送一次，点“取消”离开战场。',
   battle_1: '你已不在队伍里',
   battle_auto_stop_tip: '正在连续自动战斗。想自己来打，先点按钮左边的黄字“点击取消”，再点“取消自动”。',
   battle_map_not_exist: '找不到这张地图',

@@ -293,9 +293,9 @@ test('a surrender that is lost and then refused is sent a third time', async () 
   const { me, scene, giveUp } = await inMatch();
   me.line.lose(UPLOAD);
   await giveUp();
-  for (const words of ['还没送到', '没有记上']) {
-    await me.until(() => me.texts().join().includes(words));
-    if (words === '还没送到') me.line.refuse(UPLOAD, GAME_CODE.FAILED);
+  for (const isRefused of [true, false]) {
+    await me.until(() => me.texts().join().includes('还没送到'));
+    if (isRefused) me.line.refuse(UPLOAD, GAME_CODE.FAILED);
     await me.tap('sureBtn');
   }
   await me.until(() => scene.battleGameResultData);

@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { FOOD_IDS } from '../../../content/cast';
+import type { Player } from '../../../sandbox/Player';
 import { analysesChapterConfig } from '../../../src/config/analysesChapterConfig';
 import { BATTLE_RESULT_TYPE, BATTLE_STATE, GAME_CODE, MAP_TYPE, ROLE_BASE_ID } from '../../../src/define';
 import { BATTLE_EVENT } from '../../../src/define/battle';
@@ -38,6 +39,55 @@ test('a won battle whose answer is lost is sent until it arrives, and counts onc
     timesSent: 2,
   });
   expect(me.player.value(ROLE_BASE_ID.COIN)).toBe(coins + result.coin);
+});
+
+/** A player for whom neither the stars nor the time on this map can get any better. */
+const atHisBest = (mapId: number) => (player: Player) =>
+  void player.maps.set(mapId, { mapId, mapStar: 3, passTime: 0 });
+
+test.each([
+  ['a first win', 10502, undefined],
+  ['a win that changes no record', 10102, atHisBest(10102)],
+])('%s that was counted is shown, though its answer was lost and the server hears of it only once', async (...win) => {
+  const { me, battle } = await inBattle(win[1], 'demo', win[2]);
+  const had = [ROLE_BASE_ID.COIN, ROLE_BASE_ID.EXP].map((id) => me.player.value(id));
+  me.line.lose(SEND);
+  battle.setBattleStatus(BATTLE_STATE.SUCCESS);
+  await me.until(() => me.screens().includes('BaseTips'));
+  me.line.refuse(SEND, GAME_CODE.BATTLE_RESULT_NON_EXIST_UID);
+  await me.tap('sureBtn');
+  await me.until(() => me.screens().includes('BattleGameOverForm'));
+  const gained = [ROLE_BASE_ID.COIN, ROLE_BASE_ID.EXP].map((id, i) => me.player.value(id) - had[i]!);
+  expect({ coins: me.texts('coinLabel'), exp: me.texts('expLabel'), gained }).toEqual({
+    coins: [String(gained[0])],
+    exp: [String(gained[1])],
+    gained: [expect.toSatisfy((coins: number) => coins > 0), expect.toSatisfy((exp: number) => exp > 0)],
+  });
+});
+
+test('a win of which nothing can be seen is told as unknown, and the player may leave', async () => {
+  const { me, battle } = await inBattle(10502);
+  const ways = heard(FORM_EVENT.ENTER_MAIN_SCENE);
+  me.line.tamper('up', SEND, () => null);
+  battle.setBattleStatus(BATTLE_STATE.SUCCESS);
+  await me.until(() => me.screens().includes('BaseTips'));
+  me.line.refuse(SEND, GAME_CODE.BATTLE_RESULT_NON_EXIST_UID);
+  await me.tap('sureBtn');
+  await me.until(() => me.texts().some((text) => text.includes('也许已经记上了')));
+  await me.tap('sureBtn');
+  expect(ways).toEqual([[ENTER_MAIN_SCENE_TYPE.LEAVE_BATTLE, 10502]]);
+});
+
+test('an answer that comes after the question whether to send again needs no second call', async () => {
+  const { me, battle } = await inBattle();
+  const release = me.line.delay(SEND);
+  battle.setBattleStatus(BATTLE_STATE.SUCCESS);
+  await me.until(() => me.screens().includes('BaseTips'));
+  release();
+  await me.wait(0.5);
+  await me.tap('sureBtn');
+  await me.until(() => me.screens().includes('BattleGameOverForm'));
+  expect(me.line.calls(SEND)).toHaveLength(1);
 });
 
 test('a player whose result was lost can look at what he has found before he sends it again', async () => {

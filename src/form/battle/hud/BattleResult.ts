@@ -65,7 +65,7 @@ export class BattleResult {
       this.upload = { state: 'unsent', battle };
       // In the town, `sendLateResults` goes on with this.
       if (!isValid(this.hud)) return;
-      return reply ? tellRefusedResult(reply.code, ...this.waysOn(battle)) : this.askToSendAgain(battle);
+      return reply ? tellRefusedResult(reply, ...this.waysOn(battle)) : this.askToSendAgain(battle);
     }
     this.upload = { state: 'known', result };
     if (isValid(this.hud)) announce(result, battle.mapData);

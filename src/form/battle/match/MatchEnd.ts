@@ -104,7 +104,7 @@ export class MatchEnd {
       return false;
     }
     this.sendAgain = again;
-    tellRefusedResult(code, again, () => this.leave());
+    tellRefusedResult(reply, again, () => this.leave());
     return true;
   }
 }

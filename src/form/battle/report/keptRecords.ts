@@ -5,7 +5,8 @@
 import { local } from '../../../core/local';
 import { systemTimeMgr } from '../../../core/systemTimeMgr';
 import { battleServerData } from '../../../data/battleServerData';
-import { roleServerData } from '../../../data/roleServerData';
+import { roleServerData, roleValue } from '../../../data/roleServerData';
+import { ROLE_BASE_ID } from '../../../define';
 import type { BattleGameOverData, MapData } from '../../../protocols/records';
 import type { LeftField } from './handOver';
 
@@ -14,6 +15,8 @@ export interface KeptRecord {
   record: BattleGameOverData;
   /** The player's best on this map before the battle. */
   best?: MapData;
+  /** The player's experience before the battle. */
+  exp?: number;
   field?: LeftField;
   /** When the battle ended, in seconds of the server's clock. */
   since: number;
@@ -32,6 +35,9 @@ const isOf =
 /** The player's own records, oldest first. */
 export const keptRecords = (): KeptRecord[] => stored().filter(({ uin }) => uin === roleServerData.getCurrentUin());
 
+/** Whether the record has been sent before, and no answer was heard. */
+export const isKept = (record: BattleGameOverData): boolean => stored().some(isOf(record));
+
 /**
  * Stores a record until `forgetRecord`. Returns when it was stored first. One without an id is not stored: sent later,
  * it might count twice.
@@ -42,7 +48,8 @@ export function keepRecord(record: BattleGameOverData, field?: LeftField): numbe
   const since = systemTimeMgr.systemTime;
   if (!record.passUniqueId || battleServerData.isMapTest) return since;
   const best = battleServerData.getMapDataById(record.mapId);
-  const entry: KeptRecord = { uin: roleServerData.getCurrentUin(), record, best, field, since };
+  const exp = roleValue(ROLE_BASE_ID.EXP);
+  const entry: KeptRecord = { uin: roleServerData.getCurrentUin(), record, best, exp, field, since };
   local.setGlobalData(STORED_AS, [...stored(), entry].slice(-MOST_STORED));
   return since;
 }

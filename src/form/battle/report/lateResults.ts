@@ -4,8 +4,8 @@ import { EventListener } from '../../../core/EventListener';
 import { formMgr } from '../../../core/formMgr';
 import { battleServerData } from '../../../data/battleServerData';
 import { type PropRecord, propRecord } from '../../../data/items';
-import { roleServerData } from '../../../data/roleServerData';
-import { BATTLE_RESULT_TYPE, BATTLE_TYPE, GAME_CODE, GAME_PROP_ID } from '../../../define';
+import { roleServerData, roleValue } from '../../../data/roleServerData';
+import { BATTLE_TYPE, GAME_CODE, GAME_PROP_ID, ROLE_BASE_ID } from '../../../define';
 import { FORM_EVENT, FormPath } from '../../../define/client';
 import { tellSuccess } from '../../../dialog/claim';
 import { untilInTown } from '../../../dialog/inTown';
@@ -18,9 +18,8 @@ import { autoOpenGift } from '../../bag/opening';
 import { sortedDrops } from '../result/summary';
 import { handOver } from './handOver';
 import { type KeptRecord, keptRecords } from './keptRecords';
+import { isNewBest, isWin } from './traces';
 import { uploadResult } from './uploadResult';
-
-const WON: number[] = [BATTLE_RESULT_TYPE.SUCCESS, BATTLE_RESULT_TYPE.ENEMY_ESCAPE];
 
 /** Call this whenever the player has come to the town. */
 export function sendLateResults(): void {
@@ -35,7 +34,8 @@ async function sendKept(): Promise<boolean> {
   for (const kept of keptRecords()) {
     // A battle that has begun meanwhile asks about its own result. The others wait for the player's return.
     if (battleServerData.battleCurrentMapId || kept.uin !== roleServerData.getCurrentUin()) break;
-    await settle(kept);
+    // A server that leaves one report unanswered would most likely leave the others too, and the next battle waits.
+    if (!(await settle(kept))) break;
   }
   return !keptRecords().length;
 }
@@ -43,19 +43,21 @@ async function sendKept(): Promise<boolean> {
 /** Ids of the battles whose answer will be told. The player may come to the town again before it arrives. */
 const awaited = new Set<string>();
 
-async function settle(kept: KeptRecord): Promise<void> {
+/** Resolves to whether the server has answered, or will answer to somebody else who waits for it. */
+async function settle(kept: KeptRecord): Promise<boolean> {
   const { record, best, field } = kept;
   const { mapId, passUniqueId } = record;
-  if (awaited.has(passUniqueId)) return;
+  if (awaited.has(passUniqueId)) return true;
   awaited.add(passUniqueId);
   const isFieldOwn = field !== undefined && (await isSaved(field.before, mapId));
   const answer = await uploadResult(record);
   awaited.delete(passUniqueId);
   const result = answer?.code === GAME_CODE.SUCCESS && answer.battleGameResultData;
   if (answer && !result) tellRefusal(kept);
-  if (!result) return;
+  if (!result) return answer !== null;
   void tellWin(result);
   if (isFieldOwn) await handOver({ record, field, mapData: best, connection: logicClient.wsClient }, result, null);
+  return true;
 }
 
 /** Whether this is still the saved field. If not, the player has gone on since, perhaps on another device. */
@@ -73,7 +75,7 @@ async function isSaved(field: readonly BattleGridData[], mapId: number): Promise
 
 async function tellWin(result: BattleGameResultData): Promise<void> {
   const { resultType, battleType, mapId, honor, deltaPoint } = result;
-  if (!WON.includes(resultType)) return;
+  if (!isWin(resultType)) return;
   await untilInTown();
   if (battleType !== BATTLE_TYPE.PASS) return tellSuccess(`上一场比赛赢了：荣誉+${honor}，积分+${deltaPoint}`);
   const [awards, title] = [awardsOf(result), `${nameOf(mapId)}的战果补上了`];
@@ -92,11 +94,10 @@ function awardsOf({ coin, exp, distDropPropCount }: BattleGameResultData): PropR
 }
 
 /** The server may have counted the battle before its answer was lost, so this does not say that anything is missing. */
-function tellRefusal({ record, best }: KeptRecord): void {
+function tellRefusal({ record, best, exp = Infinity }: KeptRecord): void {
   const { mapId, passUniqueId, battleResult } = record;
-  const now = battleServerData.getMapDataById(mapId);
-  const isCounted = now?.mapStar !== best?.mapStar || now?.passTime !== best?.passTime;
-  if (isCounted || !WON.includes(battleResult)) return;
+  const isCounted = isNewBest(best, battleServerData.getMapDataById(mapId)) || roleValue(ROLE_BASE_ID.EXP) > exp;
+  if (isCounted || !isWin(battleResult)) return;
   const text = `${nameOf(mapId)}的战果送到得太晚，不能再记了。如果奖励还没有到，再赢一局就好。`;
   void baseTips.show({ text, unasked: `lateResult ${passUniqueId}` });
 }

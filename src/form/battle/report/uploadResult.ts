@@ -1,5 +1,4 @@
 /** The server knows a battle by its `passUniqueId` and counts it once, so the same record may be sent several times. */
-import { analysesConfig } from '../../../config/analysesConfig';
 import { systemTimeMgr } from '../../../core/systemTimeMgr';
 import { DAY } from '../../../core/timeUtil';
 import { roleServerData } from '../../../data/roleServerData';
@@ -7,51 +6,101 @@ import { GAME_CODE } from '../../../define';
 import { askToLogInForResult } from '../../../dialog/connection';
 import { baseTips } from '../../../dialog/messageBox';
 import { errorLabel, refusalText } from '../../../dialog/request';
+import { timers } from '../../../engine';
 import { logicClient } from '../../../net/LogicClient';
+import { lateReplyTo } from '../../../net/rpc/client';
 import { refusalAsReply } from '../../../net/success';
-import type { BattleGameOverData } from '../../../protocols/records';
+import type { Res } from '../../../protocols';
+import { tellsNothing } from '../../../protocols/calls';
+import type { BattleGameOverData, BattleGameResultData } from '../../../protocols/records';
 import type { LeftField } from './handOver';
-import { forgetRecord, keepRecord } from './keptRecords';
+import { forgetRecord, isKept, keepRecord } from './keptRecords';
+import { type Holdings, holdingsFor, resultFromTraces } from './traces';
 
 /** A server in trouble fails calls, but so does one that refuses them. After this time, a failure is a refusal. */
 const TROUBLE_LASTS_SECONDS = DAY;
+/** How much longer than a call the player waits for a slow server, and for what a refused battle has left behind. */
+const PATIENCE_MS = 4000;
+const LOOK_EVERY_MS = 500;
+
+const NOT_ARRIVED = '这一局的战果还没送到，点“确定”再送一次。';
+const NOT_COUNTED = '这一局的战果没有记上。点“确定”再送一次，点“取消”离开战场。';
+const PERHAPS_COUNTED = '没有收到这一局的战果，也许已经记上了。回去看看奖励到了没有吧。';
+
+/** The server's answer to a record. `mayBeCounted`: a refusal that may mean that it has counted the battle before. */
+export type Answer = Res<'logic/battle/SendBattleGameOver'> & { mayBeCounted?: true };
 
 /** The calls that have not ended yet, by the id of their battle. */
-const underWay = new Map<string, ReturnType<typeof send>>();
+const underWay = new Map<string, Promise<Answer | null>>();
+/** Answers that came when the player no longer waited for them. */
+const lateAnswers = new Map<string, Answer>();
+/** What the player had before the server could count the battle. After another login, he may have played elsewhere. */
+const holdings = new Map<string, { had: Holdings; connection: typeof logicClient.wsClient }>();
 
 /**
  * Sends the record, and keeps it on the device until there is an answer. Returns the server's answer, or null if it is
  * not known whether the server has counted the battle.
  */
-export function uploadResult(record: BattleGameOverData, field?: LeftField) {
+export function uploadResult(record: BattleGameOverData, field?: LeftField): Promise<Answer | null> {
   const { passUniqueId } = record;
   const sending = underWay.get(passUniqueId) ?? send(record, field).finally(() => underWay.delete(passUniqueId));
   underWay.set(passUniqueId, sending);
   return sending;
 }
 
-async function send(record: BattleGameOverData, field?: LeftField) {
+async function send(record: BattleGameOverData, field?: LeftField): Promise<Answer | null> {
+  const { passUniqueId } = record;
+  const wasSent = isKept(record);
   const since = keepRecord(record, field);
-  const result = await logicClient.ApiSendBattleGameOver(roleServerData.getCurrentUin(), record);
-  const reply = since + TROUBLE_LASTS_SECONDS < systemTimeMgr.systemTime ? refusalAsReply(result) : result;
-  if (!reply.isSucc || reply.res.code === GAME_CODE.REQUEST_IS_EXIST) return null;
+  if (!wasSent) holdings.set(passUniqueId, { had: holdingsFor(record), connection: logicClient.wsClient });
+  const answer = lateAnswers.get(passUniqueId) ?? (await ask(record, since, wasSent));
+  if (!answer || answer.code === GAME_CODE.REQUEST_IS_EXIST) return null;
+  const isRefused = answer.code !== GAME_CODE.SUCCESS;
+  const seen = isRefused && wasSent ? await awaitTraces(record) : null;
   forgetRecord(record);
-  return reply.res;
+  holdings.delete(passUniqueId);
+  lateAnswers.delete(passUniqueId);
+  if (seen) return { code: GAME_CODE.SUCCESS, battleGameResultData: seen };
+  return isRefused && wasSent ? { ...answer, mayBeCounted: true } : answer;
+}
+
+async function ask(record: BattleGameOverData, since: number, wasSent: boolean): Promise<Answer | null> {
+  const result = await logicClient.ApiSendBattleGameOver(roleServerData.getCurrentUin(), record);
+  const late = result.isSucc ? undefined : lateReplyTo<Answer>(result.err);
+  void late?.then((reply) => reply.isSucc && isKept(record) && lateAnswers.set(record.passUniqueId, reply.res));
+  const heard = late ? await Promise.race([late, timers.delay(PATIENCE_MS)]) : result;
+  const isTroubleOver = since + TROUBLE_LASTS_SECONDS < systemTimeMgr.systemTime;
+  const reply = heard && isTroubleOver ? refusalAsReply(heard) : heard;
+  if (!reply?.isSucc) return null;
+  // A server that only fails now does not say what has become of the first report.
+  return wasSent && !isTroubleOver && tellsNothing(reply.res) ? null : reply.res;
+}
+
+/** The messages about a battle that was counted may come some seconds later than the refusal. */
+async function awaitTraces(record: BattleGameOverData): Promise<BattleGameResultData | null> {
+  const before = holdings.get(record.passUniqueId);
+  if (!before || before.connection !== logicClient.wsClient) return null;
+  for (let waited = 0; ; waited += LOOK_EVERY_MS) {
+    const seen = resultFromTraces(record, before.had);
+    if (seen || waited >= PATIENCE_MS) return seen;
+    await timers.delay(LOOK_EVERY_MS);
+  }
 }
 
 /** Tells why the server has refused a result. The box is the only way on, since no result screen follows. */
-export function tellRefusedResult(code: number, upload: () => unknown, leave: () => unknown): void {
-  askToUploadOrLeave(upload, leave, refusalText(code));
+export function tellRefusedResult(answer: Answer, upload: () => unknown, leave: () => unknown): void {
+  if (answer.mayBeCounted) void baseTips.interrupt(PERHAPS_COUNTED, leave);
+  else askToUploadOrLeave(upload, leave, refusalText(answer.code));
 }
 
 /** For a player who wants to leave a battle whose result no server has taken. */
 export function askToUploadOrLeave(upload: () => unknown, leave: () => unknown, reason = errorLabel()): void {
   if (logicClient.isGivenUp) return void askToLogInForResult();
-  void baseTips.interrupt(`${reason}\n${analysesConfig.getLabelById('battle_result_refused')}`, upload, leave);
+  void baseTips.interrupt(`${reason}\n${NOT_COUNTED}`, upload, leave);
 }
 
 /** A player who declines stays in the battle, and is asked again at the next touch. */
 export function askToUploadAgain(upload: () => unknown): void {
   if (logicClient.isGivenUp) return void askToLogInForResult();
-  void baseTips.interrupt(`${errorLabel()}\n${analysesConfig.getLabelById('battle_result_lost')}`, upload, () => {});
+  void baseTips.interrupt(`${errorLabel()}\n${NOT_ARRIVED}`, upload, () => {});
 }
