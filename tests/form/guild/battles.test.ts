@@ -91,6 +91,19 @@ describe('the boss', () => {
     expect({ asked, toasts: me.toasts }).toEqual({ asked: [], toasts });
   });
 
+  test('is fought though the server sends only his id, his hours and the price', async () => {
+    const me = await openAs('demo');
+    const asked = askedMaps();
+    const { mapId, uniqueId, startData, endData, propID, propCount } = analysesGuildConfig.getGuildBattleBossList()[0]!;
+    const guildBossInfo = { uniqueId, startData, endData, propID, propCount };
+    me.line.reply(BOSS_CALL, { code: GAME_CODE.SUCCESS, guildBossInfo });
+    await open(me, BOSS);
+    expect(me.texts('bossCountLabel')).toEqual(['剩余数量:20']);
+    me.line.reply(BOSS_CALL, { code: GAME_CODE.SUCCESS, guildBossInfo });
+    await me.tap('开始战斗');
+    expect({ asked, toasts: me.toasts }).toEqual({ asked: [mapId], toasts: [] });
+  });
+
   test("shows the server group's smaller count, and keeps it when the next call is refused", async () => {
     const me = await openAs('demo');
     const { logicGroupId } = accountServerData.getCurrentGroup()!;

@@ -58,12 +58,16 @@ export class GuildBattleBossItem extends GuildBattlePanel {
   }
 
   /**
-   * Fetches the boss and the number of bosses left. Null when the server names no boss; undefined without an answer.
+   * Fetches the boss and the number of bosses left. Null when the server names no boss; undefined without an answer. A
+   * server may send only his id, hours and keys: then the rest stands in the table, and the count comes as messages.
    */
   private async fetchBoss(): Promise<GuildBossInfo | null | undefined> {
-    const boss = await logicClient.ApiRequestStartGuildBossBattle();
-    if (!boss) return boss;
-    guildServerData.updateGuildBossCount(boss.uniqueId, countForGroup(boss));
+    const served = await logicClient.ApiRequestStartGuildBossBattle();
+    if (!served) return served;
+    const { uniqueId, mapId } = served;
+    const boss = mapId ? served : { ...analysesGuildConfig.getGuildBossInfoById(uniqueId), ...served };
+    const isCounted = mapId || guildServerData.getGuildBossCountById(uniqueId) < 0;
+    if (isCounted) guildServerData.updateGuildBossCount(uniqueId, countForGroup(boss));
     this.battleBossInfo = boss;
     return boss;
   }
