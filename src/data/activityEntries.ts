@@ -37,6 +37,14 @@ export function runningActivity(activityId: number) {
     .find(({ beginTime, endTime }) => beginTime < now && now < endTime);
 }
 
+/** Whether an entry's activity is on now. Entries that are paid for later are worth nothing. */
+export function isOnSale({ activityId = 0, activityIndex = 0 }: ActivityAwardInfo): boolean {
+  const now = systemTimeMgr.systemTime;
+  const run =
+    openGroupWindow(activityId) ?? activityServerData.getGameActivityDataByActivityIndex(activityId, activityIndex);
+  return run !== undefined && run.beginTime <= now && now <= run.endTime;
+}
+
 /** The time in which payments count for an entry. */
 function awardWindow({ activityId = 0, activityIndex = 0 }: ActivityAwardInfo): ActivityWindow {
   const activity = activityServerData.getGameActivityDataByActivityIndex(activityId, activityIndex);

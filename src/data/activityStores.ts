@@ -1,4 +1,5 @@
 import { MathUtil } from '../core/mathUtil';
+import { systemTimeMgr } from '../core/systemTimeMgr';
 import { ACCOUNT_WHITE, AWARD_TYPE } from '../define';
 import { TRANSFER_LIMIT_CARD_ID } from '../define/client';
 import type {
@@ -31,6 +32,13 @@ const OPEN_FOR_TEST = 3;
 
 const openFor = <T extends { open: number }>(list: T[], white: number): T[] =>
   white === ACCOUNT_WHITE.WHITE ? list : list.filter((activity) => activity.open !== OPEN_FOR_TEST);
+
+/** Puts what is on now before what has just ended or is still to come: a server may list all runs of an activity. */
+function nearestFirst<T extends { beginTime: number; endTime: number }>(runs: readonly T[]): T[] {
+  const now = systemTimeMgr.systemTime;
+  const distance = ({ beginTime, endTime }: T) => Math.max(beginTime - now, now - endTime, 0);
+  return runs.toSorted((a, b) => distance(a) - distance(b));
+}
 
 /** What the logic server has sent about activities, awards and payments. */
 export class ActivityStores {
@@ -95,13 +103,13 @@ export class ActivityStores {
   }
 
   getGameActivityDataByActivityId(activityId: number): GameActivityData[] {
-    return this.arrGameActivityDataList.filter((activity) => activity.activityId === activityId);
+    return nearestFirst(this.arrGameActivityDataList.filter((activity) => activity.activityId === activityId));
   }
 
   /** The record of an activity; undefined while the activity is not open on this server. */
   getGameActivityDataByActivityIndex(activityId: number, activityIndex: number): GameActivityData | undefined {
-    return this.arrGameActivityDataList.find(
-      (activity) => activity.activityId === activityId && activity.activityIndex === activityIndex,
+    return this.getGameActivityDataByActivityId(activityId).find(
+      (activity) => activity.activityIndex === activityIndex,
     );
   }
 
@@ -282,7 +290,7 @@ export class ActivityStores {
   }
 
   getWarOrderOpenDataByUid(uniqueId: number): WarOrderOpenData | undefined {
-    return this.arrWarOrderOpenDataList.find((order) => order.uniqueId === uniqueId);
+    return nearestFirst(this.arrWarOrderOpenDataList).find((order) => order.uniqueId === uniqueId);
   }
 
   setWarOrderAwardDataList(list: WarOrderAwardData[]): void {
@@ -312,11 +320,11 @@ export class ActivityStores {
   }
 
   getTreasureAwardOpenDataList(): TreasureAwardOpenData[] {
-    return this.arrTreasureAwardOpenDataList;
+    return nearestFirst(this.arrTreasureAwardOpenDataList);
   }
 
   getTreasureAwardOpenData(activityType: number): TreasureAwardOpenData | undefined {
-    return this.arrTreasureAwardOpenDataList.find((activity) => activity.activityType === activityType);
+    return this.getTreasureAwardOpenDataList().find((activity) => activity.activityType === activityType);
   }
 
   setTreasureAwardDataList(list: TreasureAwardData[]): void {
@@ -336,11 +344,11 @@ export class ActivityStores {
   }
 
   getFullGroupBuyOpenDataList(): FullGroupBuyOpenData[] {
-    return this.arrFullGroupBuyOpenDataList;
+    return nearestFirst(this.arrFullGroupBuyOpenDataList);
   }
 
   getFullGroupBuyOpenDataByUid(uniqueId: number): FullGroupBuyOpenData | undefined {
-    return this.arrFullGroupBuyOpenDataList.find((activity) => activity.uniqueId === uniqueId);
+    return this.getFullGroupBuyOpenDataList().find((activity) => activity.uniqueId === uniqueId);
   }
 
   updateFullGroupBuyOpenCount(uniqueId: number, distAwardIndexCount: Record<number, number>): void {

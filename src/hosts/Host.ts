@@ -3,6 +3,8 @@ import type { TextAsset } from '../engine';
 
 /** The ways in which a host logs a player in. The welcome screen offers them, and goes on from there. */
 export interface LoginDesk {
+  /** Whether the player has begun to enter the game, or is in it. */
+  readonly isPassed: boolean;
   /** With the token of an earlier login. Without one, the player is asked for his name and password. */
   checkAuth(): Promise<void>;
   /** With what the web portal has written into the page's address. */

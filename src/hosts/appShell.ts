@@ -5,8 +5,9 @@ import { roleServerData } from '../data/roleServerData';
 import { FORM_EVENT } from '../define/client';
 import { platform, timers } from '../engine';
 import { awaitBill, closeOrder, isSameOffer, latestOpenOrder } from '../payment/orders/awaitedBills';
+import { changeAccount } from './changeAccount';
 import { flagOf, textOf } from './foreign';
-import { type Host, UnknownOutcome } from './Host';
+import { type Host, type LoginDesk, UnknownOutcome } from './Host';
 import { pageHost } from './page';
 
 /** Types of messages from the page to the app. */
@@ -69,9 +70,23 @@ export function nativeInteractive(message: NativeMessage): unknown {
   }
 }
 
+/** Where the player logs in. */
+let desk: LoginDesk | null = null;
+
+/** Asks the app to log the player in. */
+const logIn = (webMessageType: WEB_MESSAGE_TYPE) => (asking: LoginDesk) => {
+  desk = asking;
+  send(webMessageType);
+};
+
 /** What the app does not tell stays as it was. */
 function reportLogin({ accountId, deviceId, channel }: NativeMessage): void {
   const [account, device, shop] = [accountId, deviceId, channel].map(textOf);
+  if (desk?.isPassed) {
+    // The app may also repeat the login with which he plays.
+    if (account && account !== accountServerData.getAccountId()) changeAccount();
+    return;
+  }
   EventListener.emit(
     FORM_EVENT.NATIVE_SDK_LOGIN,
     account!,
@@ -138,9 +153,9 @@ export const appShellHost: Host = {
   start: () => platform.page?.expose('nativeInteractive', nativeInteractive),
   getDeviceID: pageHost.getDeviceID,
   getChannelID: pageHost.getChannelID,
-  open: () => send(WEB_MESSAGE_TYPE.INIT_SDK),
-  login: () => send(WEB_MESSAGE_TYPE.LOGIN),
-  switchAccount: () => send(WEB_MESSAGE_TYPE.SWITCH_ACCOUNT),
+  open: logIn(WEB_MESSAGE_TYPE.INIT_SDK),
+  login: logIn(WEB_MESSAGE_TYPE.LOGIN),
+  switchAccount: logIn(WEB_MESSAGE_TYPE.SWITCH_ACCOUNT),
 
   async pay({ tag, uin, yuan, rechargeType, activityId, awardIndex }) {
     const purchase = { roleUin: uin, rechargeValue: yuan, rechargeType, activityId, awardIndex };

@@ -1,5 +1,4 @@
 import { formMgr } from '../core/formMgr';
-import { startAnew } from '../core/leavingPage';
 import { local } from '../core/local';
 import { accountServerData } from '../data/accountServerData';
 import { readTag } from '../data/billTags';
@@ -7,10 +6,8 @@ import { GAME_CODE, IOS_RECHARGE_PRODUCT_ID } from '../define';
 import { FormPath } from '../define/client';
 import { ask } from '../dialog/ask';
 import { platform, timers } from '../engine';
-import { commClient } from '../net/CommClient';
-import { logicClient } from '../net/LogicClient';
-import { roomClient } from '../net/RoomClient';
 import { CREDITED, paidOrders } from '../payment/orders/PaidOrders';
+import { changeAccount } from './changeAccount';
 import { askNative, textOf } from './foreign';
 import type { Host, LoginDesk, Order, PurchaseAnswer } from './Host';
 import { PAYMENT_PENDING, refused } from './PlatformSdkUtil';
@@ -34,7 +31,6 @@ type RechargeResult = Receipt & { success: boolean; msg: string };
 type StoreOrders = Record<string, { mark: string; openid: string }>;
 
 const STORED_AS = 'storeOrders';
-const RESTART_AFTER_MS = 2000;
 /**
  * The store covers the game during a purchase. If the player can buy again after this time, the store did not answer.
  */
@@ -143,7 +139,7 @@ export class IosSdk {
   handleNativeMessage(name: string, payload: string): void {
     console.log(name, payload);
     if (name === 'switchAccount') {
-      this.switchAccount();
+      changeAccount();
       return;
     }
     const record = readRecord(payload);
@@ -189,12 +185,6 @@ export class IosSdk {
     const isAwaited = this.answerRecharge({ ...receipt, success: true, msg: '' });
     // Nobody could tell a report without any of these from a repeated one.
     if (!isAwaited && key) void creditReceipt(receipt);
-  }
-
-  /** Called when the account was changed in the native app. */
-  private switchAccount(): void {
-    for (const client of [logicClient, commClient, roomClient]) void client.stop(true);
-    timers.after(RESTART_AFTER_MS, startAnew);
   }
 }
 

@@ -5,6 +5,7 @@
 import type { ActivityAwardInfo } from '../config/records/activity';
 import { EventListener } from '../core/EventListener';
 import type { ItemRecord } from '../data/items';
+import { GAME_CODE } from '../define';
 import { SERVER_NOTIFY_CLIENT_FROM as NOTIFY } from '../define/client';
 import type { ClaimReply } from '../dialog/claim';
 import { timers } from '../engine';
@@ -34,22 +35,28 @@ const CARD_TAKES_MS = 3000;
 const asked = new Set<string>();
 /** The state of the goods whose call is under way. */
 let current = '';
+/**
+ * True once the server has refused because the player must verify his device first. It then asks him for a code, and
+ * would do so again at every call.
+ */
+let waitsForCode = false;
 /** False in the middle of a login, when a card that runs may still seem to have ended. */
 let isRoleLoaded = false;
 const listener = {};
 
 /** Takes one after another, until nothing is left for which the server was not asked. */
 async function takePaidGoods(): Promise<void> {
-  if (current || !isRoleLoaded) return;
+  if (current || !isRoleLoaded || waitsForCode) return;
   const refused: string[] = [];
   const next = () => [...cardsToBegin(), ...giftsToClaim()].find(({ state }) => !asked.has(state));
-  for (let goods = next(); goods; goods = next()) {
+  for (let goods = next(); goods && !waitsForCode; goods = next()) {
     const { state } = goods;
     asked.add(state);
     current = state;
     const reply = refusalAsReply(await goods.take());
     current = '';
     if (reply.isSucc && !succeeded(reply)) {
+      waitsForCode = reply.res.code === GAME_CODE.ROLE_TIP_SEND_VERIFY_CODE;
       refused.push(state);
       continue;
     }
@@ -75,6 +82,12 @@ export function takeDueCards(): Promise<void> {
   return takePaidGoods();
 }
 
+/** Call this when the player has verified his device. */
+export function takeHeldGoods(): Promise<void> {
+  waitsForCode = false;
+  return takePaidGoods();
+}
+
 /** For a gift's button: claims the gift, unless that is just happening by itself. */
 export function takeGift(gift: ActivityAwardInfo): Promise<CallResult<ClaimReply>> | undefined {
   const { state, take } = giftOf(gift);
@@ -87,6 +100,7 @@ export function watchPaidGoods(): void {
   asked.clear();
   current = '';
   isRoleLoaded = false;
+  waitsForCode = false;
   const start = () => {
     isRoleLoaded = true;
     void showInTown();

@@ -29,6 +29,8 @@ import {
 export type PurchaseOutcome = 'paid' | 'pending' | 'failed' | 'silent';
 
 interface PurchaseRules extends Arrival {
+  /** Whether the offer still stands: its screen may be open since before the end. */
+  isOnSale?(): boolean;
   /** Other offers that include this one or a part of it: if the player has just paid for one, he must not pay again. */
   overlaps?: readonly Offer[];
   /** Text of a toast after a payment, shown in place of the message box. */
@@ -86,6 +88,10 @@ export async function purchase(offer: Offer, rules: PurchaseRules = {}): Promise
 }
 
 async function order(offer: Offer, rules: PurchaseRules): Promise<PurchaseOutcome> {
+  if (rules.isOnSale?.() === false) {
+    slideTips.addTips('活动已结束');
+    return 'silent';
+  }
   const outcome = await pay(offer, rules);
   if (outcome !== 'silent') rules.done?.();
   return outcome;

@@ -35,7 +35,7 @@ const UIN = 1001;
 const LOST = { isSucc: false, err: { message: '' } } as unknown as CallResult<never>;
 const answered = <T extends object>(res: T) => ({ isSucc: true, res: { code: GAME_CODE.SUCCESS, ...res } }) as never;
 
-const desk = { checkAuth: vi.fn(), ApiWebAccountLoginAuth: vi.fn(), platformLoginCallBack: vi.fn() };
+const desk = { isPassed: false, checkAuth: vi.fn(), ApiWebAccountLoginAuth: vi.fn(), platformLoginCallBack: vi.fn() };
 /** Buys something, and returns the answers that the caller gets, which may arrive later. */
 function buy(yuan = 6, activityId = 6, awardIndex = 11) {
   const heard: unknown[][] = [];
@@ -53,7 +53,7 @@ beforeAll(() => {
 
 beforeEach(() => {
   vi.restoreAllMocks();
-  for (const mock of Object.values(desk)) mock.mockReset();
+  for (const mock of Object.values(desk)) if (typeof mock === 'function') mock.mockReset();
   vi.spyOn(console, 'log').mockReturnValue();
   vi.spyOn(console, 'error').mockReturnValue();
   forgetHostCalls();

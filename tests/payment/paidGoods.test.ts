@@ -14,6 +14,7 @@ import { logIn } from '../../src/gallery/logIn';
 import { host } from '../../src/hosts';
 import type { Order, PurchaseAnswer } from '../../src/hosts/Host';
 import { http } from '../../src/net/HttpUtil';
+import type { Msg } from '../../src/protocols';
 import { enterBattle } from '../play/battle';
 import { openAs, openAt, reload, reloadLoggedOut, type Session } from '../play/openAs';
 import { comeBack } from '../town/fixture';
@@ -25,7 +26,7 @@ const YEAR_CARD = { yuan: 328, rechargeType: RECHARGE_TYPE.MONTH, activityId: AC
 const MONTH = { ...YEAR_CARD, yuan: 30, awardIndex: 2 };
 const DAILY = { rechargeType: RECHARGE_TYPE.RMB, activityId: ACTIVITY.DAILY_FIRST_RECHARGE_RMB };
 
-afterEach(() => Object.assign(host, { pay: undefined }));
+afterEach(() => Object.assign(host, { pay: undefined, paysUnheard: undefined }));
 
 /** The hall hears of a payment, wherever it was made. */
 const pay = (me: Session, { yuan, rechargeType, activityId, awardIndex = 0 }: Omit<Order, 'tag' | 'uin'>) =>
@@ -79,6 +80,48 @@ it('a gift that does not fit into the bag says until when it can be claimed, and
   await me.wait(1);
   expect(me.texts()).toEqual(expect.arrayContaining(['12元礼包', '已领取']));
   expect(me.faults()).toEqual([]);
+});
+
+it('a gift comes from a host that reports nothing, though the server tells what was paid today without the bill', async () => {
+  const me = await openAs('demo');
+  const ask = vi.fn(async (_order: Order) => null);
+  Object.assign(host, { pay: ask, paysUnheard: true });
+  await me.finish(formMgr.openFormPath(FormPath.DAILY_RECHARGE_FROM));
+  await me.tap('￥12元');
+  const { frames } = me.player.world;
+  const route = 'logic/notify/NotifyUpdateRechargeRecord';
+  me.line.tamper('down', route, (frame) => {
+    const told = frames.readServer(frame);
+    const record = told.kind === 'message' ? { ...(told.record as Msg<typeof route>), rechargeData: null } : null;
+    const written = frames.push(route, record);
+    return written.isSucc ? written.frame : null;
+  });
+  await pay(me, ask.mock.calls[0]![0]);
+  await me.wait(1);
+  expect({ claims: me.line.calls(CLAIM).length, screens: me.screens() }).toEqual({
+    claims: 1,
+    screens: ['DailyRechargeForm', 'AwardTipForm'],
+  });
+});
+
+it('a gift waits for a device that has to verify itself, and asks for the code only once', async () => {
+  const me = await openAs('demo');
+  me.line.refuse(CLAIM, GAME_CODE.ROLE_TIP_SEND_VERIFY_CODE);
+  await pay(me, { ...DAILY, yuan: 12, awardIndex: 4 });
+  for (const _change of [1, 2]) {
+    me.player.award([{ propID: PROPS.monthCard, propCount: 1 }]);
+    await me.wait(1);
+  }
+  expect(me.line.calls(CLAIM)).toHaveLength(1);
+  await me.finish(formMgr.openFormPath(FormPath.VERIFY_CODE_FROM));
+  await me.tap('sendBtn');
+  await me.type('verifyCodeEditBox', '1234');
+  await me.tap('verifyBtn');
+  await me.wait(1);
+  expect({ claims: me.line.calls(CLAIM).length, screens: me.screens() }).toEqual({
+    claims: 2,
+    screens: ['AwardTipForm'],
+  });
 });
 
 it('a gift is shown though the reply with it was lost, and is not claimed again', async () => {

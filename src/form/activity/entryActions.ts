@@ -5,6 +5,7 @@ import { analysesConfig } from '../../config/analysesConfig';
 import { analysesRoleConfig } from '../../config/analysesRoleConfig';
 import type { ActivityAwardInfo } from '../../config/records/activity';
 import { formMgr } from '../../core/formMgr';
+import { isOnSale } from '../../data/activityEntries';
 import { type PropRecord, splitOffer } from '../../data/items';
 import { ACTIVITY_EXCHANGE_TYPE, ACTIVITY_AWARD_VERIFY_TYPE as KEY, RECHARGE_TYPE } from '../../define';
 import { FormPath } from '../../define/client';
@@ -40,8 +41,14 @@ export async function payForEntry(entry: ActivityAwardInfo): Promise<void> {
   const { activityId, awardIndex } = entry;
   const yuan = entry.verifyAwardValues[KEY.PAY_RMB] ?? 0;
   if (!activityId || yuan <= 0) return;
-  const rules = { paidToast: analysesConfig.getLabelById('award_success_2'), tellsPendingCode: true };
-  await purchase({ yuan, rechargeType: RECHARGE_TYPE.RMB, activityId, awardIndex }, rules);
+  await purchase(
+    { yuan, rechargeType: RECHARGE_TYPE.RMB, activityId, awardIndex },
+    {
+      paidToast: analysesConfig.getLabelById('award_success_2'),
+      tellsPendingCode: true,
+      isOnSale: () => isOnSale(entry),
+    },
+  );
 }
 
 /** For awards that demand a single recharge of some amount: opens the shop's offer of that amount, if there is one. */

@@ -5,6 +5,7 @@ import { slideTips } from '../../dialog/slideTips';
 import { type Button, type EditBox, type Label, register } from '../../engine';
 import { host } from '../../hosts';
 import { logicClient } from '../../net/LogicClient';
+import { takeHeldGoods } from '../../payment/paidGoods';
 import { ungrouped } from '../base/typed';
 import { boundNumber, CODE_OUTSTANDING, isCodeOutstanding, ONCE_PER_DEVICE, PHONE_REASON } from './boundPhone';
 
@@ -25,7 +26,10 @@ export class VerifyCodeForm extends BaseForm {
     onRequest(this.sendBtn, () => this.onClickSendVerifyCode(), { lost: null, done: () => this.showNextStep(true) });
     onRequest(this.verifyBtn, () => this.onClickVerifyCode(), {
       lost: null,
-      granted: () => slideTips.addTips('验证成功'),
+      granted: () => {
+        slideTips.addTips('验证成功');
+        void takeHeldGoods();
+      },
       done: () => this.close(),
     });
     onTap(this.closeBtn, () => this.onClickClose());

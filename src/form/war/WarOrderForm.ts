@@ -4,6 +4,7 @@ import { BaseMenu } from '../../components/menu';
 import { analysesActivityConfig } from '../../config/analysesActivityConfig';
 import { analysesConfig } from '../../config/analysesConfig';
 import type { WarOrderAwardInfo } from '../../config/records/activity';
+import { systemTimeMgr } from '../../core/systemTimeMgr';
 import { dateText, TimeUtil } from '../../core/timeUtil';
 import { activityServerData } from '../../data/activityServerData';
 import { baseData } from '../../data/baseData';
@@ -26,6 +27,9 @@ import { WarOrderGrid } from './WarOrderGrid';
 const NEW_ROLE_DAYS = 8;
 
 const newRoleOrder = (id: number) => ARR_WAR_NEW_AWARD_LIST.find(({ uniqueId }) => uniqueId === id);
+/** The last second of the orders for new roles. */
+const newRoleEnd = () =>
+  TimeUtil.systemZeroTime(NEW_ROLE_DAYS, roleServerData.getRoleData()?.buildTime || systemTimeMgr.systemTime) - 1;
 const loadOrders = () => logicClient.ApiGetWarOrderOpenDataList();
 const deadline = (time: number) => `战令截止时间:${dateText(time)}`;
 
@@ -64,6 +68,10 @@ export class WarOrderForm extends BaseForm {
     return activityServerData.getWarOrderAwardDataListByUid(this.uniqueId);
   }
 
+  private get open() {
+    return activityServerData.getWarOrderOpenDataByUid(this.uniqueId);
+  }
+
   private get isUnlocked(): boolean {
     return this.records.some((record) => record.rechargeValue > 0 || record.rechargeTime > 0);
   }
@@ -86,9 +94,8 @@ export class WarOrderForm extends BaseForm {
   private async showOrders(): Promise<void> {
     this.orders = warOrders();
     const isNewRole = this.orders === ARR_WAR_NEW_AWARD_LIST;
-    const born = roleServerData.getRoleData()?.buildTime ?? 0;
     this.newAwardNode.active = isNewRole;
-    this.endTimeLabel.text = isNewRole ? deadline(TimeUtil.systemZeroTime(NEW_ROLE_DAYS, born) - 1) : '';
+    this.endTimeLabel.text = isNewRole ? deadline(newRoleEnd()) : '';
     await this.menu.init({
       menuNode: await loadPrefab(this.node, 'WarMenuGrid'),
       direction: 'vertical',
@@ -110,7 +117,7 @@ export class WarOrderForm extends BaseForm {
     this.menu.updateMenuStatus(menuIndex);
     const uniqueId = this.orders[menuIndex]?.uniqueId ?? 0;
     this.uniqueId = uniqueId;
-    const open = activityServerData.getWarOrderOpenDataByUid(uniqueId);
+    const { open } = this;
     if (open) this.endTimeLabel.text = deadline(open.endTime);
     const info = analysesActivityConfig.getWarOrderInfoByUid(uniqueId);
     if (info) {
@@ -164,8 +171,9 @@ export class WarOrderForm extends BaseForm {
       { yuan, rechargeType: RECHARGE_TYPE.RMB, activityId, awardIndex },
       {
         paidToast: analysesConfig.getLabelById('award_success_2'),
+        isOnSale: () => systemTimeMgr.systemTime <= (this.open?.endTime ?? newRoleEnd()),
         isThere: () => this.isUnlocked,
-        seasonStart: activityServerData.getWarOrderOpenDataByUid(awardIndex)?.beginTime,
+        seasonStart: this.open?.beginTime,
         settled: loadOrders,
       },
     );

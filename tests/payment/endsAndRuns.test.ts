@@ -1,0 +1,68 @@
+/** What is paid for an event counts in its present run, and nothing is sold after its end. */
+import { afterEach, expect, it, vi } from 'vitest';
+import { formMgr } from '../../src/core/formMgr';
+import { DAY } from '../../src/core/timeUtil';
+import { activityServerData } from '../../src/data/activityServerData';
+import { ACTIVITY_ID as ACTIVITY, RECHARGE_TYPE } from '../../src/define';
+import { FormPath } from '../../src/define/client';
+import { host } from '../../src/hosts';
+import { http } from '../../src/net/HttpUtil';
+import type { GameActivityData, TreasureAwardOpenData } from '../../src/protocols/records';
+import { openAs, type Session } from '../play/openAs';
+
+const CLAIM = 'logic/activity/ReceiveGameActivityReward';
+const payForPack = (me: Session) => me.finish(http.requestRecharge(6, RECHARGE_TYPE.RMB, ACTIVITY.RECHARGE_RMB, 101));
+
+afterEach(() => Object.assign(host, { pay: undefined }));
+
+/** The server lists these runs, all of which the player may know already. */
+const tellRuns = ({ player }: Session, change: (run: GameActivityData) => GameActivityData[]) =>
+  player.push('logic/notify/NotifyGameActivityDataList', {
+    arrGameActivityDataList: activityServerData.getGameActivityDataList().flatMap(change),
+  });
+
+/** The run before, as a server may still list it. */
+const former = <Run extends GameActivityData | TreasureAwardOpenData>(run: Run): Run => ({
+  ...run,
+  id: -1,
+  beginTime: run.beginTime - 60 * DAY,
+  endTime: run.beginTime - 30 * DAY,
+});
+
+it('the gift of a pack comes though the same event ran before, and that run is listed first', async () => {
+  const me = await openAs('demo');
+  tellRuns(me, (run) => [former(run), run]);
+  await payForPack(me);
+  await me.wait(2);
+  expect({ claims: me.line.calls(CLAIM).length, screens: me.screens() }).toEqual({
+    claims: 1,
+    screens: ['AwardTipForm'],
+  });
+});
+
+it('a treasure that has ended does not hide the one that is open', async () => {
+  const me = await openAs('demo');
+  const runs = activityServerData.getTreasureAwardOpenDataList();
+  activityServerData.updateTreasureAwardOpenData(runs.flatMap((run) => [{ ...former(run), uniqueId: -1 }, run]));
+  await me.finish(formMgr.openFormPath(FormPath.TREASURE_FORM));
+  await me.tap('openOneBtn');
+  expect(me.line.calls('logic/activity/OpenTreasureAward')).toMatchObject([{ uniqueId: runs[0]!.uniqueId }]);
+});
+
+it.each<[string, string, unknown[], string]>([
+  ['a pack of an event', FormPath.DAILY_RECHARGE_GIFT_FORM, [ACTIVITY.DAILY_FIRST_RECHARGE_RMB, 3], '1元购买'],
+  ['a war order', FormPath.WAR_ORDER_FORM, [], '￥68'],
+])('%s is not sold once it has ended, though its screen is open since before', async (_, path, args, button) => {
+  const me = await openAs('demo');
+  const pay = vi.fn(async () => null);
+  Object.assign(host, { pay });
+  await me.finish(formMgr.openFormPath(path, ...args));
+  const endTime = me.player.world.now() + 5;
+  tellRuns(me, (run) => [{ ...run, endTime }]);
+  activityServerData.setWarOrderOpenDataList(
+    activityServerData.getWarOrderOpenDataList().map((order) => ({ ...order, endTime })),
+  );
+  await me.wait(10);
+  await me.tap(button);
+  expect({ payments: pay.mock.calls.length, toasts: me.toasts }).toEqual({ payments: 0, toasts: ['活动已结束'] });
+});
