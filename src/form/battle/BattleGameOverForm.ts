@@ -50,6 +50,10 @@ export class BattleGameOverForm extends ResultParts {
   private team: TeamData | null = null;
   /** Whether an automatic run is about to go on to its next map. */
   private isRunWaiting = false;
+  /** Whether the result and what the guide says to it are on the screen. */
+  private isPresented = false;
+  /** The level that this result announces; 0 for none. */
+  private newLevel = 0;
   private ceremony!: Ceremony;
   private propList!: ScrollList<ItemRecord | null>;
 
@@ -114,7 +118,8 @@ export class BattleGameOverForm extends ResultParts {
     fadeTalkIn(this.endBattleBtn.node.parent!, this.composeBtn.node.parent!);
     const conditions = summary.metConditions(result, this.mapInfo?.arrStarList ?? []);
     this.ceremony.show(result.resultType, isStageWon ? result.passStar : null, conditions);
-    this.showLevelUp(isStage && this.isOfTeam);
+    this.isPresented = true;
+    this.showLevelUp();
     if (this.isRunWaiting) this.goOnByItself();
   }
 
@@ -147,6 +152,7 @@ export class BattleGameOverForm extends ResultParts {
     setShown(this.battleDescLabel.text !== '', this.battleDescLabel);
     if (result.battleType === BATTLE_TYPE.MATCH) this.showMatch(result);
     this.showExits();
+    if (this.isPresented) this.showLevelUp();
   }
 
   private showWonStage({ passTime, coin, distDropPropCount }: BattleGameResultData): void {
@@ -209,12 +215,15 @@ export class BattleGameOverForm extends ResultParts {
   }
 
   /** Announces a new level, but only on the first result after it was reached. */
-  private showLevelUp(hasTeam: boolean): void {
-    const hasRisen = roleServerData.checkRoleUpLevel();
-    const level = roleServerData.getCurrentRoleLevel();
-    if (hasRisen) roleServerData.setCurrentRoleLevel(level);
+  private showLevelUp(): void {
+    if (roleServerData.checkRoleUpLevel()) {
+      this.newLevel = roleServerData.getCurrentRoleLevel();
+      roleServerData.setCurrentRoleLevel(this.newLevel);
+    }
+    const hasRisen = this.newLevel > 0;
+    const hasTeam = this.isStage && this.isOfTeam;
     const teamNote = hasTeam ? '挂机无法获得碎金奖励' : '';
-    this.upRoleLabel.text = hasRisen ? summary.levelUpText(level) : teamNote;
+    this.upRoleLabel.text = hasRisen ? summary.levelUpText(this.newLevel) : teamNote;
     setShown(hasRisen || hasTeam, this.upRoleLabel.node.parent);
     setShown(hasRisen, this.succViewNode);
   }

@@ -223,10 +223,16 @@ describe('what a result shows', () => {
     expect(starConditionsText([0])).toBe('1.胜利通关');
   });
 
-  test('a new level is announced once', async () => {
+  test.each(['before', 'after'])('a new level is announced once, when it is told %s the result', async (moment) => {
     const me = await openAs('demo');
-    roleServerData.updateCurrentRoleLevel(12);
+    roleServerData.setCurrentRoleLevel(11);
+    if (moment === 'before') roleServerData.updateCurrentRoleLevel(12);
     await showResult(me);
+    if (moment === 'after') roleServerData.updateCurrentRoleLevel(12);
+    await me.wait(1);
+    // Any news makes the screen look again.
+    me.player.setValues({ [ROLE_BASE_ID.COIN]: 1 });
+    await me.wait(0.5);
     expect(me.texts()).toContain('恭喜您角色升级到Lv.12级');
     closeResult();
     await showResult(me);

@@ -57,7 +57,8 @@ async function endFirstBattle(result: BattleGameResultData): Promise<void> {
   const check = metCheck(row, result);
   if (check?.checkDataStatus !== CHECK_GUIDE_DATA_STATUS.SYSTEM) return;
   await guideData.show(row);
-  await logicClient.ApiUpdateBeginnerGuideProgress(check.updateProgress);
+  // Not awaited: on a slow server the player would wait for his stars. The town makes the call again if it was lost.
+  void logicClient.ApiUpdateBeginnerGuideProgress(check.updateProgress);
 }
 
 /**
