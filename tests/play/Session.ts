@@ -172,7 +172,8 @@ export class Session {
       await vi.dynamicImportSettled();
       await this.line.drain();
       await play(FRAME);
-      round++;
-    } while (round < ROUNDS || this.line.isLate);
+      // What a slow server has sent still has to arrive and to be drawn.
+      round = this.line.isLate ? 0 : round + 1;
+    } while (round < ROUNDS);
   }
 }
