@@ -229,6 +229,24 @@ test('the first deed after midnight counts for the new day', async () => {
   expect(me.findAll('立即前往')).toHaveLength(4);
 });
 
+test("a new day's list without yesterday's tasks ends them, and those of the week go on", async () => {
+  const me = await onTab('每日任务');
+  const claimable = () => me.findAll('领取').length;
+  const sendAnew = (isListed: (taskId: number) => boolean) => {
+    const arrTaskDataList = Object.values(taskServerData.distTaskDatas).filter(({ taskId }) => isListed(taskId));
+    me.player.push('logic/notify/NotifyTaskDataList', { arrTaskDataList });
+    const arrTaskAwardDataList = Array.from({ length: 25 }, (_, i) => ({ uin: 0, awardIndex: i + 1, awardValue: 0 }));
+    me.player.push('logic/notify/NotifyTaskAwardList', { arrTaskAwardDataList });
+    return me.wait();
+  };
+  await sendAnew(() => true);
+  expect(claimable()).toBeGreaterThan(0);
+  await sendAnew((taskId) => analysesTaskConfig.getTaskInfoById(taskId)?.taskType === TASK_TYPE.WEEKLY);
+  expect(claimable()).toBe(0);
+  await me.tap('每周任务');
+  expect({ claimable: claimable(), faults: me.faults() }).toEqual({ claimable: 1, faults: [] });
+});
+
 test.each<[what: string, prop: PropName, use: () => Promise<unknown>]>([
   ['a pepper', 'speed', () => logicClient.ApiRequestUsePropData(idOf('speed'), 1)],
   ['a gift', 'lunchBox', () => logicClient.ApiOpenGift(idOf('lunchBox'), 1)],
