@@ -4,6 +4,7 @@ import { compareVersion } from '../../core/compareVersion';
 import { EventListener } from '../../core/EventListener';
 import { formMgr } from '../../core/formMgr';
 import { local } from '../../core/local';
+import { TimeUtil } from '../../core/timeUtil';
 import { accountServerData, isInMaintenance } from '../../data/accountServerData';
 import { baseData } from '../../data/baseData';
 import { configServerData } from '../../data/configServerData';
@@ -60,6 +61,8 @@ const NOT_AGREED = '0';
 /** Stored for the agreements of a hall that gives them no id. */
 const AGREED = 'yes';
 const ROLE_COMES_WITHIN_MS = 20_000;
+/** Seconds in which the hall isn't asked again whether a login still holds. */
+const LOGIN_IS_FRESH = 60;
 const EDGE_DISTANCE = 10;
 
 /** The first screen. It logs the player in, in the way that the host demands, and lets him enter a server group. */
@@ -97,8 +100,12 @@ export class WelcomeForm extends BaseForm implements LoginDesk {
   private lostAccountId: string | null = null;
   /** An object for the latest login. What comes of earlier ones doesn't count: the player may have changed accounts. */
   private login = {};
-  /** Whether the player has pressed the start button, and nothing has stopped him since. */
-  private isEntering = false;
+  /** Ends with the latest login. */
+  private loggingIn: Promise<void> | null = null;
+  /** When the hall has let the player in, by the device's date. */
+  private admittedAt = 0;
+  /** An object since the player has pressed the start button, as long as nothing has stopped him; otherwise null. */
+  private entry: object | null = null;
   /** An object for the current attempt to enter, until the role's data arrives; otherwise null. */
   private awaitedRole: object | null = null;
 
@@ -195,7 +202,7 @@ export class WelcomeForm extends BaseForm implements LoginDesk {
 
   /** Ends an attempt to enter, so that the start button can be tapped again. */
   errorCallBack(): void {
-    this.isEntering = false;
+    this.entry = null;
     this.awaitedRole = null;
     this.startGameBtn.interactable = true;
     this.showConnecting(false);
@@ -210,7 +217,10 @@ export class WelcomeForm extends BaseForm implements LoginDesk {
     try {
       await steps();
     } catch (error) {
-      if (!(error instanceof Refusal)) throw error;
+      if (!(error instanceof Refusal)) {
+        this.entry = null;
+        throw error;
+      }
       if (!this.isValid) return;
       if (error instanceof LoginEnded) return this.logInAgain();
       if (error.freesStart) this.showConnecting(false);
@@ -226,7 +236,7 @@ export class WelcomeForm extends BaseForm implements LoginDesk {
 
   /** Ends an attempt to enter, and tells the player why. He can try again when he has confirmed the message. */
   private refuse(text: string, leadsTo: Refusal['leadsTo'] = null): void {
-    this.isEntering = false;
+    this.entry = null;
     this.awaitedRole = null;
     void baseTips.openView(text, () => {
       if (!this.isValid) return;
@@ -284,7 +294,7 @@ export class WelcomeForm extends BaseForm implements LoginDesk {
   }
 
   get isPassed(): boolean {
-    return this.isEntering || !this.isValid;
+    return this.entry !== null || !this.isValid;
   }
 
   platformLoginCallBack(accountId: string): Promise<void> {
@@ -308,14 +318,17 @@ export class WelcomeForm extends BaseForm implements LoginDesk {
     const isLatest = () => this.login === login;
     this.login = login;
     this.isAdmitted = false;
-    return this.attempt(async () => {
+    this.loggingIn = this.attempt(async () => {
       try {
         const admission = await road();
         if (isLatest()) await this.admit(admission);
       } catch (error) {
         if (isLatest()) throw error;
+      } finally {
+        if (isLatest()) this.loggingIn = null;
       }
     });
+    return this.loggingIn;
   }
 
   /** Shows the controls for a player who has logged in. */
@@ -327,6 +340,7 @@ export class WelcomeForm extends BaseForm implements LoginDesk {
 
   private showAdmission({ logicWsConfig, agreementId }: Admission): void {
     this.isAdmitted = true;
+    this.admittedAt = TimeUtil.systemTime();
     this.switchGroupBtn.node.active = true;
     if (logicWsConfig) configServerData.setServerWsConfig(SERVER_TYPE.LOGIC_SERVER, logicWsConfig);
     this.updateCurrentGroup();
@@ -354,10 +368,12 @@ export class WelcomeForm extends BaseForm implements LoginDesk {
   }
 
   private async enterGame(): Promise<void> {
-    if (!this.isAdmitted) await host.login(this);
-    // He may have been asked for his password instead, or told why he can't come in.
-    if (!this.isAdmitted) return;
-    this.isEntering = true;
+    if (this.loggingIn) await this.loggingIn;
+    else if (!this.isAdmitted) await host.login(this);
+    // He may have been asked for his password instead, or told why he can't come in. Or he has tapped before.
+    if (!this.isAdmitted || this.entry) return;
+    const entry = {};
+    this.entry = entry;
     const group = checkGroup(accountServerData.getCurrentGroup());
     playTap();
     const address = configServerData.getServerWsConfig(SERVER_TYPE.LOGIC_SERVER);
@@ -369,6 +385,7 @@ export class WelcomeForm extends BaseForm implements LoginDesk {
     }
     await this.checkLogin();
     const refusal = await kickAccount();
+    if (this.entry !== entry) return;
     if (refusal) throw new Refusal(refusal);
     this.startGameBtn.interactable = false;
     await connectLogic(address);
@@ -387,7 +404,8 @@ export class WelcomeForm extends BaseForm implements LoginDesk {
   /** Done before other devices are thrown out: this one may have waited here since before the password was changed. */
   private async checkLogin(): Promise<void> {
     const { loginToken } = accountServerData;
-    if (loginToken && (await http.hasLoginEnded(loginToken))) throw new LoginEnded('');
+    const isFresh = Math.abs(TimeUtil.systemTime() - this.admittedAt) < LOGIN_IS_FRESH;
+    if (loginToken && !isFresh && (await http.hasLoginEnded(loginToken))) throw new LoginEnded('');
   }
 
   /** The role's data has arrived, so the player goes on to the town. */

@@ -77,8 +77,8 @@ it('lets a player back in as himself, though another window has logged in as som
 });
 
 it.each([
-  ['long before', 0, () => {}],
-  ['in the last moment', 1, ({ line }: Session) => line.reply('hall/auth/AccountAuth', { code: GAME_CODE.SUCCESS })],
+  ['long before', 0, (me: Session) => me.wait(61)],
+  ['in the last minute', 1, () => {}],
 ])('a device whose login has ended %s opens the login form', async (_when, kicks, prepare) => {
   const me = await openLoggedOut();
   await visit(me);
@@ -86,7 +86,7 @@ it.each([
   await me.tap('agreementBtn');
   const { accounts } = me.player.world;
   accounts.setPassword(accounts.find('demo')!, 'new');
-  prepare(me);
+  await prepare(me);
   const before = me.line.calls('hall/auth/KickAccount').length;
   await me.tap('startGameBtn');
   await me.until(() => me.screens().includes('LoginForm'));
