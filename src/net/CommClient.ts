@@ -79,7 +79,8 @@ export class CommClient extends TownConnection {
   }
 
   override async reconnectServerCallBack(): Promise<Resumed> {
-    const isIn = this.hasEntered ? await this.bind() : (await this.entryComm())?.code === GAME_CODE.SUCCESS;
+    // A server that has restarted may know nobody who had entered before.
+    const isIn = (this.hasEntered && (await this.bind())) || (await this.entryComm())?.code === GAME_CODE.SUCCESS;
     return isIn ? 'done' : 'failed';
   }
 

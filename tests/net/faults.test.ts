@@ -1,8 +1,9 @@
 /** After any fault of the connection, the game either recovers, or tells the player and offers a way to go on. */
-import { describe, expect, it } from 'vitest';
+import { describe, expect, it, vi } from 'vitest';
 import { grantPrivilege } from '../../sandbox/logic/item';
 import type { Player } from '../../sandbox/Player';
 import { hashToken } from '../../sandbox/secrets';
+import { handlers } from '../../sandbox/serve';
 import { World } from '../../sandbox/World';
 import { formMgr } from '../../src/core/formMgr';
 import { HOUR } from '../../src/core/timeUtil';
@@ -166,6 +167,15 @@ describe('a line that comes back', () => {
     expect(me.screens()).toContain('ReconnectForm');
     me.line.calm();
     await me.wait(CALM_AFTER);
+    expect(amiss(me)).toEqual([]);
+  });
+
+  it('to a chat server that has restarted and forgotten who had entered brings the chat back', async () => {
+    const me = await inTheTown();
+    vi.spyOn(handlers.get('comm/CommBind')!, 'run').mockReturnValue(GAME_CODE.ROOM_SESSION_NOT_EXIST);
+    me.player.connections.comm!.close('');
+    await me.wait(21);
+    vi.restoreAllMocks();
     expect(amiss(me)).toEqual([]);
   });
 
