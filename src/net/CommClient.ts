@@ -16,6 +16,7 @@ import type { Req, Res } from '../protocols';
 import type { ChatMessageData } from '../protocols/records';
 import { BINDS_COUNT_FOR, type Resumed } from './BaseClient';
 import type { Reply } from './derivedCalls';
+import { EarlyLines } from './EarlyLines';
 import { type EventsOf, listenTo, type MessageTable } from './messages';
 import type { RpcSocketClient } from './rpc/socketClient';
 import { succeeded } from './success';
@@ -91,6 +92,7 @@ export class CommClient extends TownConnection {
   }
 
   protected override listenMessages(connection: RpcSocketClient): void {
+    earlyLines.clear();
     listenTo(connection, 'comm/notify', commMessages);
   }
 }
@@ -126,9 +128,13 @@ function keepBossCount({ uniqueId = 0, bossCount = 0 }: ChatMessageData): boolea
  * pretend to be a notice, or leave out who speaks.
  */
 function keepLine(line: ChatMessageData): boolean {
-  if (!isLineWanted(line)) return false;
+  earlyLines.release();
+  if (isIntruder(line)) earlyLines.add(line);
+  if (isIntruder(line) || !isLineWanted(line)) return false;
   if (line.messageType !== MESSAGE_TYPE.AUDIO) line.messageType = MESSAGE_TYPE.HALL;
   line.roleName ||= String(line.uin ?? 0);
+  const isOwn = line.channel === COMM_CANNEL.SINGLE && line.uin === roleServerData.getCurrentUin();
+  if (isOwn) return gameServerData.addOwnLine(line, 'message');
   gameServerData.setChatMessageDataList(line);
   return true;
 }
@@ -145,11 +151,17 @@ const SPEAKERS: Partial<Record<string, () => number[] | undefined>> = {
   [COMM_CANNEL.TEAM]: () => battleServerData.getTeamData()?.arrTeamStatusList.map(({ uin }) => uin) ?? [],
 };
 
+const isIntruder = ({ channel = '', uin }: ChatMessageData) =>
+  uin !== undefined && SPEAKERS[channel]?.()?.includes(uin) === false;
+
+const earlyLines = new EarlyLines(
+  (line) => !isIntruder(line),
+  (line) => keepLine(line) && EventListener.emit(NOTIFY.NOTIFY_MESSAGE_DATA, line),
+);
+
 function isLineWanted(line: ChatMessageData): boolean {
-  const { channel = '', uin } = line;
-  const isRefused = channel === COMM_CANNEL.SINGLE && accountServerData.getSetupData()[NO_PRIVATE_CHAT] === 1;
-  const isIntruder = uin !== undefined && SPEAKERS[channel]?.()?.includes(uin) === false;
-  return !isRefused && !isIntruder && !isFromBlocked(line);
+  const isRefused = line.channel === COMM_CANNEL.SINGLE && accountServerData.getSetupData()[NO_PRIVATE_CHAT] === 1;
+  return !isRefused && !isFromBlocked(line);
 }
 
 /** Invitations to a team are dropped during a battle, and when the player's settings refuse them. */

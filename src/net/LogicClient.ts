@@ -77,10 +77,11 @@ export class LogicClient extends withCalls(LogicConnection, 'logic') {
     this.errands.end();
     this.errands = new Errands<LogicClient>(this);
     this.roleLoaded = null;
-    // Before the message is stored: a guild that the client doesn't know yet is one that the player has just joined.
-    connection.listen('logic/notify/NotifyUpdateGuildData', ({ guildData }) => {
+    connection.listen('logic/notify/NotifyUpdateGuildData', async ({ guildData }) => {
       const isJoined = guildData && guildData.guildId !== guildServerData.getGuildData()?.guildId;
-      if (isJoined) void this.errands.run(loadJoinedGuild);
+      // The next handler stores the message.
+      await Promise.resolve();
+      if (isJoined) await this.errands.run(loadJoinedGuild);
     });
     listenTo(connection, 'logic/notify', logicMessages);
     this.meanwhile.listen(connection);
@@ -237,8 +238,8 @@ export class LogicClient extends withCalls(LogicConnection, 'logic') {
   }
 
   /** Also stores the friends. If the call fails, those whom the client knows stay. */
-  async ApiGetFriendDataList(_uin: number): Promise<FriendData[]> {
-    return (await loadFriends(this)) ? Object.values(roleServerData.distFriendDatas) : [];
+  async ApiGetFriendDataList(uin: number): Promise<FriendData[]> {
+    return (await loadFriends(this, uin)) ? Object.values(roleServerData.distFriendDatas) : [];
   }
 
   ApiUpdateRoleTempDataById(id: number, value: string): Promise<boolean> {

@@ -32,10 +32,9 @@ export function loadGuildMembers(client: LogicClient): Promise<boolean> {
  * has a guild now. It sends the buildings with all other lists of his role.
  */
 export async function loadJoinedGuild(client: LogicClient): Promise<boolean> {
+  if (!guildServerData.isComplete) await loadGuildMembers(client);
   await pause();
-  if (!guildServerData.getGuildData() || guildServerData.isComplete) return true;
-  await loadGuildMembers(client);
-  return client.reloadRole();
+  return !guildServerData.getGuildData() || guildServerData.isComplete || client.reloadRole();
 }
 
 /** The guild that the server knows of: null for none, undefined if it doesn't answer. */

@@ -147,16 +147,16 @@ function loadPrivileges(client: LogicClient): Promise<boolean> {
  * Replaces all friends, since the server's list is complete. Whom the player has added or removed while it was on its
  * way stays so.
  */
-export function loadFriends(client: LogicClient): Promise<boolean> {
+export function loadFriends(client: LogicClient, uin = roleServerData.getCurrentUin()): Promise<boolean> {
   const before = { ...roleServerData.distFriendDatas };
-  return client.load('logic/friend/GetFriendDataList', { uin: roleServerData.getCurrentUin() }, (reply) => {
+  return client.load('logic/friend/GetFriendDataList', { uin }, (reply) => {
     const meanwhile = roleServerData.distFriendDatas;
     roleServerData.distFriendDatas = {};
     roleServerData.setFriendDataList(reply.arrFriendDataList ?? []);
-    for (const uin of Object.keys({ ...before, ...meanwhile }).map(Number)) {
-      if (meanwhile[uin]?.friendType === before[uin]?.friendType) continue;
-      if (meanwhile[uin]) roleServerData.updateFriendData(meanwhile[uin]);
-      else roleServerData.deleteFriendData(uin);
+    for (const one of Object.keys({ ...before, ...meanwhile }).map(Number)) {
+      if (meanwhile[one]?.friendType === before[one]?.friendType) continue;
+      if (meanwhile[one]) roleServerData.updateFriendData(meanwhile[one]);
+      else roleServerData.deleteFriendData(one);
     }
   });
 }

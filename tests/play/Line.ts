@@ -65,12 +65,15 @@ export class Line {
   manner: Manner = mannerFor(nameOfTest());
   /** How many frames are still to come because the server is slow. */
   private late = 0;
+  /** The clock of the client's page. The world's own stands still where several clients share a world. */
+  clock: World['clock'];
 
   /** Routes that the client has called and nobody serves. The test fails when it ends, unless it clears them. */
   readonly unanswered = new Set<string>();
 
   /** A test that gives the line another world has restarted the server. */
   constructor(public world: World) {
+    this.clock = world.clock;
     onTestFinished(() => {
       const missing = [...this.unanswered].map((route) => `serve('${route}', …)`);
       if (missing.length) throw new Error(`No file that sandbox/areas.ts names has ${missing.join(' or ')}`);
@@ -304,11 +307,11 @@ export class Line {
   }
 
   private newManners(): Manners {
-    const { frames, proto, clock } = this.world;
+    const { frames, proto } = this.world;
     return new Manners(
       frames,
       proto,
-      () => clock.now(),
+      () => this.clock.now(),
       () => this.manner,
       unheardIn(this.world),
     );
@@ -321,7 +324,7 @@ export class Line {
       return;
     }
     this.late++;
-    this.world.clock.after(delay, () => {
+    this.clock.after(delay, () => {
       this.late--;
       this.toClient(frame, deliver);
     });

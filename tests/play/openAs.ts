@@ -114,6 +114,7 @@ export async function joinLoggedOut(player: Player, line: Line, complaints: stri
 
 async function sitDown(player: Player, line: Line, complaints: string[]): Promise<Session> {
   const { clock } = device();
+  line.clock = clock;
   setNetEnvironment({
     clock,
     createSocket: () => line.createSocket(),

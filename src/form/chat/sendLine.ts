@@ -120,10 +120,7 @@ export async function sendLine(guard: Component | null, line: ChatMessageData, s
   }
   const recorded = await afterOthers(() => logicClient.ApiRecordChatData(line));
   if (!recorded || !succeeded(recorded)) return false;
-  if (line.channel === COMM_CANNEL.SINGLE) {
-    // The server only sends the partner's lines, so the player's own ones are added to the history here.
-    gameServerData.setChatMessageDataList(line);
-    show(line);
-  }
+  // Many servers send only the partner's lines, so the player's own ones are added here.
+  if (line.channel === COMM_CANNEL.SINGLE && gameServerData.addOwnLine(line, 'reply')) show(line);
   return true;
 }

@@ -91,7 +91,8 @@ export class WeddingForm extends BaseForm {
   private gradeCells: WeddingTypeGrid[] = [];
 
   override async loadForm(): Promise<void> {
-    const done = ({ inviteMarryData }: StepReply) => this.goOn(inviteMarryData);
+    // The reply need not hold the proposal.
+    const done = ({ inviteMarryData }: StepReply) => (inviteMarryData ? this.goOn(inviteMarryData) : this.catchUp());
     this.closeWith(this.closeBtn);
     onTap(this.chooseMateBtn, () => this.onClickChooseMate());
     this.onStep(this.postWeddingBtn, REQUEST_MARRY, { spends: true, done });

@@ -136,7 +136,7 @@ test('a refused or lost line stays in the box, and without a server the window s
   await speak(me, '喂');
   me.line.lose(SEND);
   await me.tap('sendBtn');
-  await me.wait(6);
+  await me.wait(9);
   expect({ toasts: me.toasts, typed: typed(me) }).toEqual({ toasts: ['话太长了，短一点 '], typed: '喂' });
   await me.finish(commClient.stop(true));
   await me.tap('sendBtn');
@@ -183,7 +183,7 @@ describe('while a line is on its way', () => {
     const me = await saying('好', ({ line }) => (fate === 'lost' ? line.lose(SEND) : line.refuse(SEND)));
     // An input method is still composing these words: the game does not know of them yet.
     device().textEntry!.text += next;
-    await me.wait(7);
+    await me.wait(9);
     device().textEntry?.options.onEnd();
     expect(typed(me)).toBe(found);
   });

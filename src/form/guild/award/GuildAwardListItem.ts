@@ -1,5 +1,5 @@
 import { awardsInText } from '../../../data/items';
-import { AWARD_STATUS } from '../../../define';
+import { AWARD_STATUS, GAME_CODE } from '../../../define';
 import { onClaim } from '../../../dialog/claim';
 import { register } from '../../../engine';
 import { logicClient } from '../../../net/LogicClient';
@@ -13,11 +13,14 @@ export const isReceived = ({ status }: GuildAwardData): boolean => status >= AWA
 export class GuildAwardListItem extends AwardRow<GuildAwardData> {
   override updateItem(record: GuildAwardData, index: number): Promise<void> {
     super.updateItem(record, index);
+    // Changes the record itself, since the list may have scrolled and given this row another one.
+    const markReceived = (changes?: GuildAwardData) => Object.assign(record, { status: AWARD_STATUS.AWARDED }, changes);
     onClaim(this.actionBtn, () => logicClient.ApiReceiveGuildAwardData(record.id), {
       title: record.awardDesc,
       lost: null,
-      // Changes the record itself, since the list may have scrolled and given this row another one.
-      granted: ({ guildAwardData }) => Object.assign(record, guildAwardData),
+      granted: ({ guildAwardData }) => markReceived(guildAwardData),
+      refused: ({ code }) => code === GAME_CODE.AWARD_HAS_AWARDED && this.refreshItem(markReceived()),
+      lookAgain: () => wasReceived(record),
     });
     return this.refreshItem(record);
   }
@@ -34,3 +37,10 @@ export class GuildAwardListItem extends AwardRow<GuildAwardData> {
   }
 }
 register('GuildAwardListItem', GuildAwardListItem);
+
+async function wasReceived({ id }: GuildAwardData) {
+  const records = await logicClient.ApiGetGuildAwardDataList();
+  const guildAwardData = records?.find((record) => record.id === id);
+  if (!guildAwardData) return undefined;
+  return isReceived(guildAwardData) && { code: GAME_CODE.SUCCESS, guildAwardData };
+}

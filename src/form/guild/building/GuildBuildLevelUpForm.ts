@@ -23,6 +23,8 @@ export class GuildBuildLevelUpForm extends CountPicker {
   override count = 0;
   /** How many props make one point of contribution; 0 while nothing can be donated. */
   private ratio = 0;
+  /** What the donation that is on its way brings. */
+  private donatedGain = 0;
 
   override loadForm(): void {
     super.loadForm();
@@ -34,7 +36,7 @@ export class GuildBuildLevelUpForm extends CountPicker {
       this.sureBtn,
       () => this.onClickSureLevelUp(),
       this.spending({
-        granted: ({ contribution = 0 }) => tellSuccess(`增加贡献${contribution}`),
+        granted: ({ contribution = this.donatedGain }) => tellSuccess(`增加贡献${contribution}`),
         // The screen stays open, so that the player can donate again.
         done: undefined,
       }),
@@ -68,9 +70,14 @@ export class GuildBuildLevelUpForm extends CountPicker {
   }
 
   updateLevelPropGrid(): void {
-    const gain = Math.floor(this.count / this.ratio);
+    const { gain } = this;
     this.showProp(this.propsId, this.maxCount);
     this.showDesc(`增加个人${DIST_GUILD_BUILDING_NAME[this.buildingId]}${gain}贡献和公会${gain}贡献`);
+  }
+
+  /** What the chosen count brings. */
+  private get gain(): number {
+    return Math.floor(this.count / this.ratio);
   }
 
   onClickStartCount(): void {
@@ -96,6 +103,7 @@ export class GuildBuildLevelUpForm extends CountPicker {
   onClickSureLevelUp() {
     const guild = guildServerData.getGuildData();
     if (!guild || this.count <= 0 || isDoubleTap(this.sureBtn.node)) return;
+    this.donatedGain = this.gain;
     return logicClient.ApiGuildBuildingLevelUp(guild.guildId, this.buildingId, this.count);
   }
 }
