@@ -13,6 +13,7 @@ import { openAs, type Session } from '../../play/openAs';
 
 const { GUILD_INFO, GUILD_WELFARE, GUILD_ACTIVITY } = GUILD_MENU_INDEX;
 const AWARDS = 'logic/guild/GetGuildAwardDataList';
+const CLAIM = 'logic/guild/ReceiveGuildAwardData';
 
 async function inGuild(menu: number, sub: number, prepare?: (me: Session) => void) {
   const me = await openAs('demo');
@@ -51,6 +52,18 @@ it('hands out a ranking award once, and deletes what was received but nothing el
   expect(await leftAfterDeleting()).toEqual(['每日组队排行 第6名', '每月贡献排行 第2名']);
   expect(await leftAfterDeleting()).toEqual(['每日组队排行 第6名']);
   expect(me.faults()).toEqual([]);
+});
+
+it.each<[string, (line: Session['line']) => void]>([
+  ['does not name the award', (line) => line.reply(CLAIM, { code: GAME_CODE.SUCCESS })],
+  ['is lost', (line) => line.lose(CLAIM)],
+  ['says that it was taken before', (line) => line.refuse(CLAIM, GAME_CODE.AWARD_HAS_AWARDED)],
+])('marks an award as received when the reply %s', async (_reply, prepare) => {
+  const me = await inGuild(GUILD_WELFARE, 4);
+  prepare(me.line);
+  const row = rowOf(me, '每月贡献排行 第2名');
+  await me.tap('领取', row);
+  await me.until(() => !me.texts(row).includes('领取'), 10);
 });
 
 it.each(['', '{', '7', '[null,{"propID":5},{"propID":"0x00000001"}]'])(

@@ -88,6 +88,13 @@ test('a lone player marries a resident, and pays as much again to part', async (
   });
 });
 
+test('a proposal shows as sent, though the reply does not repeat it', async () => {
+  const me = await openAs('demo', rich);
+  me.line.manner = 'messageTells';
+  await proposeTo(me, addResident(me.player));
+  expect(status(me)).toBe('等待糯米团同意');
+});
+
 test('a divorce without a reply says so', async () => {
   const me = await openAs('demo', married());
   await open(me, FormPath.MARRY_FORM);
