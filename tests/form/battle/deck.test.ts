@@ -148,6 +148,16 @@ test.each(['refuse', 'lose'] as const)(
   },
 );
 
+test('a battle begins though the server takes longer over its data than a call waits', async () => {
+  const { me, scene } = await beforeBattle();
+  const release = me.line.delay('logic/battle/GetBattlePlayerData');
+  await me.tap('startBattleBtn');
+  await me.wait(6);
+  release();
+  await me.until(() => scene.isPlaying);
+  expect(me.screens()).toEqual(['BattleForm']);
+});
+
 test('the deck stays as it was sent, also for a player who closes the waiting screen', async () => {
   const { me, scene, deck, slots } = await beforeBattle();
   const sent = deck();

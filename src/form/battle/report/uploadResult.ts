@@ -8,7 +8,9 @@ import { baseTips } from '../../../dialog/messageBox';
 import { errorLabel, refusalText } from '../../../dialog/request';
 import { timers } from '../../../engine';
 import { logicClient } from '../../../net/LogicClient';
+import { patiently } from '../../../net/patiently';
 import { lateReplyTo } from '../../../net/rpc/client';
+import type { CallResult } from '../../../net/rpc/frames';
 import { refusalAsReply } from '../../../net/success';
 import type { Res } from '../../../protocols';
 import { tellsNothing } from '../../../protocols/calls';
@@ -19,9 +21,8 @@ import { type Holdings, holdingsFor, resultFromTraces } from './traces';
 
 /** A server in trouble fails calls, but so does one that refuses them. After this time, a failure is a refusal. */
 const TROUBLE_LASTS_SECONDS = DAY;
-/** How much longer than a call the player waits for a slow server, and for what a refused battle has left behind. */
-const PATIENCE_MS = 4000;
-const LOOK_EVERY_MS = 500;
+/** How long the game looks for what a refused battle has left behind, and how often. */
+const [TRACES_WITHIN_MS, LOOK_EVERY_MS] = [4000, 500];
 
 const NOT_ARRIVED = '这一局的战果还没送到，点“确定”再送一次。';
 const NOT_COUNTED = '这一局的战果没有记上。点“确定”再送一次，点“取消”离开战场。';
@@ -65,15 +66,20 @@ async function send(record: BattleGameOverData, field?: LeftField): Promise<Answ
 }
 
 async function ask(record: BattleGameOverData, since: number, wasSent: boolean): Promise<Answer | null> {
-  const result = await logicClient.ApiSendBattleGameOver(roleServerData.getCurrentUin(), record);
-  const late = result.isSucc ? undefined : lateReplyTo<Answer>(result.err);
-  void late?.then((reply) => reply.isSucc && isKept(record) && lateAnswers.set(record.passUniqueId, reply.res));
-  const heard = late ? await Promise.race([late, timers.delay(PATIENCE_MS)]) : result;
+  const call = logicClient.ApiSendBattleGameOver(roleServerData.getCurrentUin(), record);
+  void keepLateAnswer(record, call);
+  const result = await patiently(call);
   const isTroubleOver = since + TROUBLE_LASTS_SECONDS < systemTimeMgr.systemTime;
-  const reply = heard && isTroubleOver ? refusalAsReply(heard) : heard;
-  if (!reply?.isSucc) return null;
+  const reply = isTroubleOver ? refusalAsReply(result) : result;
+  if (!reply.isSucc) return null;
   // A server that only fails now does not say what has become of the first report.
   return wasSent && !isTroubleOver && tellsNothing(reply.res) ? null : reply.res;
+}
+
+async function keepLateAnswer(record: BattleGameOverData, call: Promise<CallResult<Answer>>): Promise<void> {
+  const result = await call;
+  const late = result.isSucc ? undefined : await lateReplyTo<Answer>(result.err);
+  if (late?.isSucc && isKept(record)) lateAnswers.set(record.passUniqueId, late.res);
 }
 
 /** The messages about a battle that was counted may come some seconds later than the refusal. */
@@ -82,7 +88,7 @@ async function awaitTraces(record: BattleGameOverData): Promise<BattleGameResult
   if (!before || before.connection !== logicClient.wsClient) return null;
   for (let waited = 0; ; waited += LOOK_EVERY_MS) {
     const seen = resultFromTraces(record, before.had);
-    if (seen || waited >= PATIENCE_MS) return seen;
+    if (seen || waited >= TRACES_WITHIN_MS) return seen;
     await timers.delay(LOOK_EVERY_MS);
   }
 }

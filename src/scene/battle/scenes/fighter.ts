@@ -7,6 +7,7 @@ import { guildServerData } from '../../../data/guildServerData';
 import { roleServerData } from '../../../data/roleServerData';
 import { GUILD_BUILDING_ID, MAP_TYPE, PUNISH_METHOD_TYPE } from '../../../define';
 import { logicClient } from '../../../net/LogicClient';
+import { patiently } from '../../../net/patiently';
 import { succeeded } from '../../../net/success';
 import type { BattleCardData, BattleCardInfo, BattlePlayerData } from '../../../protocols/records';
 
@@ -27,7 +28,7 @@ export function banText(): string | null {
 }
 
 export async function fetchFighter(mapId: number, hand: BattleCardInfo[]): Promise<Fighter | null> {
-  const reply = await logicClient.ApiGetBattlePlayerData(mapId, hand);
+  const reply = await patiently(logicClient.ApiGetBattlePlayerData(mapId, hand));
   if (!succeeded(reply) || !reply.res.battlePlayerData) return null;
   const { battlePlayerData, distBattleCardData = {}, passUniqueId = '' } = reply.res;
   return { player: battlePlayerData, cards: distBattleCardData, passUniqueId };
