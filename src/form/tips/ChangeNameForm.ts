@@ -2,10 +2,10 @@ import { follow, onTap } from '../../components/base';
 import { MathUtil } from '../../core/mathUtil';
 import { heldCount } from '../../data/items';
 import { roleServerData } from '../../data/roleServerData';
-import { GAME_PROP_ID } from '../../define';
+import { GAME_CODE, GAME_PROP_ID } from '../../define';
 import { FormPath } from '../../define/client';
 import { baseTips } from '../../dialog/messageBox';
-import { request } from '../../dialog/request';
+import { type Reply, request } from '../../dialog/request';
 import { slideTips } from '../../dialog/slideTips';
 import { type Button, type EditBox, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
@@ -51,10 +51,10 @@ export class ChangeNameForm extends ItemDialog {
     const name = trimmed(this.roleNameEditBox);
     const objection = objectionTo(name);
     if (objection) return slideTips.addTips(objection);
-    // After a lost reply, the player can try again without losing a second card: by then, the name is taken.
     return request(this.sureBtn, () => logicClient.ApiChangeRoleName(name), {
       as: 'toast',
-      lost: null,
+      spends: true,
+      lookAgain: () => wasRenamed(name),
       granted: () => baseTips.openVerbatim(`${name}和我一起抵御老鼠大军的进攻吧.`),
       done: () => this.close(),
     });
@@ -68,8 +68,17 @@ declare module '../../core/formMgr' {
   }
 }
 
+const ownName = () => roleServerData.getRoleData()?.roleName;
+
+/** Whether the server has given the role this name, though its reply was lost. Undefined if it doesn't tell. */
+async function wasRenamed(name: string): Promise<Reply | false | undefined> {
+  const isTold = ownName() === name || (await logicClient.refetchRole());
+  if (ownName() === name) return { code: GAME_CODE.SUCCESS };
+  return isTold ? false : undefined;
+}
+
 function objectionTo(name: string): string | null {
   if (heldCount(RENAME_CARD) === 0) return '需要购买改名卡';
   if (name.length < SHORTEST_NAME) return '角色名不能为空或不能小于两个字';
-  return name === roleServerData.getRoleData()?.roleName ? '角色名不能和原来一样' : null;
+  return name === ownName() ? '角色名不能和原来一样' : null;
 }

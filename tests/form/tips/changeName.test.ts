@@ -60,6 +60,8 @@ it('does not put a late random name in the way of a word that is being composed'
 it.each([false, true])('asks a grown role without a name, and tells the town; closed early: %s', async (leaves) => {
   const { me } = await inTown('demo', ({ role, uin }) => Object.assign(role, { roleName: String(uin) }));
   await me.until(() => me.screens().includes('ChangeNameForm'));
+  // Taps wait for late replies: he would find nothing left to close.
+  if (leaves) me.line.manner = 'usual';
   const cards = held('rename');
   await me.type('roleNameEditBox', ' 饭团 ');
   const release = me.line.delay(RENAME);
@@ -77,12 +79,16 @@ it.each([false, true])('asks a grown role without a name, and tells the town; cl
   expect(me.screens()).not.toContain('ChangeNameForm');
 });
 
-it('costs one card when the player tries again after a lost reply', async () => {
+it('costs one card and shows the new name, though the reply was lost', async () => {
   const me = await owning({ rename: 2 });
   await show(me);
+  await me.type('roleNameEditBox', '饭团');
   me.line.lose(RENAME);
   await me.tap('sureBtn');
-  await me.wait(8);
-  await me.tap('sureBtn');
-  expect({ cards: held('rename'), toasts: me.toasts }).toEqual({ cards: 1, toasts: ['角色名不能和原来一样'] });
+  await me.until(() => me.texts().includes('饭团和我一起抵御老鼠大军的进攻吧.'));
+  expect({ cards: held('rename'), name: roleServerData.getRoleData()!.roleName, screens: me.screens() }).toEqual({
+    cards: 1,
+    name: '饭团',
+    screens: ['BaseTips'],
+  });
 });
