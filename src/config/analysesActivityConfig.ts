@@ -2,7 +2,7 @@ import { TimeUtil } from '../core/timeUtil';
 import { ACTIVITY_AWARD_RECEIVE_STATUS, ACTIVITY_RESET_TYPE, WAR_ORDER_AWARD_VERIFY_TYPE } from '../define';
 import type { WarOrderAwardData } from '../protocols/records';
 import { dealActivityAwardDesc, dealAwardDesc, dealWarOrderAwardDesc, replaceAwardDesc } from './awardDesc';
-import { CONFIG_TABLES, eachIntact, fillTables } from './configTables';
+import { CONFIG_TABLES, fillTables } from './configTables';
 import type {
   ActivityAwardInfo,
   ActivityInfo,
@@ -145,17 +145,13 @@ export class AnalysesActivityConfig {
     return isBought && progress.awardStatus !== RECEIVED ? RECEIVE_AWARD : RECEIVED;
   }
 
-  /**
-   * Copies the activity's ids into its award steps, which are checked on their own. Removes activities without steps.
-   */
+  /** Copies the activity's ids into its award steps, which are checked on their own. */
   private markAwards(): void {
-    const odd = eachIntact(this.distActivityInfos, (info) => {
-      const { uniqueId, awardDesc, activityId, activityIndex } = info;
-      for (const award of info.arrActivityAwardInfoList) {
-        Object.assign(award, { uniqueId, awardDesc, activityId, activityIndex });
-      }
-    });
-    for (const key of odd) delete this.distActivityInfos[Number(key)];
+    for (const { arrActivityAwardInfoList, ...activity } of Object.values(this.distActivityInfos)) {
+      const { uniqueId, awardDesc, activityId, activityIndex } = activity;
+      for (const step of arrActivityAwardInfoList)
+        Object.assign(step, { uniqueId, awardDesc, activityId, activityIndex });
+    }
   }
 }
 

@@ -19,6 +19,7 @@ import { CONFIG_TABLES, fillTables } from './configTables';
 import { eachPropSource } from './propSources';
 import type { MapEnemyInfo } from './records/chapter';
 import type { ChapterSceneAsset, MenuLabelInfo, PropFromInfo, SceneMapAsset, TownSceneAsset } from './records/scene';
+import { completeTable } from './tableShapes';
 
 /** Loads the files of the game's tables: the client uses its loader, tests and tools read from disk. */
 export interface ConfigSource {
@@ -134,8 +135,9 @@ export class AnalysesConfig {
   }
 
   /** Passes one table file to the readers. Throws if it is no table, and then keeps the old one. */
-  analysesJson(fileName: string, table: unknown): void {
-    if (typeof table !== 'object' || !table) throw new Error(`${fileName} holds no table`);
+  analysesJson(fileName: string, json: unknown): void {
+    if (typeof json !== 'object' || !json) throw new Error(`${fileName} holds no table`);
+    const table = completeTable(fileName, json);
     if (fileName === 'base') this.distBaseConfig = table as typeof this.distBaseConfig;
     fillTables(this, CONFIG_TABLES.hub, fileName, table);
     for (const offer of Object.values(READERS)) offer(fileName, table);

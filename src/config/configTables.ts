@@ -163,16 +163,3 @@ export function fillTables<Field extends string>(
     if (fileName.includes(fileKeys[field])) reader[field] = table;
   }
 }
-
-/** Calls `use` for each record. Records for which it throws are logged and skipped, and their keys returned. */
-export function eachIntact<T>(table: Readonly<Record<string, T>>, use: (record: T, key: string) => void): string[] {
-  return Object.entries(table).flatMap(([key, record]) => {
-    try {
-      use(record, key);
-      return [];
-    } catch (error) {
-      console.error(`record ${key} of the configuration`, error);
-      return [key];
-    }
-  });
-}

@@ -30,7 +30,6 @@ import { analysesEquipConfig } from './analysesEquipConfig';
 import { analysesGameConfig } from './analysesGameConfig';
 import { analysesPropConfig } from './analysesPropConfig';
 import { analysesTaskConfig } from './analysesTaskConfig';
-import { eachIntact } from './configTables';
 import type { PropFromInfo } from './records/scene';
 
 const { AWARD } = BATTLE_DROP_TYPE;
@@ -48,7 +47,7 @@ const screen = (name: string, ...[value, ...args]: Place): Source => ({ fromType
  */
 function addStages(add: Add): void {
   const stage = (mapId: string): Source => ({ fromType: FROM.PASS, value: mapId, name: '' });
-  eachIntact(analysesChapterConfig.getBattleMapDropPropInfos(), (enemies, mapId) => {
+  for (const [mapId, enemies] of Object.entries(analysesChapterConfig.getBattleMapDropPropInfos())) {
     const prizes = analysesChapterConfig.getMapInfoById(Number(mapId))?.arrFirstPassPropList ?? [];
     const isPrize = ({ propID }: { propID?: string }) => prizes.some((prize) => prize.propID === propID);
     for (const { battleDropType, arrBattleDropDataList = [] } of Object.values(enemies)) {
@@ -56,31 +55,26 @@ function addStages(add: Add): void {
       const drops = arrBattleDropDataList.filter((drop) => drop.battleDropType === AWARD && !isPrize(drop));
       add(stage(mapId), drops);
     }
-  });
-  eachIntact(analysesChapterConfig.distMapPassStarAwards, (awards, mapId) => {
+  }
+  for (const [mapId, awards] of Object.entries(analysesChapterConfig.distMapPassStarAwards))
     for (const { arrPropAwardList } of Object.values(awards)) add(stage(mapId), arrPropAwardList);
-  });
-  eachIntact(analysesChapterConfig.distMapInfos, ({ arrFirstPassPropList = [] }, mapId) =>
-    add({ ...stage(mapId), isFirstPrize: true }, arrFirstPassPropList),
-  );
+  for (const [mapId, { arrFirstPassPropList }] of Object.entries(analysesChapterConfig.distMapInfos))
+    add({ ...stage(mapId), isFirstPrize: true }, arrFirstPassPropList);
 }
 
 function addOffers(add: Add): void {
-  eachIntact(analysesGameConfig.getShopPropInfos(), (goods, shopType) =>
-    add({ fromType: FROM.SHOP, value: shopType, name: DIST_SHOP_TYPE_NAME[Number(shopType)] ?? '' }, goods),
-  );
-  eachIntact(analysesActivityConfig.getActivityInfos(), ({ activityId, activityIndex, title, ...activity }) =>
+  for (const [shopType, goods] of Object.entries(analysesGameConfig.getShopPropInfos()))
+    add({ fromType: FROM.SHOP, value: shopType, name: DIST_SHOP_TYPE_NAME[Number(shopType)] ?? '' }, goods);
+  for (const activity of Object.values(analysesActivityConfig.getActivityInfos()))
     add(
-      { fromType: FROM.ACTIVITY, value: `${activityId}-${activityIndex}`, name: title },
+      { fromType: FROM.ACTIVITY, value: `${activity.activityId}-${activity.activityIndex}`, name: activity.title },
       activity.arrActivityAwardInfoList.flatMap((entry) => entry.arrAwardPropInfoList),
-    ),
-  );
-  eachIntact(analysesAwardConfig.getAwardInfos(), ({ awardType, awardTitle, arrAwardVerifyInfoList }) =>
+    );
+  for (const { awardType, awardTitle, arrAwardVerifyInfoList } of Object.values(analysesAwardConfig.getAwardInfos()))
     add(
       { fromType: FROM.AWARD, value: String(awardType), name: awardTitle },
       arrAwardVerifyInfoList.flatMap((step) => step.arrAwardPropInfoList),
-    ),
-  );
+    );
 }
 
 /** The screen and tab that list tasks, by task type. */
@@ -97,17 +91,16 @@ const TASK_SOURCES: Partial<Record<number, Source>> = {
 };
 
 function addTasks(add: Add): void {
-  eachIntact(analysesTaskConfig.distTaskTypeInfos, (tasks, type) => {
-    for (const { taskId } of Object.values(tasks)) {
-      const source = TASK_SOURCES[Number(type)];
-      if (source) add({ ...source, taskId }, analysesTaskConfig.getTaskAwardInfoById(taskId) ?? []);
-    }
-  });
-  eachIntact(analysesTaskConfig.distAchieveTaskInfos, (achievements) =>
-    add(
-      screen('成就系统', FormPath.ACHIEVE_FORM),
-      achievements.map(({ awardID }) => ({ propID: awardID })),
-    ),
+  for (const [type, tasks] of Object.entries(analysesTaskConfig.distTaskTypeInfos)) {
+    const source = TASK_SOURCES[Number(type)];
+    if (!source) continue;
+    for (const { taskId } of Object.values(tasks))
+      add({ ...source, taskId }, analysesTaskConfig.getTaskAwardInfoById(taskId) ?? []);
+  }
+  const achievements = Object.values(analysesTaskConfig.distAchieveTaskInfos).flat();
+  add(
+    screen('成就系统', FormPath.ACHIEVE_FORM),
+    achievements.map(({ awardID }) => ({ propID: awardID })),
   );
 }
 
@@ -115,16 +108,13 @@ function addTasks(add: Add): void {
 function addScreens(add: Add): void {
   const happy = analysesAwardConfig.getHappyAwardPropInfoList().flatMap((group) => group.arrHappyPropInfoList);
   add(screen('欢乐转盘', FormPath.HAPPY_AWARD_FORM), happy);
-  eachIntact(analysesAwardConfig.getWishAwardInfos(), ({ wishAwardType, arrWishPropInfoList }) =>
-    add(screen('许愿池', FormPath.WISH_AWARD_FORM, wishAwardType), arrWishPropInfoList),
-  );
-  eachIntact(analysesActivityConfig.distTreasureActivityInfos, ({ arrTreasureAwardInfoList }) =>
-    add(screen('寻宝', FormPath.TREASURE_FORM), arrTreasureAwardInfoList),
-  );
-  eachIntact(analysesActivityConfig.distWarOrderInfos, ({ arrWarOrderAwardInfoList }) => {
+  for (const { wishAwardType, arrWishPropInfoList } of Object.values(analysesAwardConfig.getWishAwardInfos()))
+    add(screen('许愿池', FormPath.WISH_AWARD_FORM, wishAwardType), arrWishPropInfoList);
+  for (const { arrTreasureAwardInfoList } of Object.values(analysesActivityConfig.distTreasureActivityInfos))
+    add(screen('寻宝', FormPath.TREASURE_FORM), arrTreasureAwardInfoList);
+  for (const { arrWarOrderAwardInfoList } of Object.values(analysesActivityConfig.distWarOrderInfos))
     for (const { arrFreeAwardPropInfoList, arrAwardPropInfoList } of arrWarOrderAwardInfoList)
       add(screen('战令', FormPath.WAR_ORDER_FORM), [...arrFreeAwardPropInfoList, ...arrAwardPropInfoList]);
-  });
   const weddingGifts = analysesGameConfig.getWeddingInfoList().flatMap((one) => Object.values(one.distAwardPropInfos));
   add(screen('结婚礼堂', FormPath.MARRY_FORM), weddingGifts.flat());
   const passes = Object.values(analysesActivityConfig.distFourPassBattleInfos);
@@ -141,9 +131,8 @@ function addScreens(add: Add): void {
 
 /** Adds props that are made from other things: by exchange, upgrade or taking apart. */
 function addWork(add: Add): void {
-  eachIntact(analysesPropConfig.distMaterialExchanges, ({ propID }) =>
-    add(screen('材料兑换', FormPath.EXCHANGE_FORM, '兑换', MathUtil.hex2int(propID)), [{ propID }]),
-  );
+  for (const { propID } of Object.values(analysesPropConfig.distMaterialExchanges))
+    add(screen('材料兑换', FormPath.EXCHANGE_FORM, '兑换', MathUtil.hex2int(propID)), [{ propID }]);
   const higherGems = Object.entries(analysesEquipConfig.getGemLevels()).filter(([, { level }]) => level > 1);
   add(
     screen('宝石强化', FormPath.ROLE_FORM, ROLE_TAB.GEMS),
@@ -164,8 +153,7 @@ export function eachPropSource(note: (source: PropFromInfo & { propID: string })
   const add: Add = (source, props) => {
     for (const { propID, propCount = 1 } of props) if (propID && propCount > 0) note({ ...source, propID });
   };
-  eachIntact(analysesAwardConfig.getStarAwardInfos(), (chapters) =>
-    add({ fromType: FROM.STAR, value: FormPath.STAR_AWARD_FORM, name: '三星奖励' }, Object.values(chapters).flat()),
-  );
+  const chapters = Object.values(analysesAwardConfig.getStarAwardInfos()).flatMap((types) => Object.values(types));
+  add({ fromType: FROM.STAR, value: FormPath.STAR_AWARD_FORM, name: '三星奖励' }, chapters.flat());
   for (const addFrom of [addStages, addOffers, addTasks, addScreens, addWork]) addFrom(add);
 }

@@ -1,6 +1,5 @@
 import { deflate } from 'pako';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { analysesActivityConfig } from '../../src/config/analysesActivityConfig';
 import { analysesCardConfig } from '../../src/config/analysesCardConfig';
 import { analysesChapterConfig } from '../../src/config/analysesChapterConfig';
 import { AnalysesConfig } from '../../src/config/analysesConfig';
@@ -14,6 +13,8 @@ const pack = (text: string) => {
 
 beforeEach(() => {
   hub = new AnalysesConfig();
+  // The readers keep what an earlier test has loaded.
+  for (const name of ['shopInfos', 'activityInfos', 'equipDecompose', 'starAwardInfos']) hub.analysesJson(name, {});
   vi.spyOn(console, 'error').mockImplementation(() => {});
 });
 afterEach(() => vi.restoreAllMocks());
@@ -29,32 +30,52 @@ test('the packed files reach their readers, without the test chapter', async () 
   );
   expect(await hub.loadWxGameZipAssets()).toBe(true);
   expect(hub.getSingleCardInfo('a')).toEqual({});
-  expect(analysesCardConfig.getCardInfoByID('a')).toEqual({ cardId: 7 });
+  expect(analysesCardConfig.getCardInfoByID('a')).toMatchObject({ cardId: 7 });
   expect(Object.keys(analysesChapterConfig.getChapterInfos())).toEqual(['1']);
 });
 
 const steps = (propID: string) => [{ arrAwardPropInfoList: [{ propID, propCount: 1 }] }];
+const price = { costType: 2, costValue: 5 };
 
-test.each<[what: string, files: { activityInfos?: object; [table: string]: unknown }]>([
-  ['no table', { chapters: null }],
-  ['a text', { chapters: 'none' }],
-  ['no table that anybody reads', { somethingNew: null }],
-  ['an activity without steps', { activityInfos: { 8: { activityId: 7 } } }],
-  ['an activity with an empty step', { activityInfos: { 8: { activityId: 7, arrActivityAwardInfoList: [null] } } }],
-  ['an award without steps', { awardInfos: { 8: { awardType: 8 } } }],
-  ['a shop without goods', { shopInfos: { 8: null } }],
-  ['a map without drops', { battleDropInfos: { 10101: null } }],
-  ['a star award without props', { starAwardInfos: { 1: { 1: [null] } } }],
-])('%s is reported and ends no start; the others are there', async (_what, { activityInfos = {}, ...files }) => {
-  const good = { uniqueId: 9, activityId: 7, activityIndex: 2, title: 'T', arrActivityAwardInfoList: steps('p') };
-  const none = { starAwardInfos: {}, battleDropInfos: {}, shopInfos: {}, awardInfos: {}, chapters: {} };
-  pack(JSON.stringify({ ...none, ...files, activityInfos: { ...activityInfos, 9: good }, cardInfos: { b: {} } }));
+test.each<[file: string, bad: object, good: object, told: string]>([
+  ['shopInfos', { 2: null }, { 3: [{ propID: 'p', costCurrency: price }] }, 'row 2 has no content, left out'],
+  [
+    'shopInfos',
+    {},
+    { 3: [{ propID: 'q' }, { propID: 'p', costCurrency: price }] },
+    'row 3/0 has no costCurrency, left out',
+  ],
+  [
+    'activityInfos',
+    { 8: { activityId: 7 } },
+    { 9: { arrActivityAwardInfoList: steps('p') } },
+    'row 8 has no arrActivity',
+  ],
+  [
+    'equipDecompose',
+    { e: {} },
+    { f: { arrDecomposeProps: [{ propID: 'p' }] } },
+    'row e has no arrDecomposeProps, taken as []',
+  ],
+  ['starAwardInfos', { 1: { 1: [null] } }, { 2: { 1: [{ propID: 'p' }] } }, 'row 1/1/0 has no content, left out'],
+])('a gap in %s: %j costs no other row, and is logged with its place', async (file, bad, good, told) => {
+  pack(JSON.stringify({ [file]: { ...bad, ...good } }));
   expect(await hub.loadWxGameZipAssets()).toBe(true);
-  expect(console.error).toHaveBeenCalledOnce();
-  expect(analysesCardConfig.getCardInfos()).toEqual({ b: {} });
-  expect(Object.keys(analysesActivityConfig.getActivityInfos())).toEqual(['9']);
-  expect(hub.getPropFromInfoByID('p').map(({ value }) => value)).toEqual(['7-2']);
+  expect(hub.getPropFromInfoByID('p')).toHaveLength(1);
+  expect(hub.getPropFromInfoByID('q')).toEqual([]);
+  expect(console.error).toHaveBeenCalledExactlyOnceWith(expect.stringContaining(`Gaps in ${file}`));
+  expect(console.error).toHaveBeenCalledWith(expect.stringContaining(told));
 });
+
+test.each([[null], ['none']])(
+  'a file that holds %j instead of a table is reported, and the others are there',
+  async (table) => {
+    pack(JSON.stringify({ chapters: table, mapImages: [{ mapModelID: 'm', mapModelName: 'M' }] }));
+    expect(await hub.loadWxGameZipAssets()).toBe(true);
+    expect(console.error).toHaveBeenCalledOnce();
+    expect(analysesChapterConfig.getMapImageList()).toHaveLength(1);
+  },
+);
 
 test.each([['{'], ['null']])('packed files that read "%s" are reported', async (text) => {
   pack(text);
@@ -99,7 +120,7 @@ test('the sources of a prop: one for each place, the first of equal keys', async
         10101: { e: { battleDropType: 1, arrBattleDropDataList: [drop, drop] }, f: { battleDropType: 1 } },
         10102: { e: { battleDropType: 2, arrBattleDropDataList: [drop] } },
       },
-      shopInfos: { 3: [{ propID: 'p' }] },
+      shopInfos: { 3: [{ propID: 'p', costCurrency: price }] },
       activityInfos: { 9: { activityId: 7, activityIndex: 2, title: 'T', arrActivityAwardInfoList: steps('p') } },
       awardInfos: { 3: { awardType: 3, awardTitle: 'A', arrAwardVerifyInfoList: steps('p') } },
     }),

@@ -72,7 +72,7 @@ const TABLES = {
     4: { arrAwardVerifyInfoList: [step(2, { 4: 3 })] },
     13: { arrAwardVerifyInfoList: [step(0, { 13: 2 })] },
   },
-  starAwardInfos: { 9: { 1: [{ mapType: 9, chapterId: 1, awardIndex: 2, maxCount: 5 }] } },
+  starAwardInfos: { 9: { 1: [{ propID: propID(3), awardIndex: 2, maxCount: 5 }] } },
   chapters: {
     1: {
       chapterId: 1,
@@ -119,7 +119,10 @@ const TABLES = {
     }),
   },
   warOrderInfos: Object.fromEntries(
-    [1, 50].map((uniqueId) => [uniqueId, { arrWarOrderAwardInfoList: [step(1, { 1: 10 })] }]),
+    [1, 50].map((uniqueId) => [
+      uniqueId,
+      { activityId: 11, rechargeValue: 30, arrWarOrderAwardInfoList: [step(1, { 1: 10 })] },
+    ]),
   ),
   taskTypeInfos: { 6: task(1, 6), 1: task(2, 1), 4: {}, 10: task(3, 10), 8: task(4, 8), 9: task(5, 9, { 4: 1 }) },
   achieveTaskInfos: { 2: [{ achieveId: 6, achieveLevel: 1, arrTaskIds: [4] }] },

@@ -1,109 +1,124 @@
-import type { AwardPropInfo } from './prop';
+import { ACTIVITY_EXCHANGE_TYPE } from '../../define';
+import { byNumber, type Held, key, list, needed, num, optional, or, row, text } from '../columns';
+import { hours } from './guild';
+import { AwardPropInfo } from './prop';
 
-/** One step of an activity's awards. The optional fields are not in the table: the client fills them in. */
-export interface ActivityAwardInfo {
-  awardIndex: number;
-  activityExchangeType: number;
+/** One step of an activity's awards. */
+export const ActivityAwardInfo = row({
+  awardIndex: num,
+  activityExchangeType: or(num, ACTIVITY_EXCHANGE_TYPE.AWARD),
   /** Conditions and parameters, by ACTIVITY_AWARD_VERIFY_TYPE. */
-  verifyAwardValues: Record<number, number>;
-  arrAwardPropInfoList: AwardPropInfo[];
-  uniqueId?: number;
-  awardDesc?: string;
-  activityId?: number;
-  activityIndex?: number;
-  receiveStatus?: number;
-}
+  verifyAwardValues: byNumber(num),
+  arrAwardPropInfoList: list(AwardPropInfo),
+  // The rest is not in the table: the client fills it in.
+  uniqueId: optional(num),
+  awardDesc: optional(text),
+  activityId: optional(num),
+  activityIndex: optional(num),
+  receiveStatus: optional(num),
+});
+export type ActivityAwardInfo = Held<typeof ActivityAwardInfo>;
 
-export interface ActivityInfo {
-  uniqueId: number;
-  activityId: number;
-  activityIndex: number;
-  title: string;
-  titleDesc: string;
-  awardDesc: string;
-  activityResetType: number;
+export const ActivityInfo = row({
+  uniqueId: key(num),
+  activityId: num,
+  activityIndex: num,
+  title: text,
+  titleDesc: text,
+  awardDesc: text,
+  activityResetType: num,
   /** By ACTIVITY_VERIFY_TYPE. */
-  verifyActivityValues: Record<number, number>;
-  arrActivityAwardInfoList: ActivityAwardInfo[];
-}
+  verifyActivityValues: byNumber(num),
+  arrActivityAwardInfoList: list(ActivityAwardInfo),
+});
+export type ActivityInfo = Held<typeof ActivityInfo>;
 
-export interface SeaGodScript {
-  scriptName: string;
+export const SeaGodScript = row({
+  scriptName: text,
   /** Limits by SEA_VERIFY_PASS_TYPE. */
-  verifyPassValues: Record<number, number>;
-  scriptDesc: string;
-}
+  verifyPassValues: byNumber(num),
+  scriptDesc: text,
+});
+export type SeaGodScript = Held<typeof SeaGodScript>;
 
-export interface SeaGodRule {
-  mapId: number;
-  mapName: string;
-  arrSeaGodScriptList: SeaGodScript[];
-}
+export const SeaGodRule = row({
+  mapId: key(num),
+  mapName: text,
+  arrSeaGodScriptList: list(SeaGodScript),
+});
+export type SeaGodRule = Held<typeof SeaGodRule>;
 
-export interface FourPassBattleInfo {
-  mapId: number;
-  mapName: string;
-  awardPropID: string;
-  propCount: number;
-  /** When the battle opens and closes each day, as "hours:minutes:seconds". */
-  startData: string;
-  endData: string;
-  limitStar: number;
-  arrFixedBattleCardList: { modelID: string; star: number }[];
-}
+export const FourPassBattleInfo = row({
+  ...hours,
+  mapId: needed(num),
+  mapName: text,
+  awardPropID: text,
+  propCount: num,
+  limitStar: num,
+  arrFixedBattleCardList: list(row({ modelID: needed(text), star: num })),
+});
+export type FourPassBattleInfo = Held<typeof FourPassBattleInfo>;
 
-export interface WarOrderAwardInfo {
-  awardIndex: number;
-  awardDesc: string;
+export const WarOrderAwardInfo = row({
+  awardIndex: num,
+  awardDesc: text,
   /** By WAR_ORDER_AWARD_VERIFY_TYPE. */
-  verifyAwardValues: Record<number, number>;
+  verifyAwardValues: byNumber(num),
   /** Price of the paid track; 0 for a free step. */
-  rechargeValue: number;
-  arrFreeAwardPropInfoList: AwardPropInfo[];
-  arrAwardPropInfoList: AwardPropInfo[];
+  rechargeValue: num,
+  arrFreeAwardPropInfoList: list(AwardPropInfo),
+  arrAwardPropInfoList: list(AwardPropInfo),
   /** Not in the table: screens fill it in. */
-  uniqueId?: number;
-}
+  uniqueId: optional(num),
+});
+export type WarOrderAwardInfo = Held<typeof WarOrderAwardInfo>;
 
-export interface WarOrderInfo {
-  uniqueId: number;
-  activityId: number;
-  orderName: string;
-  orderDesc: string;
-  rechargeValue: number;
-  totalValue: number;
-  arrWarOrderAwardInfoList: WarOrderAwardInfo[];
-}
+export const WarOrderInfo = row({
+  uniqueId: key(num),
+  activityId: needed(num),
+  orderName: text,
+  orderDesc: text,
+  rechargeValue: needed(num),
+  totalValue: num,
+  arrWarOrderAwardInfoList: list(WarOrderAwardInfo),
+});
+export type WarOrderInfo = Held<typeof WarOrderInfo>;
 
-export interface TreasureAwardInfo extends AwardPropInfo {
-  awardIndex: number;
+export const TreasureAwardInfo = row({
+  ...AwardPropInfo.columns,
+  awardIndex: num,
   /** How often this prize can be drawn. */
-  awardCount: number;
-  probability: number;
-  rareAward: number;
-}
+  awardCount: or(num, 1),
+  probability: num,
+  rareAward: num,
+});
+export type TreasureAwardInfo = Held<typeof TreasureAwardInfo>;
 
-export interface TreasureActivityInfo {
-  uniqueId: number;
-  buyPropID: string;
-  buyMaxCount: number;
-  costMoney: number;
-  totalAwardCount: number;
-  arrOpenPropInfoList: { openAwardCount: number; propCount: number }[];
-  arrTreasureAwardInfoList: TreasureAwardInfo[];
-}
+export const TreasureActivityInfo = row({
+  uniqueId: key(num),
+  buyPropID: needed(text),
+  buyMaxCount: num,
+  costMoney: needed(num),
+  totalAwardCount: num,
+  arrOpenPropInfoList: list(row({ openAwardCount: or(num, 1), propCount: or(num, 1) })),
+  arrTreasureAwardInfoList: list(TreasureAwardInfo),
+});
+export type TreasureActivityInfo = Held<typeof TreasureActivityInfo>;
 
-export interface FullGroupBuyPropInfo extends AwardPropInfo {
-  awardIndex: number;
-  costType: number;
-  costValue: number;
-  fullCostValue: number;
-  buyMaxCount: number;
+export const FullGroupBuyPropInfo = row({
+  ...AwardPropInfo.columns,
+  awardIndex: num,
+  costType: needed(num),
+  costValue: needed(num),
+  fullCostValue: or(num, ({ costValue }) => Number(costValue)),
+  buyMaxCount: num,
   /** Not in the table: screens fill it in. */
-  uniqueId?: number;
-}
+  uniqueId: optional(num),
+});
+export type FullGroupBuyPropInfo = Held<typeof FullGroupBuyPropInfo>;
 
-export interface FullGroupBuyActivityInfo {
-  uniqueId: number;
-  arrFullGroupBuyPropInfoList: FullGroupBuyPropInfo[];
-}
+export const FullGroupBuyActivityInfo = row({
+  uniqueId: key(num),
+  arrFullGroupBuyPropInfoList: list(FullGroupBuyPropInfo),
+});
+export type FullGroupBuyActivityInfo = Held<typeof FullGroupBuyActivityInfo>;

@@ -1,52 +1,63 @@
-import type { AwardPropInfo } from './prop';
+import { byNumber, type Held, key, keyOf, list, needed, num, optional, or, row, text } from '../columns';
+import { AwardPropInfo } from './prop';
 
-export interface AwardVerifyInfo {
+export const AwardVerifyInfo = row({
   /** The bit that marks the step as taken. */
-  awardIndex: number;
+  awardIndex: num,
   /** What the step asks for, by AWARD_VERIFY_TYPE. */
-  verifyAwardValues: Record<number, number>;
-  arrAwardPropInfoList: AwardPropInfo[];
+  verifyAwardValues: byNumber(num),
+  arrAwardPropInfoList: list(AwardPropInfo),
   /** Not in the table: screens store here whether the award can be claimed. */
-  receiveStatus?: number;
-}
+  receiveStatus: optional(num),
+});
+export type AwardVerifyInfo = Held<typeof AwardVerifyInfo>;
 
-export interface AwardInfo {
-  awardType: number;
-  awardTitle: string;
-  awardDesc: string;
-  arrAwardVerifyInfoList: AwardVerifyInfo[];
-}
+export const AwardInfo = row({
+  awardType: key(num),
+  awardTitle: text,
+  awardDesc: text,
+  arrAwardVerifyInfoList: list(AwardVerifyInfo),
+});
+export type AwardInfo = Held<typeof AwardInfo>;
 
-export interface StarAwardInfo extends AwardPropInfo {
-  mapType: number;
-  chapterId: number;
-  awardIndex: number;
+export const StarAwardInfo = row({
+  ...AwardPropInfo.columns,
+  mapType: keyOf(num, 0),
+  chapterId: keyOf(num, 1),
+  awardIndex: num,
   /** The number of stars that the player needs in this chapter. */
-  maxCount: number;
-  awardDesc: string;
-}
+  maxCount: num,
+  awardDesc: text,
+});
+export type StarAwardInfo = Held<typeof StarAwardInfo>;
 
-export interface WishAwardInfo {
-  wishAwardType: number;
+export const WishAwardInfo = row({
+  wishAwardType: key(num),
   /** The kinds of prizes. Only the server knows which prop a kind gives. */
-  arrWishPropInfoList: ({ propType: string; probability: number } & Partial<AwardPropInfo>)[];
-  costCurrencyType: number;
-  costValue: number;
-  tenCostValue: number;
-}
+  arrWishPropInfoList: list(
+    row({ propType: needed(text), probability: num, propID: optional(text), propCount: optional(num) }),
+  ),
+  costCurrencyType: needed(num),
+  costValue: needed(num),
+  tenCostValue: or(num, ({ costValue }) => 10 * Number(costValue)),
+});
+export type WishAwardInfo = Held<typeof WishAwardInfo>;
 
-export interface HappyPropInfo extends AwardPropInfo {
-  awardIndex: number;
+export const HappyPropInfo = row({
+  ...AwardPropInfo.columns,
+  awardIndex: num,
   /** In hundredths of a percent. */
-  probability: number;
-  propGrade: number;
-  notice: number;
-  propName?: string;
-}
+  probability: num,
+  propGrade: num,
+  notice: num,
+  propName: optional(text),
+});
+export type HappyPropInfo = Held<typeof HappyPropInfo>;
 
-export interface HappyAwardPropInfo {
-  awardType: number;
-  selectCount: number;
-  weight: number;
-  arrHappyPropInfoList: HappyPropInfo[];
-}
+export const HappyAwardPropInfo = row({
+  awardType: num,
+  selectCount: num,
+  weight: num,
+  arrHappyPropInfoList: list(HappyPropInfo),
+});
+export type HappyAwardPropInfo = Held<typeof HappyAwardPropInfo>;

@@ -1,192 +1,214 @@
-import type { CardRandAttr } from '../../protocols/records';
-import type { AwardPropInfo, CurrencyMap } from './prop';
+import { MODEL_TYPE } from '../../define';
+import { type Held, key, list, needed, num, optional, or, row, steps, text } from '../columns';
+import { AttrLevel } from './attrLevel';
+import { AwardPropInfo, CurrencyMap } from './prop';
 
-export interface ModelInfo {
-  modelID: string;
-  modelType: number;
+export const ModelInfo = row({
+  modelID: key(text),
+  modelType: or(num, MODEL_TYPE.CARD),
   /** The name of the model's art, usually the same as `modelID`. */
-  resourceID: string;
-  modelName: string;
-  modelDesc: string;
-  scale: number;
+  resourceID: or(text, ({ modelID }) => String(modelID)),
+  modelName: text,
+  modelDesc: text,
+  scale: or(num, 0.5),
   /** Models are only loaded for battles if this is above 0. */
-  status?: number;
+  status: optional(num),
   /** EQUIP_POS_TYPE of equipment, 0 otherwise. */
-  pos: number;
-}
+  pos: num,
+});
+export type ModelInfo = Held<typeof ModelInfo>;
 
 /** A card's values in battle, which CARD_BATTLE_ATTR_TYPE explains. Times are in logic frames. */
-export interface CardBattleValues {
-  fireCost: number;
-  upFireCost: number;
-  coolingTime: number;
-  startCool: number;
-  removeTime: number;
-  defaultHp1: number;
-  defaultHp2: number;
-  defaultAttack1: number;
-  defaultAttack2: number;
-  defaultTime1: number;
-  defaultTime2: number;
-}
+export const CardBattleValues = row({
+  fireCost: num,
+  upFireCost: num,
+  coolingTime: num,
+  startCool: num,
+  removeTime: num,
+  defaultHp1: num,
+  defaultHp2: num,
+  defaultAttack1: num,
+  defaultAttack2: num,
+  defaultTime1: num,
+  defaultTime2: num,
+});
+export type CardBattleValues = Held<typeof CardBattleValues>;
 
-export interface CardInfo extends CardBattleValues {
-  modelID: string;
+export const CardInfo = row({
+  ...CardBattleValues.columns,
+  modelID: key(text),
   /** `modelID` as a number. */
-  cardId: number;
+  cardId: key(num),
   /** The first card of the transfer line; the same for all cards in it. */
-  baseCardId: number;
-  cardTransGrade: number;
-  battleCardType: number;
-  modelType: number;
-  trade: number;
+  baseCardId: or(num, ({ cardId }) => Number(cardId)),
+  cardTransGrade: num,
+  battleCardType: num,
+  modelType: or(num, MODEL_TYPE.CARD),
+  trade: num,
   /** How many of this card may stand on the map at the same time; 0 means no limit. */
-  maxPutOnMap: number;
-  pvpLevel: number;
-  pos: number;
-  miniMapID: number;
-  miniMapCD: number;
-  miniMapEndTime: number;
-  newCardShowLevel: number;
+  maxPutOnMap: num,
+  pvpLevel: num,
+  pos: num,
+  miniMapID: num,
+  miniMapCD: num,
+  miniMapEndTime: num,
+  newCardShowLevel: num,
   /** The rule for drawing random attributes. From 100 on, the attributes are fixed. */
-  randAttrType: number;
-  weightId: number;
-  baseType: number;
-  conditionType: number;
-  upgradeType: number;
-  skillType: number;
-  originType: number;
-}
+  randAttrType: num,
+  weightId: num,
+  baseType: num,
+  conditionType: num,
+  upgradeType: num,
+  skillType: num,
+  originType: num,
+});
+export type CardInfo = Held<typeof CardInfo>;
 
-export interface CardStar {
-  modelID: string;
+export const CardStar = row({
+  modelID: key(text),
   /** The CARD_BATTLE_ATTR_TYPE that the star level replaces; 0 for none. */
-  starType: number;
-  starDesc: string;
+  starType: num,
+  starDesc: text,
   /** By star level, from 0. */
-  arrStarValues: number[];
-}
+  arrStarValues: steps,
+});
+export type CardStar = Held<typeof CardStar>;
 
-export interface RandAttr {
-  attrId: number;
-  name: string;
+export const RandAttr = row({
+  attrId: key(num),
+  name: text,
   /** "$1" and "$2" are replaced by the values of the attribute's level. */
-  desc: string;
-  arrRandAttrTypes: number[];
-  arrAttrLevelList: CardRandAttr[];
-}
+  desc: text,
+  arrRandAttrTypes: list(num),
+  arrAttrLevelList: list(AttrLevel),
+});
+export type RandAttr = Held<typeof RandAttr>;
 
-export interface RandAttrRule {
+export const RandAttrRule = row({
   /** The slot that the attribute may be in: 1, 2, or 0 for both. */
-  attrPos: number;
-  attrId: number;
-  attrLevel: number;
+  attrPos: num,
+  attrId: needed(num),
+  attrLevel: or(num, 1),
   /** The weight of this row in the draw. */
-  probability: number;
-}
+  probability: num,
+});
+export type RandAttrRule = Held<typeof RandAttrRule>;
 
-export interface CardSkillAttr {
-  modelID: string;
+export const CardSkillAttr = row({
+  modelID: key(text),
   /** `modelID` as a number; the editor writes it. */
-  cardID?: number;
+  cardID: optional(num),
   /** The CARD_BATTLE_ATTR_TYPE that the skill replaces. */
-  skillType: number;
-  skillDesc: string;
+  skillType: num,
+  skillDesc: text,
   /** By skill level. */
-  arrSkillAttrValues: number[];
-}
+  arrSkillAttrValues: steps,
+});
+export type CardSkillAttr = Held<typeof CardSkillAttr>;
 
-export interface TrainSkillLevel {
-  level: number;
+export const TrainSkillLevel = row({
+  level: num,
   /** The points that this level costs. */
-  skillPoint: number;
-  time: number;
-  exp: number;
-}
+  skillPoint: num,
+  time: num,
+  exp: num,
+});
+export type TrainSkillLevel = Held<typeof TrainSkillLevel>;
 
-export interface TrainInfo {
-  modelID: string;
-  order: number;
-  arrSkillBookList: { propID: string; point: number }[];
-}
+export const TrainInfo = row({
+  modelID: needed(text),
+  order: num,
+  arrSkillBookList: list(row({ propID: needed(text), point: num })),
+});
+export type TrainInfo = Held<typeof TrainInfo>;
 
 /**
  * Chances in hundredths of a percent, by COST_TYPE: COIN has the basic chance, others the bonus for paying with them.
  */
-export interface CardUpgradeRule {
-  distProbability: CurrencyMap;
-  distCostCurrency: CurrencyMap;
-  arrWeightLevel: { level: number; weightId: number; probability: number }[];
-  protectPropCount: number;
-  protectPropID: string;
-  protectBindID: string;
-}
+export const CardUpgradeRule = row({
+  distProbability: CurrencyMap,
+  distCostCurrency: CurrencyMap,
+  arrWeightLevel: list(row({ level: num, weightId: num, probability: num })),
+  protectPropCount: num,
+  protectPropID: text,
+  protectBindID: text,
+});
+export type CardUpgradeRule = Held<typeof CardUpgradeRule>;
 
 /** What a better chance of an upgrade costs, in ingots or diamonds: at first, and after `index` failures in a row. */
-export interface CardUpgradeInsurance {
-  beginInsurance: number;
-  arrInsuranceCounts: { index: number; changeInsurance: number }[];
-}
+export const CardUpgradeInsurance = row({
+  beginInsurance: num,
+  arrInsuranceCounts: list(row({ index: num, changeInsurance: needed(num) })),
+});
+export type CardUpgradeInsurance = Held<typeof CardUpgradeInsurance>;
 
-export interface CardTransferRule {
+export const CardTransferRule = row({
   /** The star level that the card needs. */
-  level: number;
-  distCostCurrency: CurrencyMap;
-  distProbability: CurrencyMap;
+  level: num,
+  distCostCurrency: CurrencyMap,
+  distProbability: CurrencyMap,
   /** The cards of the transfer line in order. A card's grade is its index here. */
-  arrTransCardIDList: string[];
-  arrTransPropIDList: string[];
-}
+  arrTransCardIDList: list(text),
+  arrTransPropIDList: list(text),
+});
+export type CardTransferRule = Held<typeof CardTransferRule>;
 
-export interface CardComposeRule {
+export const CardComposeRule = row({
   /** The card that is made; also the rule's key in the table. */
-  cardID: string;
-  formulaID: string;
-  arrMaterialInfoList: AwardPropInfo[];
-  distCostCurrency: CurrencyMap;
-  probability: number;
-}
+  cardID: key(text),
+  formulaID: text,
+  arrMaterialInfoList: list(AwardPropInfo),
+  distCostCurrency: CurrencyMap,
+  probability: num,
+});
+export type CardComposeRule = Held<typeof CardComposeRule>;
 
-export interface CardInheritAttrRule {
-  arrBackMaterials: AwardPropInfo[];
-}
+export const CardInheritAttrRule = row({
+  arrBackMaterials: list(AwardPropInfo),
+});
+export type CardInheritAttrRule = Held<typeof CardInheritAttrRule>;
 
-export interface PropsInheritAttrRule {
-  propID: string;
-  attrId: number;
-  attrLevel: number;
-}
+export const PropsInheritAttrRule = row({
+  propID: key(text),
+  attrId: needed(num),
+  attrLevel: or(num, 1),
+});
+export type PropsInheritAttrRule = Held<typeof PropsInheritAttrRule>;
 
-export interface MouseUpgradeRule {
-  level: number;
-  distProbability: CurrencyMap;
-  distCostCurrency: CurrencyMap;
-}
+export const MouseUpgradeRule = row({
+  level: num,
+  distProbability: CurrencyMap,
+  distCostCurrency: CurrencyMap,
+});
+export type MouseUpgradeRule = Held<typeof MouseUpgradeRule>;
 
-export interface FusionModelInfo {
-  modelID: string;
-  sort: number;
-  level: number;
-  unlockID: string;
-  unlockPropCount: number;
-  nextModelID: string;
-  arrLevelUpInfoList: { level: number; propID: string; propCount: number }[];
-}
+export const FusionModelInfo = row({
+  modelID: needed(text),
+  sort: num,
+  level: num,
+  unlockID: text,
+  unlockPropCount: num,
+  nextModelID: text,
+  arrLevelUpInfoList: list(row({ level: num, propID: needed(text), propCount: or(num, 1) })),
+});
+export type FusionModelInfo = Held<typeof FusionModelInfo>;
 
-export interface CardLevelUpCostInfo {
-  minLevel: number;
-  maxLevel: number;
-  arrCostCurrencyList: { value: number }[];
+export const CardLevelUpCostInfo = row({
+  minLevel: num,
+  maxLevel: or(num, Number.MAX_SAFE_INTEGER),
+  arrCostCurrencyList: list(row({ value: num })),
   /** The number of each material, in the order of `CardLevelUpInfo.arrMaterialInfoList`. */
-  arrMaterialCountList: number[];
-}
+  arrMaterialCountList: steps,
+});
+export type CardLevelUpCostInfo = Held<typeof CardLevelUpCostInfo>;
 
-export interface CardLevelUpInfo {
-  modelID: string;
-  order: number;
-  limitLevel: number;
+export const CardLevelUpInfo = row({
+  modelID: key(text),
+  order: num,
+  limitLevel: num,
   /** Attack bonus by level. */
-  arrLevelValueList: number[];
-  arrMaterialInfoList: { propID: string }[];
-  arrCardLevelUpCostInfoList: CardLevelUpCostInfo[];
-}
+  arrLevelValueList: steps,
+  arrMaterialInfoList: list(row({ propID: needed(text) })),
+  arrCardLevelUpCostInfoList: list(CardLevelUpCostInfo),
+});
+export type CardLevelUpInfo = Held<typeof CardLevelUpInfo>;

@@ -1,82 +1,98 @@
-import type { CardRandAttr } from '../../protocols/records';
-import type { AwardPropInfo, CurrencyMap } from './prop';
+import { type Held, key, list, needed, num, row, text } from '../columns';
+import { AttrLevel } from './attrLevel';
+import { AwardPropInfo, CurrencyMap } from './prop';
 
-export interface BadgeAttr {
-  attrType: number;
-  attrValue: number;
-}
+export const BadgeAttr = row({
+  attrType: needed(num),
+  attrValue: num,
+});
+export type BadgeAttr = Held<typeof BadgeAttr>;
 
-export interface EquipFixedAttr {
-  attrId: number;
-  attrLevel: number;
-}
+export const EquipFixedAttr = row({
+  attrId: needed(num),
+  attrLevel: num,
+});
+export type EquipFixedAttr = Held<typeof EquipFixedAttr>;
 
 /** An attribute that equipment can have. `value1` of its level is added to the role's attribute. */
-export interface EquipRandAttr {
+export const EquipRandAttr = row({
   /** The EQUIP_ATTR_TYPE that it raises. */
-  attrType: number;
-  name: string;
+  attrType: needed(num),
+  name: text,
   /** "$1" and "$2" are replaced by the values of the attribute's level. */
-  desc: string;
-  arrAttrLevelList: CardRandAttr[];
-}
+  desc: text,
+  arrAttrLevelList: list(AttrLevel),
+});
+export type EquipRandAttr = Held<typeof EquipRandAttr>;
 
-export interface GemLevel {
-  baseGemID: string;
-  level: number;
-  value: number;
+export const GemLevel = row({
+  baseGemID: needed(text),
+  level: num,
+  value: num,
   /** The pause between two uses of the gem's skill, in seconds. */
-  cd: number;
-}
+  cd: num,
+});
+export type GemLevel = Held<typeof GemLevel>;
 
-export interface EquipGem {
-  gemID: string;
-  gemName: string;
-  gemSkillType: number;
-  skillName: string;
-  arrInlayEquipList: { modelID: string }[];
-}
+export const EquipGem = row({
+  gemID: key(text),
+  gemName: text,
+  gemSkillType: num,
+  skillName: text,
+  arrInlayEquipList: list(row({ modelID: needed(text) })),
+});
+export type EquipGem = Held<typeof EquipGem>;
 
-export interface GemUpgrade {
-  distCurrencyCost: CurrencyMap;
-  arrUpgradeGemPropList: AwardPropInfo[];
-}
+export const GemUpgrade = row({
+  distCurrencyCost: CurrencyMap,
+  arrUpgradeGemPropList: list(AwardPropInfo),
+});
+export type GemUpgrade = Held<typeof GemUpgrade>;
 
-export interface DecomposeInfo {
-  type: number;
-  cost: number;
-  arrDecomposeProps: AwardPropInfo[];
-}
+export const DecomposeInfo = row({
+  type: num,
+  cost: num,
+  arrDecomposeProps: list(AwardPropInfo),
+});
+export type DecomposeInfo = Held<typeof DecomposeInfo>;
 
 /** The price of taking a gem out, in props or ingots. */
-export interface EquipDetachGem {
-  id: number;
-  type: number;
-  propID: string;
-  count: number;
-  cost: number;
-}
+export const EquipDetachGem = row({
+  id: num,
+  type: needed(num),
+  propID: text,
+  count: num,
+  cost: num,
+});
+export type EquipDetachGem = Held<typeof EquipDetachGem>;
 
-export interface EquipOpenSlot extends EquipDetachGem {
+export const EquipOpenSlot = row({
+  ...EquipDetachGem.columns,
   /** The number of the gem slot that is opened for this price. */
-  index: number;
-}
+  index: num,
+});
+export type EquipOpenSlot = Held<typeof EquipOpenSlot>;
 
-export interface TrainEquipRule {
-  distCostCurrency: CurrencyMap;
-  arrMaterialInfoList: AwardPropInfo[];
-}
+export const TrainEquipRule = row({
+  distCostCurrency: CurrencyMap,
+  arrMaterialInfoList: list(AwardPropInfo),
+});
+export type TrainEquipRule = Held<typeof TrainEquipRule>;
 
-export interface MakeEquipRule extends TrainEquipRule {
-  pos: number;
+export const MakeEquipRule = row({
+  ...TrainEquipRule.columns,
+  pos: num,
   /** In percent. */
-  probability: number;
-}
+  probability: num,
+});
+export type MakeEquipRule = Held<typeof MakeEquipRule>;
 
-export interface EquipExchange extends AwardPropInfo {
-  equipID: string;
-  propName: string;
-}
+export const EquipExchange = row({
+  ...AwardPropInfo.columns,
+  equipID: key(text),
+  propName: text,
+});
+export type EquipExchange = Held<typeof EquipExchange>;
 
 export interface SeaGodEquip {
   equipID: string;

@@ -1,76 +1,86 @@
-import type { AwardPropInfo, CurrencyMap } from './prop';
+import { byNumber, type Held, key, list, needed, num, optional, or, row, text } from '../columns';
+import { AwardPropInfo, CurrencyMap } from './prop';
 
-export interface ShopPropInfo {
-  propIndex: number;
-  propID: string;
+export const ShopPropInfo = row({
+  propIndex: num,
+  propID: needed(text),
   /** How many props one purchase gives; 1 if missing. */
-  propCount?: number;
+  propCount: optional(num),
   /** The price. `costPropID` is only there if it is paid in props. */
-  costCurrency: { costType: number; costValue: number; costPropID?: string };
-  maxBuyCount: number;
+  costCurrency: row({ costType: needed(num), costValue: needed(num), costPropID: optional(text) }),
+  maxBuyCount: num,
   /** Conditions of the purchase, by SHOP_VERIFY_TYPE. */
-  distVerifyType: Record<number, number>;
-  sort: number;
+  distVerifyType: byNumber(num),
+  sort: num,
   /** The tab that lists the goods, only in shops with tabs. */
-  level?: number;
-}
+  level: optional(num),
+});
+export type ShopPropInfo = Held<typeof ShopPropInfo>;
 
 /** A grade of the players' own market stalls. */
-export interface PersonalShopInfo {
-  shopType: number;
-  title: string;
+export const PersonalShopInfo = row({
+  shopType: key(num),
+  title: text,
   /** How many days the stall stays open for its price. */
-  day: number;
+  day: num,
   /** In percent. */
-  tax: number;
+  tax: num,
   /** How many cards and props may be on offer at the same time. */
-  cardSellCount: number;
-  propSellCount: number;
+  cardSellCount: num,
+  propSellCount: num,
   /** The most that may be sold, and bought, while the stall is open. */
-  sellCardCount: number;
-  sellPropCount: number;
-  buyCardCount: number;
-  buyPropCount: number;
-  distCostCurrency: CurrencyMap;
-  distPrivateCostCurrency: CurrencyMap;
-  privateTradeCount: number;
-}
+  sellCardCount: num,
+  sellPropCount: num,
+  buyCardCount: num,
+  buyPropCount: num,
+  distCostCurrency: CurrencyMap,
+  distPrivateCostCurrency: CurrencyMap,
+  privateTradeCount: num,
+});
+export type PersonalShopInfo = Held<typeof PersonalShopInfo>;
 
-export interface GoddessSelectCardInfo {
-  arrSelectCardInfoList: { cardID: string; probability: number }[];
-  arrStarProbabilityList: { star: number; probability: number }[];
-}
+export const GoddessSelectCardInfo = row({
+  arrSelectCardInfoList: list(row({ cardID: needed(text), probability: num })),
+  arrStarProbabilityList: list(row({ star: num, probability: num })),
+});
+export type GoddessSelectCardInfo = Held<typeof GoddessSelectCardInfo>;
 
-export interface MailPostage {
-  stampID: string;
-  postCount: number;
-}
+export const MailPostage = row({
+  stampID: needed(text),
+  postCount: or(num, 1),
+});
+export type MailPostage = Held<typeof MailPostage>;
 
-export interface WeddingInfo {
-  weddingType: number;
-  weddingName: string;
+export const WeddingInfo = row({
+  weddingType: needed(num),
+  weddingName: text,
   /** In seconds. */
-  durationTime: number;
-  mapId: number;
-  distCostCurrency: CurrencyMap;
+  durationTime: num,
+  mapId: num,
+  distCostCurrency: CurrencyMap,
   /** The wedding gifts, by the figure that the player has chosen. */
-  distAwardPropInfos: Record<number, AwardPropInfo[]>;
-}
+  distAwardPropInfos: byNumber(list(AwardPropInfo)),
+});
+export type WeddingInfo = Held<typeof WeddingInfo>;
 
-export interface LoveLevelInfo {
-  loveLevel: number;
-  lovePoint: number;
-  loveLevelName: string;
-  distCostCurrency: CurrencyMap;
-}
+export const LoveLevelInfo = row({
+  loveLevel: num,
+  lovePoint: num,
+  loveLevelName: text,
+  distCostCurrency: CurrencyMap,
+});
+export type LoveLevelInfo = Held<typeof LoveLevelInfo>;
 
-export interface LovePassMapInfo {
-  lovePassMapId: number;
-  passLoveLevel: number;
-  passIndex: number;
-}
+export const LovePassMapInfo = row({
+  lovePassMapId: needed(num),
+  passLoveLevel: num,
+  /** Names the picture. */
+  passIndex: or(num, 1),
+});
+export type LovePassMapInfo = Held<typeof LovePassMapInfo>;
 
-export interface HelpInfo {
-  titleName: string;
-  desc: string;
-}
+export const HelpInfo = row({
+  titleName: text,
+  desc: text,
+});
+export type HelpInfo = Held<typeof HelpInfo>;

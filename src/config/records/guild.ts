@@ -1,44 +1,55 @@
-export interface GuildBuildingLevelUp {
-  level: number;
+import { type Held, list, needed, num, or, row, text } from '../columns';
+
+export const GuildBuildingLevelUp = row({
+  level: num,
   /** The materials needed for this level. */
-  propCount: number;
-  propID: string;
-}
+  propCount: num,
+  propID: needed(text),
+});
+export type GuildBuildingLevelUp = Held<typeof GuildBuildingLevelUp>;
 
-export interface ContributionLevelUp {
-  level: number;
+export const ContributionLevelUp = row({
+  level: num,
   /** The contribution needed for this level. */
-  contribution: number;
-  ratio: number;
-}
+  contribution: num,
+  ratio: or(num, 1),
+});
+export type ContributionLevelUp = Held<typeof ContributionLevelUp>;
 
-export interface GuildBattle {
-  uniqueId: number;
+export const GuildBattle = row({
+  uniqueId: num,
   /** The battle is for guilds from `minLevel` to `maxLevel`. */
-  minLevel: number;
-  maxLevel: number;
-  propID: string;
-  propCount: number;
-}
+  minLevel: num,
+  maxLevel: or(num, Number.MAX_SAFE_INTEGER),
+  propID: text,
+  propCount: num,
+});
+export type GuildBattle = Held<typeof GuildBattle>;
 
-export interface GuildBattleBoss extends GuildBattle {
-  mapId: number;
-  /** When the boss appears and leaves each day, as "hours:minutes:seconds". */
-  startData: string;
-  endData: string;
-  bossCount: number;
+/** When something opens and closes each day, as "hours:minutes:seconds". */
+export const hours = { startData: or(text, '00:00:00'), endData: or(text, '24:00:00') };
+
+export const GuildBattleBoss = row({
+  ...GuildBattle.columns,
+  ...hours,
+  mapId: needed(num),
+  bossCount: num,
   /** Server groups with another number of bosses. */
-  arrLogicGroupCountList: { logicGroupId: number; bossCount: number }[];
-}
+  arrLogicGroupCountList: list(row({ logicGroupId: num, bossCount: num })),
+});
+export type GuildBattleBoss = Held<typeof GuildBattleBoss>;
 
-export interface GuildBattleTeam extends GuildBattle {
-  mapId: number;
-  mapName: string;
-  bossID: string;
-  startData: string;
-  endData: string;
-}
+export const GuildBattleTeam = row({
+  ...GuildBattle.columns,
+  ...hours,
+  mapId: needed(num),
+  mapName: text,
+  bossID: text,
+});
+export type GuildBattleTeam = Held<typeof GuildBattleTeam>;
 
-export interface GuildExpeditionInfo extends GuildBattle {
-  arrChapterIdList: { chapterId: number }[];
-}
+export const GuildExpeditionInfo = row({
+  ...GuildBattle.columns,
+  arrChapterIdList: list(row({ chapterId: needed(num) })),
+});
+export type GuildExpeditionInfo = Held<typeof GuildExpeditionInfo>;

@@ -1,6 +1,7 @@
 import type { EQUIP_ATTR_TYPE } from '../../define';
-import type { AwardPropInfo } from './prop';
-import type { TaskScript } from './task';
+import { type Held, key, list, needed, num, or, row, text } from '../columns';
+import { AwardPropInfo } from './prop';
+import { TaskScript } from './task';
 
 /** A role's attributes in total, by EQUIP_ATTR_TYPE. */
 export type RoleAttrMap = Partial<Record<EQUIP_ATTR_TYPE, number>>;
@@ -9,51 +10,58 @@ export function addAttr(attrs: RoleAttrMap, type: EQUIP_ATTR_TYPE, value: number
   attrs[type] = (attrs[type] ?? 0) + value;
 }
 
-export interface VipInfo {
-  level: number;
-  vipName: string;
+/** Changes nothing when it is missing. */
+const factor = or(num, 1);
+
+export const VipInfo = row({
+  level: key(num),
+  vipName: or(text, ({ level }) => `vip${level}`),
   /** The VIP points needed for this level. */
-  vipExp: number;
-  dailyAwardExp: number;
-  dailyPassVitality: number;
-  passMagicPrestigeCount: number;
-  tradeGoodsCount: number;
-  dailyFreeWishCount: number;
-  createGuildCost: number;
-  monthLostAwardTimes: number;
-  dailyTrainAutoCount: number;
-  dailyTrainSameCount: number;
-  /** The three `…Multiple` fields multiply what a battle gives; 1 changes nothing. */
-  passExpMultiple: number;
-  passCoinMultiple: number;
-  passDropMultiple: number;
-  /** Multiplies the chance of an upgrade; 1 changes nothing. */
-  upgradeProbabilityBonus: number;
-  arrAwardPropInfoList: AwardPropInfo[];
-}
+  vipExp: num,
+  dailyAwardExp: num,
+  dailyPassVitality: num,
+  passMagicPrestigeCount: num,
+  tradeGoodsCount: num,
+  dailyFreeWishCount: num,
+  createGuildCost: num,
+  monthLostAwardTimes: num,
+  dailyTrainAutoCount: num,
+  dailyTrainSameCount: num,
+  /** The three `…Multiple` fields multiply what a battle gives. */
+  passExpMultiple: factor,
+  passCoinMultiple: factor,
+  passDropMultiple: factor,
+  /** Multiplies the chance of an upgrade. */
+  upgradeProbabilityBonus: factor,
+  arrAwardPropInfoList: list(AwardPropInfo),
+});
+export type VipInfo = Held<typeof VipInfo>;
 
-export interface RoleSkillInfo {
-  roleSkillId: number;
-  roleSkillType: number;
-  skillName: string;
-  skillEffect: string;
-}
+export const RoleSkillInfo = row({
+  roleSkillId: key(num),
+  roleSkillType: num,
+  skillName: text,
+  skillEffect: text,
+});
+export type RoleSkillInfo = Held<typeof RoleSkillInfo>;
 
-export interface RoleSkillTask {
-  level: number;
-  addValue: number;
-  arrTaskScript: TaskScript[];
-  propID: string;
-  propCount: number;
-}
+export const RoleSkillTask = row({
+  level: num,
+  addValue: num,
+  arrTaskScript: list(TaskScript),
+  propID: text,
+  propCount: num,
+});
+export type RoleSkillTask = Held<typeof RoleSkillTask>;
 
-export interface RechargeInfo {
+export const RechargeInfo = row({
   /** 0 or less for an empty place in the list. */
-  index: number;
-  money: number;
-  rechargeValue: number;
-  icon: string;
-}
+  index: or(num, 1),
+  money: needed(num),
+  rechargeValue: needed(num),
+  icon: text,
+});
+export type RechargeInfo = Held<typeof RechargeInfo>;
 
 export interface ExamQuestion {
   desc: string;

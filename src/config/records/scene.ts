@@ -1,73 +1,83 @@
-interface SceneAsset {
-  /** SCENE_ASSET_TYPE. */
-  assetType: number;
-  assetName: string;
-}
+import { anything, byNumber, byText, type Held, list, needed, num, optional, or, row, steps, text } from '../columns';
 
-export interface ChapterSceneAsset extends SceneAsset {
+const sceneAsset = {
+  /** SCENE_ASSET_TYPE. */
+  assetType: num,
+  assetName: needed(text),
+};
+
+export const ChapterSceneAsset = row({
+  ...sceneAsset,
   /** SCENE_MAP_TYPE. */
-  sceneMapType: number;
-  pos: { x: number; y: number };
-}
+  sceneMapType: num,
+  pos: row({ x: num, y: num }),
+});
+export type ChapterSceneAsset = Held<typeof ChapterSceneAsset>;
 
 /** The layout of the chapter map, on which the chapters lie side by side. */
-export interface SceneMapAsset {
-  sceneMapId: number;
-  width: number;
-  height: number;
+export const SceneMapAsset = row({
+  sceneMapId: num,
+  width: num,
+  height: num,
   /** By chapter id. */
-  assets: Record<string, ChapterSceneAsset[]>;
-}
+  assets: byText(list(ChapterSceneAsset)),
+});
+export type SceneMapAsset = Held<typeof SceneMapAsset>;
 
-export interface TownSceneAssetItem extends SceneAsset {
+export const TownSceneAssetItem = row({
+  ...sceneAsset,
   /** Unique among items of the same `sceneMapType`. */
-  id: number;
+  id: num,
   /** The item's name in the layout tool. */
-  label?: string;
+  label: optional(text),
   /** TOWN_SCENE_TYPE. */
-  sceneMapType: number;
-  x: number;
-  y: number;
-  scale: number;
-}
+  sceneMapType: num,
+  x: num,
+  y: num,
+  scale: or(num, 1),
+});
+export type TownSceneAssetItem = Held<typeof TownSceneAssetItem>;
 
-export interface TownSceneAsset {
-  sceneMapId: number;
-  width: number;
-  height: number;
+export const TownSceneAsset = row({
+  sceneMapId: num,
+  width: num,
+  height: num,
   /** The background is cut into pictures of this size. */
-  sliceWidth: number;
-  sliceHeight: number;
+  sliceWidth: num,
+  sliceHeight: num,
   /** Not in the file: the town scene stores the size of the visible part here. */
-  viewWidth?: number;
-  viewHeight?: number;
+  viewWidth: optional(num),
+  viewHeight: optional(num),
   /** Where players can walk, in rows from the bottom up: 0 is free, other values are blocked. */
-  arrRoadDataList: number[][];
-  nodeWidth: number;
-  nodeHeight: number;
+  arrRoadDataList: list(steps),
+  nodeWidth: num,
+  nodeHeight: num,
   /** By TOWN_SCENE_TYPE. */
-  assets: Record<string, TownSceneAssetItem[]>;
-}
+  assets: byText(list(TownSceneAssetItem)),
+});
+export type TownSceneAsset = Held<typeof TownSceneAsset>;
 
 /** `distMenuVerifyType`, here and below, says what the entry shows. Each screen has keys of its own for that. */
-export interface SubMenuLabelInfo {
-  menuIndex: number;
-  subMenuIndex: number;
-  subMenuLabel: string;
-  distMenuVerifyType?: Record<number, unknown>;
-}
+export const SubMenuLabelInfo = row({
+  menuIndex: num,
+  subMenuIndex: num,
+  subMenuLabel: text,
+  distMenuVerifyType: optional(byNumber(anything)),
+});
+export type SubMenuLabelInfo = Held<typeof SubMenuLabelInfo>;
 
 /** One tab of a screen's menu. If it has pictures, they replace the text. */
-export interface MenuLabelInfo {
-  menuIndex: number;
-  menuLabel: string;
-  downLabelImage?: string;
-  upLabelImage?: string;
-  downIconImage?: string;
-  upIconImage?: string;
-  distMenuVerifyType?: Record<number, unknown>;
-  arrSubMenuLabelList?: SubMenuLabelInfo[];
-}
+export const MenuLabelInfo = row({
+  menuIndex: num,
+  menuLabel: text,
+  downLabelImage: optional(text),
+  upLabelImage: optional(text),
+  downIconImage: optional(text),
+  upIconImage: optional(text),
+  distMenuVerifyType: optional(byNumber(anything)),
+  arrSubMenuLabelList: optional(list(SubMenuLabelInfo)),
+});
+export type MenuLabelInfo = Held<typeof MenuLabelInfo>;
 
 /** A way to get a prop. */
 export interface PropFromInfo {
