@@ -281,7 +281,7 @@ test('a card, a shovel and a step whose commands the server has taken, and then 
     captain.tapCell(2, 0);
     captain.tap('battlePlayerNode');
     captain.tapCell(0, 3);
-    await party.play(1);
+    await party.play(1.5);
     return battle.lists.arrCardMiddleModelList.map(({ column }) => column);
   };
   const losing = vi.spyOn(LockStep.prototype, 'add').mockReturnValue(true);

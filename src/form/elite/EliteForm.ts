@@ -5,25 +5,23 @@ import type { ChapterInfo, MapInfo } from '../../config/records/chapter';
 import { formMgr } from '../../core/formMgr';
 import { battleServerData } from '../../data/battleServerData';
 import { type ItemRecord, padList } from '../../data/items';
-import { GAME_CODE, MAP_TYPE } from '../../define';
+import { MAP_TYPE } from '../../define';
 import { FormPath } from '../../define/client';
 import { bringTo } from '../../dialog/leadTo';
-import { baseTips } from '../../dialog/messageBox';
 import { onRequest } from '../../dialog/request';
 import { type Button, type Label, type Node, type ProgressBar, register } from '../../engine';
 import { teamClient } from '../../net/TeamClient';
-import type { TeamData } from '../../protocols/records';
 import { oneOfEachDrop } from '../base/mapAwards';
 import { PropGrid } from '../base/PropGrid';
 import { firstBossOf, loadBosses, showFigure } from '../base/standingFigure';
 import { StageScreen } from '../chapter/StageScreen';
 import { startStage } from '../chapter/stageStart';
+import { notFoundedText } from '../team/lobbyRules';
 import { EliteMenuGrid } from './EliteMenuGrid';
 import { eliteMapOf, isEliteOpen, starsOf } from './eliteStages';
 
 const CHAPTER_STARS = 90;
 const DROPS_IN_ROW = 6;
-const NO_TEAM = '创建队伍失败';
 
 /**
  * The boss stage of each chapter, which the chapter's stars open. The player fights alone or with a team, or takes the
@@ -57,10 +55,8 @@ export class EliteForm extends StageScreen {
       this.teamBtn,
       () => (this.currentMapInfo ? teamClient.ApiJoinTeam(this.currentMapInfo.mapId) : undefined),
       {
-        refusal: NO_TEAM,
-        lost: NO_TEAM,
-        lookAgain: async () => foundedTeam(),
-        granted: ({ teamData }) => (teamData ? this.openLobby(teamData) : baseTips.openView(NO_TEAM)),
+        refusal: notFoundedText,
+        granted: () => this.openLobby(),
       },
     );
     [this.chapterList, this.propList] = await Promise.all([
@@ -119,21 +115,16 @@ export class EliteForm extends StageScreen {
    * Leads the player to his new team, even if he has chosen another chapter or closed this screen while the server
    * answered. If he has begun a battle alone meanwhile, the team doesn't exist any more.
    */
-  private async openLobby(team: TeamData): Promise<void> {
-    if (battleServerData.battleCurrentMapId) return;
+  /** A player who has gone to fight alone meanwhile may have left the team already. */
+  private async openLobby(): Promise<void> {
+    const team = battleServerData.getTeamData();
+    if (!team || battleServerData.battleCurrentMapId) return;
     const { mapType, chapterId, index } = analysesChapterConfig.getMapInfoById(team.mapId) ?? this.currentMapInfo!;
-    battleServerData.setTeamData(team);
     await bringTo(FormPath.TEAM_FORM, mapType, chapterId, index);
     if (this.isValid) this.close();
   }
 }
 register('EliteForm', EliteForm);
-
-/** The new team, if the reply about it was lost: the server also sends it in a message of its own. */
-function foundedTeam() {
-  const teamData = battleServerData.getTeamData();
-  return teamData ? { code: GAME_CODE.SUCCESS, teamData } : undefined;
-}
 
 declare module '../../core/formMgr' {
   interface Screens {

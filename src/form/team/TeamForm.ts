@@ -11,11 +11,10 @@ import { roleServerData } from '../../data/roleServerData';
 import { MAP_TYPE, MATCH_TYPE, TEAM_STATUS } from '../../define';
 import { CHAPTER_FORM_EVENT, FormPath, ROOM_EVENT, TEAM_DATA_EVENT } from '../../define/client';
 import { baseTips } from '../../dialog/messageBox';
-import { onRequest, refusalText, request } from '../../dialog/request';
+import { onRequest, request } from '../../dialog/request';
 import { slideTips } from '../../dialog/slideTips';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { teamClient } from '../../net/TeamClient';
-import { tellsNothing } from '../../protocols/calls';
 import type { RoomRoleData, TeamData } from '../../protocols/records';
 import { checkVitality } from '../chapter/stageStart';
 import {
@@ -26,6 +25,7 @@ import {
   isOpenToTeams,
   mapOfTeam,
   NO_TEAM_SERVER,
+  notFoundedText,
   starsText,
 } from './lobbyRules';
 import { TeamInviteListItem } from './TeamInviteListItem';
@@ -239,15 +239,7 @@ export class TeamForm extends BaseForm {
 
   private async createTeam({ mapId }: MapInfo): Promise<void> {
     if (battleServerData.getTeamData()) return baseTips.openView('已经有存在的队伍了');
-    let reason = '';
-    const reply = await request(null, () => teamClient.ApiJoinTeam(mapId), {
-      refusal: '',
-      refused: (res) => (reason = tellsNothing(res) ? '' : `：${refusalText(res.code)}`),
-    });
-    // A team that the server has pushed in the meantime is newer than the reply, and counts even if the reply was lost.
-    if (battleServerData.getTeamData()) return;
-    if (reply?.teamData) battleServerData.setTeamData(reply.teamData);
-    else await baseTips.openView(`创建队伍失败${reason}`);
+    await request(null, () => teamClient.ApiJoinTeam(mapId), { refusal: notFoundedText });
   }
 
   /** Only asks for the battle. It begins when the server tells both members so. */

@@ -4,14 +4,12 @@ import { plainName } from '../../core/words';
 import { battleServerData } from '../../data/battleServerData';
 import { heldCount } from '../../data/items';
 import { roleServerData } from '../../data/roleServerData';
-import { GAME_CODE } from '../../define';
 import { FormPath, GUILD_MENU_INDEX } from '../../define/client';
 import { bringTo } from '../../dialog/leadTo';
 import { type Reply, type RequestRules, request } from '../../dialog/request';
 import { slideTips } from '../../dialog/slideTips';
 import type { Button } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
-import { leaveTeam } from '../../net/ownTeam';
 import { teamClient } from '../../net/TeamClient';
 import type { TeamData } from '../../protocols/records';
 
@@ -52,19 +50,10 @@ export async function joinTeam(mapId: number, teamId: number): Promise<unknown> 
   if (takesKeys && heldCount(guildMap.propID) < guildMap.propCount) {
     return slideTips.addTips('公会战斗钥匙不足');
   }
-  const joined = await request(null, () => teamClient.ApiJoinTeam(mapId, teamId), {
-    lost: null,
-    // The server also sends the new team to the player in a message of its own.
-    async lookAgain() {
-      const teamData = battleServerData.getTeamData();
-      return teamData?.teamId === teamId ? { code: GAME_CODE.SUCCESS, teamData } : undefined;
-    },
-  });
-  if (!joined?.teamData) return;
+  const joined = await request(null, () => teamClient.ApiJoinTeam(mapId, teamId), { lost: null });
   // The reply may come late. By then the player may be in a battle, alone or with his new team.
-  if (battleServerData.isFightingAlone) return leaveTeam(joined.teamData);
-  if (battleServerData.battleCurrentMapId) return;
-  battleServerData.setTeamData(joined.teamData);
+  const isThere = battleServerData.getTeamData()?.teamId === teamId && !battleServerData.battleCurrentMapId;
+  if (!joined || !isThere) return;
   if (takesKeys) return bringTo(FormPath.GUILD_FORM, GUILD_MENU_INDEX.GUILD_ACTIVITY, GUILD_TEAM_PAGE);
   const map = analysesChapterConfig.getMapInfoById(mapId);
   return map && bringTo(FormPath.TEAM_FORM, map.mapType, map.chapterId, map.index);

@@ -11,6 +11,8 @@ import { roleServerData } from '../../data/roleServerData';
 import { FRIEND_TYPE, MAP_TYPE, TEAM_STATUS } from '../../define';
 import { CHAPTER_MAP_TYPES } from '../../define/client';
 import { baseTips } from '../../dialog/messageBox';
+import { type Reply, refusalText } from '../../dialog/request';
+import { tellsNothing } from '../../protocols/calls';
 import type { RoomRoleData, TeamData } from '../../protocols/records';
 import { checkVitality } from '../chapter/stageStart';
 import { isEliteOpen } from '../elite/eliteStages';
@@ -33,6 +35,12 @@ export const listsMe = (team?: TeamData | null) => team?.arrTeamStatusList.some(
 
 /** Whether the player is the captain of this team. */
 export const leads = (team: TeamData | null) => team?.captainUin === roleServerData.getCurrentUin();
+
+const NOT_FOUNDED = '创建队伍失败';
+
+/** What a player reads whose team was refused. */
+export const notFoundedText = (res: Reply): string =>
+  tellsNothing(res) ? NOT_FOUNDED : `${NOT_FOUNDED}：${refusalText(res.code)}`;
 
 export function dailyText(): string {
   const count = activityServerData.getDailyUpdateData()?.teamCount ?? 0;

@@ -69,10 +69,7 @@ export class GuildBattleTeamItem extends GuildBattlePanel {
     binder.bindComponent(this);
     hide(this.startBattleBtn, this.waitingNode);
     onRequest(this.startBattleBtn, () => this.onClickStartBattle(), { lost: ({ message }) => `${message} ` });
-    onRequest(this.createTeamBtn, () => this.onClickCreateTeamBattle(), {
-      lost: null,
-      granted: ({ teamData }) => teamData && battleServerData.setTeamData(teamData),
-    });
+    onRequest(this.createTeamBtn, () => this.onClickCreateTeamBattle(), { lost: null });
     this.baseMenu = this.baseMenuNode.getComponent(BaseMenu)!;
     [this.teamList, this.rankList, this.awardList] = await Promise.all([
       setUpList(this.teamListNode, GuildBattleTeamListItem, { itemSpaceY: 2 }),
