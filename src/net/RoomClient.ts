@@ -120,7 +120,15 @@ export class RoomClient extends TownConnection {
   async ApiSwitchChannel(switchChannelId: number): Reply<'room/SwitchChannel'> {
     const result = await this.call('room/SwitchChannel', { switchChannelId });
     if (succeeded(result)) this.announceLine(result.res);
+    // Without a reply, nobody knows on which line the player is now.
+    else if (!result.isSucc && this.connected) void this.enterAgain();
     return result;
+  }
+
+  private async enterAgain(): Promise<boolean> {
+    const result = await this.ApiEnterRoom();
+    if (succeeded(result)) this.announceLine(result.res);
+    return succeeded(result);
   }
 
   /** Fetches another player's record. With `announce`, the town then shows that player. */
@@ -150,10 +158,8 @@ export class RoomClient extends TownConnection {
 
   override async reconnectServerCallBack(): Promise<Resumed> {
     void this.bind();
-    const result = await this.ApiEnterRoom();
     // Even a refusal is worth another try: the logic server may not know the player again yet.
-    if (!succeeded(result)) return 'failed';
-    this.announceLine(result.res);
+    if (!(await this.enterAgain())) return 'failed';
     this.outdated = roleServerData.getRoomRoleDataList().map(({ uin }) => uin);
     void this.renewLooks();
     return 'done';

@@ -115,3 +115,14 @@ test('a server that tells only the others who has come still has the player in t
   await me.wait(0.5);
   expect(await lives(1)).toEqual(WHOLE);
 });
+
+test('who changes lines and hears no answer stands on the line where the server has him', async () => {
+  const { me, town } = await inTown();
+  await me.finish(formMgr.openFormPath(FormPath.GAME_CHANNEL_FORM, town.line.arrChannelRoleCountList));
+  me.line.lose('room/SwitchChannel');
+  await me.tap('vuro2线', me.find('GameChannelForm'));
+  await me.wait(6);
+  const { uin } = addVisitor(me.player, 900, { channelId: 2 });
+  await me.wait(0.5);
+  expect(town.townSceneView!.getPlayerView(uin)).not.toBeNull();
+});
