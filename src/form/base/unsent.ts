@@ -1,6 +1,8 @@
 /** Keeps a text that the player writes to others until the server has accepted it. */
 import { gameServerData } from '../../data/gameServerData';
 import type { Call, Reply } from '../../dialog/request';
+import { lateReplyTo } from '../../net/rpc/client';
+import type { CallResult } from '../../net/rpc/frames';
 import { succeeded } from '../../net/success';
 
 type Kind = 'unsentLine' | 'unsentMail';
@@ -11,14 +13,21 @@ export function wordsToTakeUp<K extends Kind>(kind: K): (typeof gameServerData)[
   return words?.isUnderWay ? null : words;
 }
 
-/** Waits for `call`, which sends the text, and forgets the text if that worked. The window may close meanwhile. */
+/**
+ * Waits for `call`, which sends the text, and forgets the text if that worked, however late this is told. The window may
+ * close meanwhile.
+ */
 export async function sendWords<R extends Reply>(kind: Kind, call: Call<R>): Call<R> {
   const words = gameServerData[kind];
   if (!words) return call;
   words.isUnderWay = true;
   const reply = await call;
   words.isUnderWay = false;
-  // Meanwhile the player may have written another text, or another role may have logged in.
-  if (succeeded(reply) && gameServerData[kind] === words) gameServerData[kind] = null;
+  const forgetIfSent = (end: CallResult<R> | null) => {
+    // Meanwhile the player may have written another text, or another role may have logged in.
+    if (succeeded(end) && gameServerData[kind] === words) gameServerData[kind] = null;
+  };
+  forgetIfSent(reply);
+  if (reply && !reply.isSucc) void lateReplyTo<R>(reply.err)?.then(forgetIfSent);
   return reply;
 }

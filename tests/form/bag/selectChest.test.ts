@@ -100,6 +100,8 @@ it.each([
 
 it('gets nothing from the stand-in that the chest does not hold', async () => {
   const me = await owning({ pickChest: 1 });
+  // The stand-in's own reply is tried here.
+  me.line.manner = 'usual';
   const reply = await me.finish(logicClient.ApiOpenSelectChest(idOf('pickChest'), flour(9999)));
   expect({ reply, chests: held('pickChest') }).toMatchObject({
     reply: { res: { code: GAME_CODE.INVALID_PARAM } },

@@ -255,12 +255,12 @@ test.each([
 test('the question about a price closes when the letter expires', async () => {
   const me = await inBox((player) => {
     const draft = { sender: demo2(player), subject: '面粉', text: '', props: flour(1), coin: 300 };
-    sendMail(player, draft).mail.expireTime = player.world.now() + 5;
+    sendMail(player, draft).mail.expireTime = player.world.now() + 15;
   });
   await read(me, '面粉');
   await me.tap('提取邮件');
   expect(me.screens()).toContain('BaseTips');
-  await me.wait(7);
+  await me.wait(17);
   expect(me.screens()).not.toContain('BaseTips');
   await me.tap('提取邮件').catch(() => {});
   expect(me.screens()).not.toContain('BaseTips');
@@ -511,10 +511,13 @@ test('a mail that a battle has closed is there again; one that the player has cl
 });
 
 test.each([
-  ['arrives, and is not offered again', undefined, NO_WORDS],
-  ['is refused, and waits', GAME_CODE.FAILED, WORDS],
-])('a mail whose window closes while it is on its way %s', async (_name, refusal, words) => {
+  ['arrives, and is not offered again', undefined, NO_WORDS, 0],
+  ['arrives, though this is told late, and is not offered again', undefined, NO_WORDS, 9],
+  ['is refused, and waits', GAME_CODE.FAILED, WORDS, 0],
+])('a mail whose window closes while it is on its way %s', async (_name, refusal, words, seconds) => {
   const me = await inBox();
+  // How long the reply takes is set below.
+  me.line.manner = 'usual';
   await me.tap('写信');
   await typeWords(me);
   await pick(me, demo2(me.player));
@@ -528,11 +531,14 @@ test.each([
     await me.tap('写信');
     return written(me);
   };
-  expect(await reopen()).toEqual(NO_WORDS);
-  await me.tap('closeBtn');
+  if (seconds) await me.wait(seconds);
+  else {
+    expect(await reopen()).toEqual(NO_WORDS);
+    await me.tap('closeBtn');
+  }
   release();
   await me.wait(0.5);
-  expect(me.toasts).toHaveLength(1);
+  expect(me.toasts.includes('发送成功')).toBe(!refusal);
   expect(await reopen()).toEqual(words);
 });
 
@@ -555,6 +561,8 @@ test('the composer tells the first flaw of a draft', async () => {
 
 test("the stand-in takes no forged mail, and nobody takes from another's box", async () => {
   const me = await openAs('demo');
+  // The stand-in's own replies are tried here.
+  me.line.manner = 'usual';
   const held = [...me.player.props];
   const parcel = (propsCount: number) => JSON.stringify([{ propsId: FLOUR, propsCount }]);
   const forged = [

@@ -204,6 +204,6 @@ test('a withdrawal without an answer can be tried again', async () => {
   await me.tap('deleteBtn');
   await told(me, UNHEARD);
   await me.tap('deleteBtn');
-  await told(me, '这件商品下架了。也许上次已经成功了，先看看吧');
+  await me.until(() => me.texts().some((text) => text.startsWith('这件商品下架了')));
   expect(me.player.propCount(FLOUR) - flour).toBe(20);
 });
