@@ -1,6 +1,9 @@
+import { DIST_GUILD_BUILDING_NAME } from '../define';
 import type { GuildBuilding, GuildData, GuildMember, GuildRechargeData } from '../protocols/records';
 import { removeBy, replaceOrAppend, sum } from './lists';
 
+/** How many buildings each guild has. */
+const BUILDINGS = Object.keys(DIST_GUILD_BUILDING_NAME).length;
 /** The value of `change` when a member has left the guild. */
 const MEMBER_LEFT = 2;
 
@@ -31,7 +34,7 @@ export class GuildServerData {
   /** Whether members and buildings are known too. A server may tell only that the player has a guild now. */
   get isComplete(): boolean {
     const memberCount = Math.max(1, this.guildData?.memberCount ?? 0);
-    return this.arrGuildBuildingList.length > 0 && this.arrGuildMemberList.length >= memberCount;
+    return this.arrGuildBuildingList.length >= BUILDINGS && this.arrGuildMemberList.length >= memberCount;
   }
 
   getGuildData(): GuildData | null {

@@ -22,7 +22,7 @@ import type {
 } from '../protocols/records';
 import type { Resumed } from './BaseClient';
 import { callField, withCalls } from './derivedCalls';
-import { type Errand, Errands } from './Errands';
+import { Errands } from './Errands';
 import { netEnvironment, spreadTime } from './environment';
 import { errandAfter, loadJoinedGuild } from './fetchedAgain';
 import { LogicConnection } from './LogicConnection';
@@ -30,6 +30,7 @@ import { logicMessages } from './logicMessages';
 import { Meanwhile, storeChanges } from './Meanwhile';
 import { listenTo } from './messages';
 import { logicOwnNews } from './ownNews';
+import { patiently } from './patiently';
 import {
   EACH_DAY,
   loadBills,
@@ -41,7 +42,6 @@ import {
   TOLD_ONCE,
 } from './playerLoading';
 import { RoleLists } from './RoleLists';
-import { lateReplyTo } from './rpc/client';
 import type { CallResult } from './rpc/frames';
 import type { RpcSocketClient } from './rpc/socketClient';
 import { socialNews } from './socialNews';
@@ -132,17 +132,16 @@ export class LogicClient extends withCalls(LogicConnection, 'logic') {
     return result;
   }
 
-  /** Also fetches what the call may have changed without the player being told. */
-  override async call<R extends ApiRoute>(route: R, request: Req<R>): Promise<CallResult<Res<R>>> {
-    const result = await super.call(route, request);
-    this.fetchAgain(errandAfter(route, request, result));
-    if (!result.isSucc)
-      void lateReplyTo<Res<R>>(result.err)?.then((late) => this.fetchAgain(errandAfter(route, request, late)));
-    return result;
+  override call<R extends ApiRoute>(route: R, request: Req<R>): Promise<CallResult<Res<R>>> {
+    const call = super.call(route, request);
+    void this.fetchAfter(route, request, call);
+    return call;
   }
 
-  private fetchAgain(errand: Errand<LogicClient> | undefined): void {
-    if (errand) void this.errands.run(errand);
+  /** Fetches what a call may have changed without the player being told. */
+  private async fetchAfter<R extends ApiRoute>(route: R, request: Req<R>, call: Promise<CallResult<Res<R>>>) {
+    const errand = errandAfter(route, request, await patiently(call));
+    if (errand) await this.errands.run(errand);
   }
 
   /**

@@ -1,13 +1,13 @@
 /**
  * What a player has changed himself. Servers may tell only the others of it: to him it then follows from his request
  * and from the success. It is passed on as if the server had told it, so everything that a message does also happens here.
+ * The rows for guilds and friends are in `socialNews.ts`.
  */
 import { battleServerData } from '../data/battleServerData';
-import { guildServerData } from '../data/guildServerData';
 import { roleServerData } from '../data/roleServerData';
 import { BATTLE_RESULT_TYPE, GAME_CODE, MATCH_STATUS, PHONE_BINDING, TEAM_STATUS } from '../define';
 import type { ApiRoute, Msg, MsgRoute, Req, Res } from '../protocols';
-import type { GuildData, RoleData, TeamData } from '../protocols/records';
+import type { RoleData, TeamData } from '../protocols/records';
 import { newsOfWin } from './wonStage';
 
 /** A message, as a server would have sent it. */
@@ -16,34 +16,21 @@ export type News = { [R in MsgRoute]: readonly [route: R, message: Msg<R>] }[Msg
 /** By route: the news that a success brings, without those that the client has heard already. */
 export type OwnNews = { readonly [R in ApiRoute]?: (request: Req<R>, reply: Res<R>) => News[] };
 
-/** The guild with some other fields. A guild that is the same as before is no news. */
-function guildWith(fields: Partial<GuildData>): News[] {
-  const guildData = guildServerData.getGuildData();
-  const isKnown = Object.entries(fields).every(([name, value]) => guildData?.[name as keyof GuildData] === value);
-  return guildData && !isKnown
-    ? [['logic/notify/NotifyUpdateGuildData', { guildData: { ...guildData, ...fields } }]]
-    : [];
-}
-
-const noGuild = (): News[] =>
-  guildServerData.getGuildData() ? [['logic/notify/NotifyUpdateGuildData', { guildData: null }]] : [];
+/** Whether a record has these fields already. */
+export const isSame = <T extends object>(known: T, fields: Partial<T>): boolean =>
+  Object.entries(fields).every(([name, value]) => known[name as keyof T] === value);
 
 /** The role with some other fields. */
 function roleWith(fields: Partial<RoleData>): News[] {
   const roleData = roleServerData.getRoleData();
-  const isKnown = Object.entries(fields).every(([name, value]) => roleData?.[name as keyof RoleData] === value);
-  return roleData && !isKnown ? [['logic/notify/NotifyRoleData', { roleData: { ...roleData, ...fields } }]] : [];
+  return roleData && !isSame(roleData, fields)
+    ? [['logic/notify/NotifyRoleData', { roleData: { ...roleData, ...fields } }]]
+    : [];
 }
 
 export const logicOwnNews: OwnNews = {
   'logic/battle/SendBattleGameOver': (_request, { battleGameResultData }) =>
     battleGameResultData ? newsOfWin(battleGameResultData) : [],
-  'logic/guild/UpdateGuildLimit': ({ roleLevel, roleVipLevel }) =>
-    guildWith({ guildLimitLevel: roleLevel, guildLimitVipLevel: roleVipLevel }),
-  'logic/guild/UpdateGuildBulletin': ({ guildBulletin }) => guildWith({ bulletin: guildBulletin }),
-  'logic/guild/UpdateGuildName': ({ guildName }) => guildWith({ guildName }),
-  'logic/guild/QuitGuild': noGuild,
-  'logic/guild/DeleteGuild': noGuild,
   'logic/role/ChangeRoleName': ({ roleName }) => roleWith({ roleName }),
   'logic/game/RequestBindPhoneNumber': ({ phoneNumber, status }) =>
     roleWith({ phoneNumber: status === PHONE_BINDING.UNBIND ? '' : phoneNumber }),
@@ -113,13 +100,21 @@ export const teamOwnNews: OwnNews = {
 };
 
 const NO_SUCH_TEAM: readonly unknown[] = [GAME_CODE.TEAM_ID_INVALID, GAME_CODE.TEAM_NULL, GAME_CODE.TEAM_NOT_EXIST];
+const NOT_THERE = [...NO_SUCH_TEAM, GAME_CODE.TEAM_NOT_IN_TEAM];
+/** Calls by which somebody is to leave, and the refusals that say that he has left already. */
+const LEFT_ALREADY: { readonly [R in ApiRoute]?: readonly unknown[] } = {
+  'team/battle/LeaveTeam': NOT_THERE,
+  'team/battle/KickTeam': [GAME_CODE.TEAM_NOT_IN_TEAM],
+  'team/match/CancelTeamMatch': NOT_THERE,
+};
 
-/** What a refusal tells of a team: that it is gone, or that somebody is no longer in it. */
-export function newsOfRefusal<R extends ApiRoute>(route: R, request: Req<R>, code: unknown): News[] {
-  const { teamId = 0, kickUin = roleServerData.getCurrentUin() } = request as { teamId?: number; kickUin?: number };
+/** Whether a refusal says that what the player wants is so already. */
+export const isDoneAlready = (route: ApiRoute, code: unknown): boolean => LEFT_ALREADY[route]?.includes(code) ?? false;
+
+/** What any other refusal tells of a team: that it is gone, or that the player is no longer in it. */
+export function newsOfRefusal(request: object, code: unknown): News[] {
+  const { teamId = 0 } = request as { teamId?: number };
+  if (code === GAME_CODE.TEAM_NOT_IN_TEAM) return memberLeft(teamId, roleServerData.getCurrentUin());
   const isKnown = ownTeam(teamId) !== null || teamId in battleServerData.getTeamDatas();
-  if (!isKnown) return [];
-  const isOut = code === GAME_CODE.TEAM_NOT_IN_TEAM;
-  if (isOut || (route === 'team/battle/LeaveTeam' && NO_SUCH_TEAM.includes(code))) return memberLeft(teamId, kickUin);
-  return NO_SUCH_TEAM.includes(code) ? [['team/notify/NotifyDeleteTeamById', { teamId }]] : [];
+  return isKnown && NO_SUCH_TEAM.includes(code) ? [['team/notify/NotifyDeleteTeamById', { teamId }]] : [];
 }

@@ -3,13 +3,10 @@ import { guildServerData } from '../data/guildServerData';
 import { roleServerData } from '../data/roleServerData';
 import { GUILD_POST } from '../define';
 import type { GuildData, GuildMember } from '../protocols/records';
-import type { News, OwnNews } from './ownNews';
+import { isSame, type News, type OwnNews } from './ownNews';
 
 /** How a message tells what has become of a member. */
 const [LEFT, CHANGED] = [2, 3];
-
-const isSame = <T extends object>(known: T, fields: Partial<T>) =>
-  Object.entries(fields).every(([name, value]) => known[name as keyof T] === value);
 
 /** The guild with some other fields. A guild that is the same as before is no news. */
 function guildWith(fields: Partial<GuildData>): News[] {

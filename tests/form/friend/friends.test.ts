@@ -54,8 +54,7 @@ test('a refusal is no success, and after a lost reply the list tells whether it 
   expect(listed(me)).toContain('糯米团');
   me.line.lose(DELETE);
   await act(me, '糯米团', '删除好友');
-  await me.wait(6);
-  expect(listed(me)).not.toContain('糯米团');
+  await me.until(() => !listed(me).includes('糯米团'), 15);
   expect(me.toasts).toEqual(['好友满了 ', '好友满了 ']);
 });
 
