@@ -167,11 +167,13 @@ export class HttpUtil {
     const platformId = accountServerData.getPlatformID();
     const request = { accountName, registerType, password, verifyCode, platformId };
     const result = await this.call('hall/auth/AccountRegister', request);
-    if (result.isSucc && result.res.accountData) {
-      // See ACCOUNT_REGISTER_TYPE: only with 0 do players choose a password.
+    const { token, accountData } = result.isSucc ? result.res : {};
+    // See ACCOUNT_REGISTER_TYPE: only with 0 do players choose a password.
+    if (accountData || succeeded(result))
       rememberAccount({ accountName, password: registerType === 0 ? password : accountName });
-      if (result.res.token) accountServerData.setAccountToken(result.res.token);
-      accountServerData.setAccountData(result.res.accountData);
+    if (accountData) {
+      if (token) accountServerData.setAccountToken(token);
+      accountServerData.setAccountData(accountData);
     }
     return result;
   }

@@ -8,7 +8,7 @@ import { type Button, type EditBox, type Label, type Node, register } from '../.
 import { ACCOUNT_REGISTER_TYPE, DEFAULT_LOGIN_PASSWORD } from '../../env';
 import { http } from '../../net/HttpUtil';
 import { trimmed } from '../base/typed';
-import { accountIn, HALL_LOST, leadByEnter, sendVerifyCode } from './accounts';
+import { accountIn, HALL_LOST, hasPassword, leadByEnter, sendVerifyCode } from './accounts';
 
 const PHONE_PREFIXES = ['130', '131', '132', '133', '135', '137', '138', '170', '187', '189'];
 const CODE_FOR_REGISTRATION = 1;
@@ -63,7 +63,9 @@ export class RegisterForm extends BaseForm {
     const send = () => http.ApiAccountRegister(accountName, ACCOUNT_REGISTER_TYPE, password);
     if (!accountName) void baseTips.openView('账号不能为空');
     else if (!password) void baseTips.openView('密码不能为空!');
-    else if (await request(this.registerBtn, send, { lost: HALL_LOST })) {
+    else if (
+      await request(this.registerBtn, send, { lost: HALL_LOST, lookAgain: () => hasPassword(accountName, password) })
+    ) {
       await formMgr.openFormPath(FormPath.PASSWORD_FORM);
       this.close();
     }

@@ -6,7 +6,7 @@ import { slideTips } from '../../dialog/slideTips';
 import { type Button, type EditBox, type Label, type Node, register } from '../../engine';
 import { http } from '../../net/HttpUtil';
 import { trimmed, ungrouped } from '../base/typed';
-import { accountIn, HALL_LOST, leadByEnter, rememberedAccount, sendVerifyCode } from './accounts';
+import { accountIn, HALL_LOST, hasPassword, leadByEnter, rememberedAccount, sendVerifyCode } from './accounts';
 
 /** How the player proves that the account is his. */
 const BY = { OLD_PASSWORD: 0, VERIFY_CODE: 1 };
@@ -36,6 +36,7 @@ export class ResetForm extends BaseForm {
     onTap(this.closeBtn, () => this.onClickClose());
     onRequest(this.resetBtn, () => this.onClickReset(), {
       lost: HALL_LOST,
+      lookAgain: () => hasPassword(accountIn(this.accountNameEditBox), trimmed(this.newPasswordEditBox)),
       granted: () => slideTips.addTips('重置密码成功'),
       done: () => this.close(),
     });

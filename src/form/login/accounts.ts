@@ -4,9 +4,10 @@ import { local } from '../../core/local';
 import { MathUtil } from '../../core/mathUtil';
 import { SERVER_NOTIFY_CLIENT_FROM } from '../../define/client';
 import { baseTips } from '../../dialog/messageBox';
-import { request } from '../../dialog/request';
+import { type Reply, request } from '../../dialog/request';
 import type { Button, EditBox, Label } from '../../engine';
 import { http, type RememberedAccount } from '../../net/HttpUtil';
+import { succeeded } from '../../net/success';
 import { trimmed, ungrouped } from '../base/typed';
 
 export const rememberedAccount = () => local.getGlobalData<RememberedAccount>('account');
@@ -41,6 +42,16 @@ export const logIn = (button: Button | null, accountName: string, password: stri
     lost: HALL_LOST,
     granted: ({ token }) => EventListener.emit(SERVER_NOTIFY_CLIENT_FROM.LOGIN_SUCCESS, token),
   });
+
+/**
+ * For `lookAgain`, after a call that gives an account its password: whether the account has it now. Undefined if the
+ * hall doesn't answer.
+ */
+export async function hasPassword(accountName: string, password: string): Promise<Reply | false | undefined> {
+  const reply = await http.ApiAccountLogin(accountName, password, 1);
+  if (!reply.isSucc) return undefined;
+  return succeeded(reply) && { code: reply.res.code };
+}
 
 /** Has a code sent to the phone number that is the account's name. After that, the button is switched off. */
 export function sendVerifyCode(accountName: string, type: number, button: Button, label: Label): Promise<unknown> {

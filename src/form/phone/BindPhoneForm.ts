@@ -7,8 +7,16 @@ import { slideTips } from '../../dialog/slideTips';
 import { type Button, type EditBox, type Label, register } from '../../engine';
 import { host } from '../../hosts';
 import { logicClient } from '../../net/LogicClient';
+import { hasRoleChanged } from '../base/ownRole';
 import { ungrouped } from '../base/typed';
-import { boundNumber, CODE_OUTSTANDING, isCodeOutstanding, ONCE_PER_DEVICE, PHONE_REASON } from './boundPhone';
+import {
+  boundNumber,
+  CODE_OUTSTANDING,
+  codeSending,
+  isCodeOutstanding,
+  ONCE_PER_DEVICE,
+  PHONE_REASON,
+} from './boundPhone';
 
 /** Binds a phone number to the account, or removes the one that is bound. */
 export class BindPhoneForm extends BaseForm {
@@ -28,14 +36,27 @@ export class BindPhoneForm extends BaseForm {
   phoneNumber: string | null = null;
 
   override loadForm(): void {
-    const endWith = (words: string) => ({
+    onRequest(
+      this.sendBtn,
+      () => this.onClickSendVerifyCode(),
+      codeSending(() => this.showCodeSent()),
+    );
+    const endWith = (words: string, numberNow: () => string | null) => ({
       lost: null,
+      lookAgain: () => hasRoleChanged(({ phoneNumber }) => phoneNumber === numberNow()),
       granted: () => slideTips.addTips(words),
       done: () => this.close(),
     });
-    onRequest(this.sendBtn, () => this.onClickSendVerifyCode(), { lost: null, done: () => this.showCodeSent() });
-    onRequest(this.bindBtn, () => this.onClickBindPhone(), endWith('绑定成功'));
-    onRequest(this.unbindBtn, () => this.onClickUnbindPhone(), endWith('解除成功'));
+    onRequest(
+      this.bindBtn,
+      () => this.onClickBindPhone(),
+      endWith('绑定成功', () => this.phoneNumber),
+    );
+    onRequest(
+      this.unbindBtn,
+      () => this.onClickUnbindPhone(),
+      endWith('解除成功', () => ''),
+    );
     onTap(this.closeBtn, () => this.onClickClose());
   }
 

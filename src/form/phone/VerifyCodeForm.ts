@@ -7,7 +7,14 @@ import { host } from '../../hosts';
 import { logicClient } from '../../net/LogicClient';
 import { takeHeldGoods } from '../../payment/paidGoods';
 import { ungrouped } from '../base/typed';
-import { boundNumber, CODE_OUTSTANDING, isCodeOutstanding, ONCE_PER_DEVICE, PHONE_REASON } from './boundPhone';
+import {
+  boundNumber,
+  CODE_OUTSTANDING,
+  codeSending,
+  isCodeOutstanding,
+  ONCE_PER_DEVICE,
+  PHONE_REASON,
+} from './boundPhone';
 
 /** Verifies this device with a code that is sent to the account's phone. */
 export class VerifyCodeForm extends BaseForm {
@@ -23,7 +30,11 @@ export class VerifyCodeForm extends BaseForm {
   closeBtn!: Button;
 
   override loadForm(): void {
-    onRequest(this.sendBtn, () => this.onClickSendVerifyCode(), { lost: null, done: () => this.showNextStep(true) });
+    onRequest(
+      this.sendBtn,
+      () => this.onClickSendVerifyCode(),
+      codeSending(() => this.showNextStep(true)),
+    );
     onRequest(this.verifyBtn, () => this.onClickVerifyCode(), {
       lost: null,
       granted: () => {

@@ -1,5 +1,7 @@
 /** What both forms for phone numbers share: their texts, the account's own number, and whether a code is on its way. */
 import { roleServerData } from '../../data/roleServerData';
+import { GAME_CODE } from '../../define';
+import type { Reply, RequestRules } from '../../dialog/request';
 import { logicClient } from '../../net/LogicClient';
 import { refusalAsReply } from '../../net/success';
 
@@ -18,3 +20,12 @@ export async function isCodeOutstanding(): Promise<boolean | undefined> {
   const reply = refusalAsReply(await logicClient.ApiGetPhoneVerifyCode());
   return reply.isSucc ? Boolean(reply.res.verifyCode) : undefined;
 }
+
+/** The rules of a button that has a code sent. `goOn` lets the player type it. */
+export const codeSending = (goOn: () => void): RequestRules<Reply> => ({
+  lost: null,
+  lookAgain: async () => ((await isCodeOutstanding()) ? { code: GAME_CODE.SUCCESS } : undefined),
+  done: goOn,
+  // The server has just sent one.
+  refused: ({ code }) => code === GAME_CODE.ROLE_VERIFY_CODE_TIME && goOn(),
+});

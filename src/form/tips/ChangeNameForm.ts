@@ -2,13 +2,14 @@ import { follow, onTap } from '../../components/base';
 import { MathUtil } from '../../core/mathUtil';
 import { heldCount } from '../../data/items';
 import { roleServerData } from '../../data/roleServerData';
-import { GAME_CODE, GAME_PROP_ID } from '../../define';
+import { GAME_PROP_ID } from '../../define';
 import { FormPath } from '../../define/client';
 import { baseTips } from '../../dialog/messageBox';
-import { type Reply, request } from '../../dialog/request';
+import { request } from '../../dialog/request';
 import { slideTips } from '../../dialog/slideTips';
 import { type Button, type EditBox, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
+import { hasRoleChanged } from '../base/ownRole';
 import { fillIn, trimmed } from '../base/typed';
 import { ItemDialog } from './item/ItemDialog';
 
@@ -54,7 +55,7 @@ export class ChangeNameForm extends ItemDialog {
     return request(this.sureBtn, () => logicClient.ApiChangeRoleName(name), {
       as: 'toast',
       spends: true,
-      lookAgain: () => wasRenamed(name),
+      lookAgain: () => hasRoleChanged(({ roleName }) => roleName === name),
       granted: () => baseTips.openVerbatim(`${name}和我一起抵御老鼠大军的进攻吧.`),
       done: () => this.close(),
     });
@@ -68,17 +69,8 @@ declare module '../../core/formMgr' {
   }
 }
 
-const ownName = () => roleServerData.getRoleData()?.roleName;
-
-/** Whether the server has given the role this name, though its reply was lost. Undefined if it doesn't tell. */
-async function wasRenamed(name: string): Promise<Reply | false | undefined> {
-  const isTold = ownName() === name || (await logicClient.refetchRole());
-  if (ownName() === name) return { code: GAME_CODE.SUCCESS };
-  return isTold ? false : undefined;
-}
-
 function objectionTo(name: string): string | null {
   if (heldCount(RENAME_CARD) === 0) return '需要购买改名卡';
   if (name.length < SHORTEST_NAME) return '角色名不能为空或不能小于两个字';
-  return name === ownName() ? '角色名不能和原来一样' : null;
+  return name === roleServerData.getRoleData()?.roleName ? '角色名不能和原来一样' : null;
 }

@@ -66,3 +66,20 @@ it('stays where the player is when the screen that he wants does not come', asyn
   await me.tap('手机注册');
   expect(me.screens()).toEqual(['RegisterForm']);
 });
+
+it('goes on after a registration and after a new password, though the replies were lost', async () => {
+  const me = await openLoggedOut();
+  await me.finish(formMgr.openFormPath(FormPath.REGISTER_FORM));
+  fill(me, { accountName: PHONE, password: 'first' });
+  me.line.lose('hall/auth/AccountRegister');
+  await me.tap('registerBtn');
+  await me.until(() => me.screens().join() === 'PasswordForm');
+  expect(me.texts()).toEqual(expect.arrayContaining([PHONE, 'first']));
+
+  await me.tap('resetBtn');
+  fill(me, { newPassword: 'second' });
+  me.line.lose('hall/auth/AccountResetPassword');
+  await me.tap('resetBtn');
+  await me.until(() => me.toasts.includes('重置密码成功'));
+  expect(me.screens()).toEqual([]);
+});

@@ -68,3 +68,34 @@ it('verifies the device with a code sent to the bound number', async () => {
   expect(me.line.calls('logic/game/RequestVerifySmsCode')).toEqual([{ verifyCode: '1234', deviceId: 'd1' }]);
   expect(me.toasts).toEqual(['验证成功']);
 });
+
+it('binds and removes a number though no reply arrives', async () => {
+  const me = await openWithNumber('');
+  await me.finish(formMgr.openFormPath(FormPath.BIND_PHONE_FROM));
+  await me.type('phoneEditBox', NUMBER);
+  me.line.lose(SEND);
+  await me.tap('sendBtn');
+  await me.until(() => me.findAll('bindBtn').length);
+  for (const button of ['bindBtn', 'unbindBtn']) {
+    if (button === 'unbindBtn') await me.finish(formMgr.openFormPath(FormPath.BIND_PHONE_FROM));
+    await me.type('verifyCodeEditBox', '1234');
+    me.line.lose('logic/game/RequestBindPhoneNumber');
+    await me.tap(button);
+    await me.until(() => !me.screens().length);
+  }
+  expect({ number: me.player.role.phoneNumber, toasts: me.toasts }).toEqual({
+    number: '',
+    toasts: ['绑定成功', '解除成功'],
+  });
+});
+
+it('lets a player type the code that he was sent, when the server refuses to send another', async () => {
+  const me = await openWithNumber(NUMBER);
+  await me.finish(formMgr.openFormPath(FormPath.VERIFY_CODE_FROM));
+  me.line.refuse(SEND, GAME_CODE.ROLE_VERIFY_CODE_TIME);
+  await me.tap('sendBtn');
+  await me.tap('sureBtn');
+  await me.type('verifyCodeEditBox', '1234');
+  await me.tap('verifyBtn');
+  expect(me.toasts).toEqual(['验证成功']);
+});
