@@ -4,9 +4,12 @@ import { GOLEMS } from '../../../content/tables/golems';
 import { TOWN_HOUSES } from '../../../content/tables/town';
 import type { Player } from '../../../sandbox/Player';
 import { analysesChapterConfig } from '../../../src/config/analysesChapterConfig';
+import { EventListener } from '../../../src/core/EventListener';
 import { formMgr } from '../../../src/core/formMgr';
 import { guideData } from '../../../src/data/guide';
+import { roleValue } from '../../../src/data/roleServerData';
 import { MAP_TYPE, ROLE_BASE_ID } from '../../../src/define';
+import { BATTLE_EVENT } from '../../../src/define/battle';
 import { FormPath } from '../../../src/define/client';
 import { DOORS, TAPS } from '../../../src/scene/town/buildings';
 import type { Session } from '../../play/openAs';
@@ -163,5 +166,24 @@ test.each(Object.entries(MODES))(
     expect(me.player.value(ROLE_BASE_ID.EXP) - exp).toBeLessThan(MOST_EXP);
     expect(me.screens().filter((screen) => !ALWAYS_THERE.includes(screen))).toEqual(backTo ? [backTo] : []);
     expect(me.faults()).toEqual([]);
+  },
+);
+
+test.each([
+  ['CHALLENGE', ROLE_BASE_ID.CHALLENGE_INDEX],
+  ['MAGIC_TOWER', ROLE_BASE_ID.MAGIC_TOWER_CHAPTER_INDEX],
+] as const)(
+  'a won %s map is behind the player when he sees its result, whenever the server tells so',
+  async (kind, id) => {
+    const { me } = await inTown();
+    await MODES[kind]!.enter(me);
+    await beginBattle(me);
+    const told: number[] = [];
+    const listener = {};
+    EventListener.on(BATTLE_EVENT.NOTIFY_BATTLE_GAME_RESULT_DATA, () => told.push(roleValue(id)), listener);
+    me.line.manner = 'lateMessages';
+    await endBattle(me);
+    EventListener.targetOff(listener);
+    expect(told).toEqual([me.player.value(id)]);
   },
 );
