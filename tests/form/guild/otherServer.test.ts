@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { formMgr } from '../../../src/core/formMgr';
 import { guildServerData } from '../../../src/data/guildServerData';
 import { GUILD_BUILDING_ID, ROLE_BASE_ID } from '../../../src/define';
-import { FormPath, GUILD_MENU_INDEX } from '../../../src/define/client';
+import { FormPath, GUILD_ACTIVITY_TAB, GUILD_MENU_INDEX } from '../../../src/define/client';
 import { UNHEARD } from '../../../src/dialog/request';
 import { openAs, type Session } from '../../play/openAs';
 import { CHIEF_MAN, ELDER, GUILD_HELP, GUILD_INFO, MEMBER } from './fixture';
@@ -52,13 +52,16 @@ test.each<Freedoms>([
   expect(me.faults()).toEqual([]);
 });
 
-test('who is taken into a guild finds its members and buildings, and what he opened meanwhile fills', async () => {
+test.each([
+  ['buildings', GUILD_MENU_INDEX.GUILD_BUILDING, GUILD_BUILDING_ID.TEAM, 'lv.1'],
+  ['boss', GUILD_MENU_INDEX.GUILD_ACTIVITY, GUILD_ACTIVITY_TAB.BOSS, 'Lv.1 公会战场'],
+  ['expedition', GUILD_MENU_INDEX.GUILD_ACTIVITY, GUILD_ACTIVITY_TAB.EXPEDITION, 'Lv.1 公会远征'],
+])('who is taken into a guild finds it whole, and the page with its %s fills', async (_page, menu, sub, level) => {
   const { me, server } = await arrive();
   server.takeIn(ELDER, CHIEF_MAN, MEMBER);
   await me.wait();
-  await openGuild(me, GUILD_MENU_INDEX.GUILD_BUILDING, GUILD_BUILDING_ID.TEAM);
-  await me.wait(5);
-  expect(me.texts('panelNode')).toContain('lv.1');
+  await openGuild(me, menu, sub);
+  await me.until(() => me.texts('panelNode').includes(level), 5);
   await choose(me, '公会', '成员');
   expect(column(me, 'guildPostLabel').sort()).toEqual(['公会长', '成员', '长老']);
   await me.tap('邻居2', me.find('panelNode'));

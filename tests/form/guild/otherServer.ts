@@ -139,6 +139,7 @@ export class OtherServer {
     'logic/guild/GetGuildSeasonRankDataList': () => GAME_CODE.GUILD_NOT_EXIST,
     'logic/guild/GetGuildLogList': () => GAME_CODE.GUILD_NOT_FOUND,
     'logic/guild/GetGuildMemberRankList': () => SUCCESS,
+    'logic/guild/RequestStartGuildBossBattle': () => GAME_CODE.GUILD_GUILD_BOSS_NOT_EXIST,
     'logic/guild/GetGuildMonthRankDataList': () => ({ code: SUCCESS, arrGuildMemberList: this.members }),
     'logic/guild/UpdateGuildLimit': ({ roleLevel, roleVipLevel }) =>
       this.change({ guildLimitLevel: roleLevel, guildLimitVipLevel: roleVipLevel }),

@@ -47,7 +47,7 @@ export class GuildBattleBossItem extends GuildBattlePanel {
 
   async updateGuildBattleBossData(): Promise<void> {
     const building = guildServerData.getGuildBuildingById(GUILD_BUILDING_ID.BATTLE);
-    if (!building) return;
+    if (!building) return follow(this, this.awaitBuilding);
     const served = await fetchFor(this, () => this.fetchBoss(), 'row');
     if (served === undefined) return;
     if (!served) {
@@ -55,6 +55,11 @@ export class GuildBattleBossItem extends GuildBattlePanel {
         analysesGuildConfig.getGuildBossInfoByLevel(building.level, systemTimeMgr.systemTime) ?? null;
     }
     await follow(this, this.draw);
+  }
+
+  /** The buildings of a guild that the player has just joined may still be on their way. */
+  private awaitBuilding(): unknown {
+    return guildServerData.getGuildBuildingById(GUILD_BUILDING_ID.BATTLE) && this.updateGuildBattleBossData();
   }
 
   /**
