@@ -44,7 +44,7 @@ export class DouYinSdk {
 
   /** Calls back with true if the host has a side bar, with false after an error, and not at all if there is none. */
   async checkScene(callback: (flag: boolean) => void): Promise<void> {
-    askNative('onShow', (launch: Launch) => this.returnToForeground(launch));
+    askNative('onShow', (launch?: Launch) => this.returnToForeground(launch ?? {}));
     try {
       const { isExist } = await callHost<{ isExist: unknown }>('checkScene', SIDE_BAR);
       this.isDouYinExist = flagOf(isExist) ?? false;

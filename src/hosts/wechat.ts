@@ -161,8 +161,10 @@ export const wechatHost: Host = {
   roleLogin: () => paidOrders.resume(),
   pay: (order) => (platform.os === 'android' ? pay(order) : null),
   openCustomerService: () =>
-    wxSdk.openCustomerServiceConversation(
-      true,
-      JSON.stringify({ openId: accountServerData.getAccountId(), type: 1, money: 100 }),
-    ),
+    wxSdk
+      .openCustomerServiceConversation(
+        true,
+        JSON.stringify({ openId: accountServerData.getAccountId(), type: 1, money: 100 }),
+      )
+      .catch(console.log),
 };

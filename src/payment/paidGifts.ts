@@ -11,7 +11,8 @@ export function giftOf(gift: ActivityAwardInfo): PaidGoods {
   return {
     state: ['gift', gift.uniqueId, gift.awardIndex, taken].join(),
     take: () => logicClient.ApiReceiveGameActivityReward(gift.uniqueId ?? 0, gift.awardIndex),
-    received: () => (takenCount(gift) > taken ? awardRecords(gift.arrAwardPropInfoList) : []),
+    content: awardRecords(gift.arrAwardPropInfoList),
+    isTaken: () => takenCount(gift) > taken,
   };
 }
 

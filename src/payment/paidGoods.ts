@@ -21,8 +21,10 @@ export interface PaidGoods {
   /** Changes when the server tells that the goods were taken. In each state they are asked for only once. */
   state: string;
   take(): Promise<CallResult<ClaimReply>>;
-  /** After a lost reply: what the player has received, as far as the server's messages tell. */
-  received?(): readonly ItemRecord[];
+  /** What the player receives. Missing if he sees it anyway. */
+  content?: readonly ItemRecord[];
+  /** Whether the server's messages tell that the goods were taken. Asked after a lost reply. */
+  isTaken?(): boolean;
 }
 
 /** After a reply, or a lost one, the server's messages tell by then what was taken. */
@@ -60,19 +62,22 @@ async function takePaidGoods(): Promise<void> {
       refused.push(state);
       continue;
     }
-    if (reply.isSucc) void showInTown(reply.res.arrBasePropList);
+    if (reply.isSucc) {
+      const { arrBasePropList: received } = reply.res;
+      void showInTown(received?.length ? received : goods.content);
+    }
     void lookAgain(goods, reply.isSucc);
   }
   // Perhaps the bag is full. The next change of its props is an occasion to try again.
   for (const state of refused) asked.delete(state);
 }
 
-async function lookAgain({ state, received }: PaidGoods, isAnswered: boolean): Promise<void> {
+async function lookAgain({ state, content, isTaken }: PaidGoods, isAnswered: boolean): Promise<void> {
   // The request may still be under way on a line that stands still. Once the server has answered a later one, it is not.
   // Another player may log in meanwhile.
   while (!isAnswered && asked.has(state) && !(await loadBills(logicClient))) await timers.delay(LOOK_AGAIN_MS);
   await timers.delay(LOOK_AGAIN_MS);
-  if (!isAnswered && asked.delete(state)) void showInTown(received?.());
+  if (!isAnswered && asked.delete(state)) void showInTown(isTaken?.() ? content : []);
   await takePaidGoods();
 }
 

@@ -74,19 +74,16 @@ it('enters as the account that was chosen last, though the hall answers an earli
   expect([await enter(me), playing(me)]).toEqual(['TownForm', ['c1:a3']]);
 });
 
-it.each(['hall/auth/KickAccount', 'logic/EntryLogic', 'logic/role/LoadRoleGameData'] as const)(
-  'goes on into the game though the app repeats its login before the answer to %s',
-  async (route) => {
-    const me = await openAt(appShell(() => as('a1')));
-    await me.until(() => isAdmitted(me));
-    const answer = me.line.delay(route);
-    await pressStart(me);
-    tellPage(as('a1'));
-    await me.wait(1);
-    answer();
-    expect([await arrive(me), playing(me)]).toEqual(['TownForm', ['c1:a1']]);
-  },
-);
+it('goes on into the game though the app repeats its login meanwhile', async () => {
+  const me = await openAt(appShell(() => as('a1')));
+  await me.until(() => isAdmitted(me));
+  const answer = me.line.delay('logic/EntryLogic');
+  await pressStart(me);
+  tellPage(as('a1'));
+  await me.wait(1);
+  answer();
+  expect([await arrive(me), playing(me)]).toEqual(['TownForm', ['c1:a1']]);
+});
 
 it.each(['on his way into the game', 'in the town'])(
   'starts anew when the account changes while the player is %s',

@@ -131,7 +131,6 @@ export const FREE_FIELDS: Table<readonly string[]> = {
   'logic/guild/ReceiveGuildAwardData': ['guildAwardData'],
   'logic/prop/RequestSellPropData': ['distRoleBaseValues'],
   'logic/recall/ReceiveRecallAwardData': ['recallRoleData'],
-  'logic/role/UseDailyPrivilege': ['privilegePropInfo'],
   'logic/trade/AddTradeGoodsData': ['tradeGoodsData'],
   'logic/trade/BuyTradeGoodsData': ['tradeGoodsData'],
   'logic/trade/BuyTradePrivateCount': ['personalShop'],

@@ -39,13 +39,13 @@ export async function byToken(token: string): Promise<Admission | null> {
   return reply.res;
 }
 
-/** Logs in with what the web portal has written into the page's address. Null if that is missing or too old. */
+/** Logs in with what the web portal has written into the page's address. Null if that is missing. */
 export async function byPortal(): Promise<Admission | null> {
   const { query } = platform;
   if (!query.device) return null;
   if (TimeUtil.systemTime() - Number(query.time ?? 0) > PORTAL_LOGIN_LASTS) {
     host.logout?.();
-    return null;
+    throw new Refusal('登录已经过期，请从平台重新进入游戏');
   }
   const reply = await http.ApiWebAccountLoginAuth(query);
   if (!reply.isSucc) throw new Refusal(unansweredText(reply.err));

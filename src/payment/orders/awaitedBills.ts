@@ -10,7 +10,7 @@ import { HOUR } from '../../core/timeUtil';
 import { activityServerData } from '../../data/activityServerData';
 import { isTag, type Offer, readTag, tagFor } from '../../data/billTags';
 import { roleServerData } from '../../data/roleServerData';
-import { RECHARGE_TYPE } from '../../define';
+import { ACTIVITY_ID, RECHARGE_TYPE } from '../../define';
 import { SERVER_NOTIFY_CLIENT_FROM as NOTIFY } from '../../define/client';
 import { timers } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
@@ -152,18 +152,27 @@ function noteBills(): void {
   }
 }
 
-const isBillMissing = () =>
-  stored().some(
-    (one) => !one.hasBill && isWithin(LONGEST_WAIT, one) && readTag(one.tag).uin === roleServerData.getCurrentUin(),
-  );
+/** Whether the client still lacks what shows that an order was paid: its bill, or the price's place among first payments. */
+function isUnproven({ tag, hasBill }: Awaited): boolean {
+  const { activityId, awardIndex, yuan } = readTag(tag);
+  if (!hasBill || activityId !== ACTIVITY_ID.FIRST_RECHARGE_RMB) return !hasBill;
+  const first = awardIndex
+    ? activityServerData.getFirstPayRmbData(yuan)
+    : activityServerData.getFirstRechargeRmbData(yuan);
+  return first === undefined;
+}
 
-/** A server may tell what the player has paid today without the bill itself. */
+const isOwn = ({ tag }: Awaited) => readTag(tag).uin === roleServerData.getCurrentUin();
+
+/** A server may tell what the player has paid today without the bill itself, or without the lists of first payments. */
 EventListener.on(
   NOTIFY.NOTIFY_UPDATE_RECHARGE_DATA,
   (today) => {
     noteBills();
     // The event also follows a request for the bills, and then carries nothing.
-    if (today && isBillMissing()) void fetchBills();
+    const isTold = today !== null;
+    if (isTold && stored().some((one) => isOwn(one) && isWithin(LONGEST_WAIT, one) && isUnproven(one)))
+      void fetchBills();
   },
   {},
 );
