@@ -22,12 +22,13 @@ export const offerMonthCard = (question: string) => ask(question, () => leadTo(F
 export function toggleLock(button: Button | null, card: CardData): unknown {
   const isLocking = !isLocked(card);
   if (isLocking && roleServerData.getMonthLevel() <= 0) return offerMonthCard(NEEDS_MONTH_CARD);
-  return request(button, () => logicClient.ApiLockCardData(card.uniqueId, isLocking ? LOCKED : UNLOCKED), {
+  const wanted = isLocking ? LOCKED : UNLOCKED;
+  return request(button, () => logicClient.ApiLockCardData(card.uniqueId, wanted), {
     as: 'toast',
     lost: null,
-    granted(res) {
+    granted({ uniqueId = card.uniqueId, lockValue = wanted }) {
       slideTips.addTips(analysesConfig.getLabelById(isLocking ? 'card_lock' : 'card_un_lock'));
-      cardServerData.updateLockCardData(res.uniqueId!, res.lockValue!);
+      cardServerData.updateLockCardData(uniqueId, lockValue);
     },
   });
 }

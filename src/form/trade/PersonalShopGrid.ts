@@ -5,7 +5,7 @@ import { plainName } from '../../core/words';
 import { FormPath } from '../../define/client';
 import { type Label, type Node, register, type Sprite } from '../../engine';
 import type { PersonalShop } from '../../protocols/records';
-import { signedMoney } from './goods';
+import { lookOf, signedMoney } from './goods';
 
 /** A place in the market without a shop. */
 export const VACANT = { isVacant: true } as const;
@@ -29,12 +29,12 @@ export class PersonalShopGrid extends ScrollListItem<ShopPlace> {
     this.shop = 'isVacant' in place ? null : place;
     setShown(this.shop !== null, this.shopNode);
     if (!this.shop) return;
-    const { roleName, shopType, sellCardCount, sellPropCount, coin, money } = this.shop;
+    const { roleName, sellCardCount, sellPropCount, coin, money } = this.shop;
     this.nameLabel.text = plainName(roleName);
     this.countLabel.text = `出售x${sellCardCount + sellPropCount}`;
     this.coinLabel.text = signedMoney(coin);
     this.moneyLabel.text = `元宝:${money}`;
-    void setPicture(this.levelSprite, `image/form/trade/shop${shopType}_big`);
+    void setPicture(this.levelSprite, `image/form/trade/shop${lookOf(this.shop)}_big`);
   }
 }
 register('PersonalShopGrid', PersonalShopGrid);

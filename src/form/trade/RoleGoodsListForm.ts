@@ -11,7 +11,7 @@ import { request } from '../../dialog/request';
 import { type Button, type Label, type Node, register, type Sprite } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { PersonalShop, TradeGoodsData } from '../../protocols/records';
-import { GOODS_GAPS, type GoodsList, isGoods, removeGoods } from './goods';
+import { GOODS_GAPS, type GoodsList, isGoods, lookOf, removeGoods } from './goods';
 import { TradeGoodsGrid } from './TradeGoodsGrid';
 
 /** One player's shop with all that he has on sale. */
@@ -49,7 +49,7 @@ export class RoleGoodsListForm extends BaseForm {
     this.moneyLabel.text = shop.money;
     this.coinLabel.text = shop.coin;
     this.countLabel.text = shop.sellCardCount + shop.sellPropCount;
-    void setPicture(this.levelSprite, `image/form/icon/shop${shop.shopType}`);
+    void setPicture(this.levelSprite, `image/form/icon/shop${lookOf(shop)}`);
     const goods = await fetchFor(this, () => logicClient.ApiGetTradeGoodsDataListByUin(shop.roleUin, shop.serverId));
     if (goods) this.goodsList.updateListData(goods);
   }

@@ -2,8 +2,8 @@
 import type { ScrollList } from '../../components/list';
 import { NO_GOODS } from '../../config/tradeRules';
 import { MathUtil } from '../../core/mathUtil';
-import { COST_TYPE, DATA_TYPE, TRADE_GOODS_TYPE } from '../../define';
-import type { TradeGoodsData } from '../../protocols/records';
+import { COST_TYPE, DATA_TYPE, PERSONAL_SHOP_TYPE, TRADE_GOODS_TYPE } from '../../define';
+import type { PersonalShop, TradeGoodsData } from '../../protocols/records';
 
 export type GoodsList = ScrollList<TradeGoodsData | null>;
 
@@ -34,6 +34,9 @@ export const propOf = ({ goodsId, goodsAttr }: TradeGoodsData) => ({
 /** Only prices in coins are so high that they need to be shortened. */
 export const shortPrice = ({ priceType, priceValue }: TradeGoodsData): string =>
   priceType === COST_TYPE.COIN ? MathUtil.toFixedWan(priceValue) : String(priceValue);
+
+/** The number of the pictures of a shop. Before its owner has taken a level, it looks like one of the lowest. */
+export const lookOf = ({ shopType }: PersonalShop): number => shopType || PERSONAL_SHOP_TYPE.CIVILIAN;
 
 export const signedMoney = (value: number): string => `${value < 0 ? '-' : ''}${MathUtil.formatMoney(Math.abs(value))}`;
 

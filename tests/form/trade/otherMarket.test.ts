@@ -43,7 +43,8 @@ const bun = (priceValue: number) => ({
 const flour = (priceValue: number) => ({ ...goodsOfProp(FLOUR, 1), ...seller, priceValue });
 
 test('who has no stall yet sees the levels, and takes one', async () => {
-  const { me } = await atOtherMarket('ownShop', 0);
+  const { me, market } = await atOtherMarket('ownShop', 0);
+  market.shopOf(me.player.world.accounts.find('demo2')!.player);
   expect(me.texts('titleLabel')).toEqual(['地摊']);
   await me.tap('renewBtn');
   await told(me, '地摊需要花费1000金币，可用30天。是否确定？');
@@ -52,6 +53,10 @@ test('who has no stall yet sees the levels, and takes one', async () => {
     title: ['[地摊]'],
     paid: 1000,
   });
+  // Others see the shop too, also one without a level.
+  await me.tap('逛交易场');
+  await me.tap('锅铲侠');
+  await me.tap('closeBtn');
   expect({ screens: me.screens(), faults: me.faults() }).toEqual({
     screens: ['TradeForm', 'CurrencyView'],
     faults: [],

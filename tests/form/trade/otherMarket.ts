@@ -35,7 +35,7 @@ export class OtherMarket {
       personalShop: { ...this.shopOf(world.accounts.players.find(({ uin }) => uin === roleUin)!) },
     }));
     takeOver('logic/trade/GetPersonalShopByGroup', () => {
-      const arrPersonalShopList = [...this.shops.values()].filter(({ shopType }) => shopType);
+      const arrPersonalShopList = [...this.shops.values()];
       return arrPersonalShopList.length ? { code: SUCCESS, arrPersonalShopList } : { code: SUCCESS };
     });
     takeOver('logic/trade/GetFriendTradeDataList', () => TRADE_HAVE_NO_SHOP);
