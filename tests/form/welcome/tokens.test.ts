@@ -61,6 +61,13 @@ async function visit(me: Session): Promise<void> {
   await me.finish(formMgr.openFormPath(FormPath.WELCOME_FORM));
 }
 
+async function logIn(me: Session): Promise<void> {
+  await me.until(() => me.screens().includes('LoginForm'));
+  await me.type('accountNameEditBox', 'demo');
+  await me.type('passwordEditBox', 'demo');
+  await me.tap('loginBtn');
+}
+
 async function enter(me: Session): Promise<void> {
   const arrived = vi.fn();
   EventListener.once(FORM_EVENT.ENTER_ROOM_SCENE, arrived);
@@ -73,10 +80,7 @@ it.each(Object.keys(HALLS))('at a hall that %s, a player gets in, comes back and
   const first = await openLoggedOut();
   HALLS[name]!();
   await visit(first);
-  await first.until(() => first.screens().includes('LoginForm'));
-  await first.type('accountNameEditBox', 'demo');
-  await first.type('passwordEditBox', 'demo');
-  await first.tap('loginBtn');
+  await logIn(first);
   await enter(first);
 
   await visit(first);
@@ -84,6 +88,24 @@ it.each(Object.keys(HALLS))('at a hall that %s, a player gets in, comes back and
 
   const me = await reloadLoggedOut(first, local.jsonData);
   await visit(me);
+  await enter(me);
+  expect(me.faults()).toEqual([]);
+});
+
+it.each(Object.keys(HALLS))('at a hall that %s, a page that ends before its answer shuts nobody out', async (name) => {
+  const first = await openLoggedOut();
+  HALLS[name]!();
+  await visit(first);
+  await logIn(first);
+  await enter(first);
+  first.line.endsAt = (way, route) => way === 'down' && route === VISIT;
+  await visit(first);
+
+  const me = await reloadLoggedOut(first, local.jsonData);
+  await visit(me);
+  // The new token may have been lost with the page.
+  await me.wait(1);
+  if (me.screens().includes('LoginForm')) await logIn(me);
   await enter(me);
   expect(me.faults()).toEqual([]);
 });
