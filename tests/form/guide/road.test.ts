@@ -1,17 +1,18 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { FOOD_IDS } from '../../../content/cast';
 import { formMgr } from '../../../src/core/formMgr';
 import { battleServerData } from '../../../src/data/battleServerData';
 import { GUIDE_STATUE, guideData, BEGINNER_GUIDE_PROGRESS as PROGRESS } from '../../../src/data/guide';
+import { roleServerData } from '../../../src/data/roleServerData';
 import { BATTLE_STATE } from '../../../src/define';
 import { FormPath } from '../../../src/define/client';
 import { game } from '../../../src/engine';
-import { device, key, press, tap } from '../../../src/engine/headless';
+import { device, key, play, press, tap } from '../../../src/engine/headless';
 import type { MapPointItem } from '../../../src/form/chapter/MapPointItem';
 import { enterTown } from '../../../src/gallery/enterTown';
 import type { BattleSingleScene } from '../../../src/scene/battle/scenes/BattleSingleScene';
 import { cellPoint } from '../../play/battle';
-import { nextMove } from '../../play/beginner';
+import { nextMove, nextStep } from '../../play/beginner';
 import { reload, type Session } from '../../play/openAs';
 import { inTown } from '../../town/fixture';
 import { followUntil, progressOf } from './fixture';
@@ -53,6 +54,32 @@ test('a new player is led from the chief through his first battle, and starts th
     faults: [],
   });
 });
+
+test.each(['lateMessages', 'lateReplies'] as const)(
+  'who taps on before a slow server has answered wins the first two stages too: %s',
+  async (manner) => {
+    const { me } = await inTown('fresh');
+    me.line.manner = manner;
+    const hasWon = () => me.player.maps.has(10102);
+    for (let turn = 0; turn < 1500 && !hasWon(); turn++) {
+      const step = nextStep({ game, formMgr, roleServerData });
+      const target = step === 'led' ? nextMove({ game, formMgr })?.at : step;
+      if (target) tap(target);
+      // `me.wait` would wait for what the server still has to send.
+      for (let frame = 0; frame < 9; frame++) {
+        await vi.dynamicImportSettled();
+        await me.line.drain();
+        await play(1 / 30);
+      }
+    }
+    expect({ hasWon: hasWon(), progress: progressOf(me), toasts: me.toasts, faults: me.faults() }).toEqual({
+      hasWon: true,
+      progress: PROGRESS.END_BATTLE_GUIDE,
+      toasts: [],
+      faults: [],
+    });
+  },
+);
 
 test.each([...TALKS, ...STEPS, 'prize' as const])('after a reload at %s the road goes on', async (stop) => {
   const before = await inTown('fresh');
