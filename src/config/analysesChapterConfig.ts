@@ -1,19 +1,20 @@
 import { BATTLE_DROP_TYPE, MAGIC_TOWER_MAX_COUNT, MAP_TYPE } from '../define';
+import { completed } from './columns';
 import { CONFIG_TABLES, fillTables } from './configTables';
-import type {
-  ActivityMapDropInfo,
-  BattleAIScript,
-  BattleDropData,
-  BattleDropInfo,
-  ChapterInfo,
-  ChapterMapPoint,
-  GolemInfo,
-  MapDropInfos,
+import {
+  type ActivityMapDropInfo,
+  type BattleAIScript,
+  type BattleDropData,
+  type BattleDropInfo,
+  type ChapterInfo,
+  type ChapterMapPoint,
+  type GolemInfo,
+  type MapDropInfos,
   MapEnemyInfo,
-  MapImage,
-  MapInfo,
-  MapPassAward,
-  SingleEnemy,
+  type MapImage,
+  type MapInfo,
+  type MapPassAward,
+  type SingleEnemy,
 } from './records/chapter';
 
 /** The player's progress on one type of map. */
@@ -61,7 +62,8 @@ export class AnalysesChapterConfig {
   }
 
   setMapEnemyInfo(mapId: number, info: MapEnemyInfo): void {
-    this.distMapEnemyInfos[mapId] = info;
+    const whole = completed(MapEnemyInfo, info, `the mice of map ${mapId}`);
+    if (whole) this.distMapEnemyInfos[mapId] = whole;
   }
 
   getMapInfoById(mapId: number): MapInfo | undefined {

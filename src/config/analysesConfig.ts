@@ -15,10 +15,17 @@ import { analysesMatchConfig } from './analysesMatchConfig';
 import { analysesPropConfig } from './analysesPropConfig';
 import { analysesRoleConfig } from './analysesRoleConfig';
 import { analysesTaskConfig } from './analysesTaskConfig';
+import { anything, completed, type Shape } from './columns';
 import { CONFIG_TABLES, fillTables } from './configTables';
 import { eachPropSource } from './propSources';
 import type { MapEnemyInfo } from './records/chapter';
-import type { ChapterSceneAsset, MenuLabelInfo, PropFromInfo, SceneMapAsset, TownSceneAsset } from './records/scene';
+import {
+  type ChapterSceneAsset,
+  type MenuLabelInfo,
+  type PropFromInfo,
+  SceneMapAsset,
+  TownSceneAsset,
+} from './records/scene';
 import { completeTable } from './tableShapes';
 
 /** Loads the files of the game's tables: the client uses its loader, tests and tools read from disk. */
@@ -113,11 +120,11 @@ export class AnalysesConfig {
 
   /** The town as it was built into the client, without changes from the hall server. */
   loadPackagedTown(sceneMapId: number): Promise<TownSceneAsset | null> {
-    return this.loadRecord(`config/game/town/${sceneMapId}`);
+    return this.loadRecord(`config/game/town/${sceneMapId}`, TownSceneAsset);
   }
 
   async loadLocalSceneMapAssets(sceneMapId: number): Promise<void> {
-    const scene = await this.loadRecord<SceneMapAsset>(`config/game/scene/${sceneMapId}`);
+    const scene = await this.loadRecord(`config/game/scene/${sceneMapId}`, SceneMapAsset);
     if (scene) this.distSceneMapAssets[sceneMapId] = scene;
   }
 
@@ -238,8 +245,9 @@ export class AnalysesConfig {
     return assets?.find((asset) => asset.sceneMapType === SCENE_MAP_TYPE.MIDDLE) ?? null;
   }
 
-  private async loadRecord<T>(path: string): Promise<T | null> {
-    return ((await this.source.loadJson(path)) as T | undefined) ?? null;
+  private async loadRecord<T>(path: string, shape = anything as Shape<T>): Promise<T | null> {
+    const record = await this.source.loadJson(path);
+    return record ? (completed(shape, record, path) ?? null) : null;
   }
 
   private tryFile(fileName: string, table: unknown): boolean {
@@ -259,7 +267,8 @@ export class AnalysesConfig {
       // Files with a model's battle data have the model's id in their name.
       const modelID = fileName.includes('battle') && /0x+.*(?=\.json)/.exec(fileName)?.[0];
       if (modelID && table.modelID === modelID) analysesCardConfig.setModelData(table);
-      if (fileName === `town/${table.sceneMapId}.json`) this.distTownSceneAssets[table.sceneMapId] = table;
+      const town = fileName === `town/${table.sceneMapId}.json` && completed(TownSceneAsset, table, fileName);
+      if (town) this.distTownSceneAssets[table.sceneMapId] = town;
       this.analysesJson(fileName, table);
       return true;
     } catch (error) {

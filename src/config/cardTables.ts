@@ -1,5 +1,6 @@
 import { MathUtil } from '../core/mathUtil';
 import type { CardRandAttr, ModelData } from '../protocols/records';
+import { completed } from './columns';
 import { CONFIG_TABLES, fillTables } from './configTables';
 import type {
   CardComposeRule,
@@ -21,6 +22,7 @@ import type {
   TrainInfo,
   TrainSkillLevel,
 } from './records/card';
+import { ModelShape } from './records/model';
 
 /** The tables of models and cards. Keys that are ids of models, cards or props are hexadecimal text. */
 export class CardTables {
@@ -72,7 +74,8 @@ export class CardTables {
   }
 
   setModelData(data: ModelData): void {
-    this.distModelDatas[data.modelID] = data;
+    const whole = completed(ModelShape, data, `the battle data of ${data.modelID}`);
+    if (whole) this.distModelDatas[whole.modelID] = whole;
   }
 
   getModelData(modelID: string): ModelData | undefined {

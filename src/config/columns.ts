@@ -63,6 +63,14 @@ export class Gaps {
   }
 }
 
+/** Returns what was loaded with its gaps filled, and logs them. Undefined if it cannot be used. */
+export function completed<T>(shape: Shape<T>, loaded: unknown, name: string): T | undefined {
+  const gaps = new Gaps();
+  const whole = shape.fill(loaded, gaps);
+  gaps.tell(name);
+  return whole;
+}
+
 const isFields = (value: unknown): value is Fields => typeof value === 'object' && value !== null;
 
 /** Some programs write numbers as text. */

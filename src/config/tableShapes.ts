@@ -1,5 +1,5 @@
 /** What the game's table files hold. Their gaps are filled here when they are loaded, before any reader sees them. */
-import { anything, byNumber, byText, Gaps, list, num, row, type Shape, steps, text } from './columns';
+import { anything, byNumber, byText, completed, list, num, row, type Shape, steps, text } from './columns';
 import type { CONFIG_TABLES } from './configTables';
 import * as activity from './records/activity';
 import * as award from './records/award';
@@ -166,10 +166,8 @@ export function completeTable(fileName: string, table: unknown): unknown {
   let complete = table;
   for (const [key, shape] of SHAPES) {
     if (!fileName.includes(key)) continue;
-    const gaps = new Gaps();
-    complete = shape.fill(complete, gaps);
+    complete = completed(shape, complete, fileName);
     if (complete === undefined) throw new Error(`${fileName} holds no table`);
-    gaps.tell(fileName);
   }
   return complete;
 }

@@ -1,6 +1,20 @@
 import { BATTLE_DROP_TYPE } from '../../define';
 import { BATTLE_MAP_START } from '../../define/battle';
-import { byNumber, byText, type Held, key, list, needed, num, optional, or, row, type Shape, steps, text } from '../columns';
+import {
+  byNumber,
+  byText,
+  type Held,
+  key,
+  list,
+  needed,
+  num,
+  optional,
+  or,
+  row,
+  type Shape,
+  steps,
+  text,
+} from '../columns';
 import { AwardPropInfo } from './prop';
 
 export const ChapterMapPoint = row({
@@ -130,7 +144,7 @@ export type MapGridInfo = Held<typeof MapGridInfo>;
 
 /** The cells and the enemies of a map. Battles work on a copy. */
 export const MapEnemyInfo = row({
-  mapId: key(num),
+  mapId: num,
   /** The enemies that the map's preview shows. */
   arrShowEnemyIDList: list(text),
   arrMapGridInfoList: list(MapGridInfo),
@@ -138,8 +152,17 @@ export const MapEnemyInfo = row({
 });
 export type MapEnemyInfo = Held<typeof MapEnemyInfo>;
 
+const { AWARD, CARD, CARD_TYPE, EQUIP } = BATTLE_DROP_TYPE;
+/** The column that says what drops, by `battleDropType`. */
+const DROPPED: Partial<Record<number, 'propID' | 'modelID' | 'cardType'>> = {
+  [AWARD]: 'propID',
+  [CARD]: 'modelID',
+  [CARD_TYPE]: 'cardType',
+  [EQUIP]: 'modelID',
+};
+
 const drop = row({
-  battleDropType: or(num, BATTLE_DROP_TYPE.AWARD),
+  battleDropType: or(num, (named) => [AWARD, CARD, CARD_TYPE].find((type) => named[DROPPED[type]!]) ?? AWARD),
   /** Weight out of 10000. */
   probability: num,
   propID: optional(text),
@@ -158,15 +181,16 @@ export const BattleDropData: Shape<BattleDropData> = {
   ...drop,
   fill(value, gaps) {
     const filled = drop.fill(value, gaps);
-    if (!filled || filled.propID || filled.modelID || filled.cardType) return filled;
-    gaps.note('propID');
+    const column = filled && DROPPED[filled.battleDropType];
+    if (!column || filled[column] !== undefined) return filled;
+    gaps.note(column);
     return undefined;
   },
 };
 
 /** What one enemy of a map can drop. */
 export const BattleDropInfo = row({
-  battleDropType: or(num, BATTLE_DROP_TYPE.AWARD),
+  battleDropType: or(num, AWARD),
   maxCount: optional(num),
   arrBattleDropDataList: optional(list(BattleDropData)),
 });

@@ -88,7 +88,7 @@ export class FusionForm extends TicketScreen {
   private draw(): void {
     // The shown island may be locked, because a new season begins with the first one.
     const next = this.mapInfo && !isUnlocked(this.mapInfo) ? nextIsland() : undefined;
-    if (next) {
+    if (next && next !== this.mapInfo) {
       this.updateMapInfo(next);
       return;
     }
