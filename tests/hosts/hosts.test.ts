@@ -345,6 +345,29 @@ it('credits each receipt under the order that it belongs to', async () => {
   ]);
 });
 
+it('credits each payment of a store that sends no receipts', async () => {
+  await moveTo('ios');
+  const hall = vi.spyOn(http, 'ApiIosPayMoney').mockResolvedValue(answered({ rechargeCode: 2 }));
+  for (const offer of [[6, 6, 11] as const, [40, 11, 14] as const]) {
+    const heard = buy(...offer);
+    tell('onRechargeSuccess', {});
+    tell('onRechargeSuccess', {});
+    await play(0.1);
+    expect(heard).toEqual([[true, 0, '']]);
+  }
+  expect(hall).toHaveBeenCalledTimes(2);
+});
+
+it('counts a payment as open that the hall refuses after a lost reply', async () => {
+  await moveTo('ios');
+  const hall = vi.spyOn(http, 'ApiIosPayMoney').mockResolvedValueOnce(LOST);
+  hall.mockResolvedValue({ isSucc: true, res: { code: 5 as GAME_CODE } });
+  const heard = buy();
+  tell('onRechargeSuccess', receiptOf('t6'));
+  await play(10);
+  expect(heard).toEqual([[false, 0, '充值成功,等待返回结果']]);
+});
+
 it('asks the hall again about a payment whose end nobody saw', async () => {
   await moveTo('wechat');
   accountServerData.setWxSessionInfo(session);

@@ -184,6 +184,41 @@ it.each(COUNTERS.flatMap((counter) => [0, 90].map((seconds) => ({ ...counter, se
   },
 );
 
+/** What the app around the page reports, with these fields only. */
+const reports = (fields: object) => () => exposed.nativeInteractive!({ nativeMessageType: 4, ...fields });
+
+it.each<[HostName, how: string, answer: () => unknown, isPaid: boolean]>([
+  ['appShell', 'without a tag', reports({ success: true }), true],
+  ['appShell', 'with a number as its tag', reports({ success: true, mask: 7 }), true],
+  ['appShell', 'in texts', reports({ nativeMessageType: '4', success: 'true', resultCode: '0' }), true],
+  ['appShell', 'as failed, in texts', reports({ success: 'false' }), false],
+  ['android', 'as 1', () => answerTo<Listener>('.recharge').onRechargeFinished!(1), true],
+  ['android', 'as failed, in texts', () => answerTo<Listener>('.recharge').onRechargeFinished!('false', '7'), false],
+  ['wechat', 'without a record', () => answerTo<{ success(): void }>('requestMidasPayment').success(), true],
+  ['wechat', 'as failed, without a record', () => answerTo<{ fail(): void }>('requestMidasPayment').fail(), false],
+])('a payment that %s reports %s is made again only if it has failed', async (name, _, answer, isPaid) => {
+  const { me, buy, pay } = await orderCard({ name, os: 'android' });
+  await me.finish(answer());
+  await me.wait(4);
+  if (me.screens().includes('BaseTips')) await me.tap('sureBtn');
+  await me.tap(buy);
+  await me.wait(1);
+  expect({ payments: pay.mock.calls.length, words: me.toasts.filter((text) => text.includes('undefined')) }).toEqual({
+    payments: isPaid ? 1 : 2,
+    words: [],
+  });
+});
+
+it('who does not understand whether he has paid is told so, and asked before he pays again', async () => {
+  const { me, buy, pay } = await orderCard({ name: 'appShell', os: 'android' });
+  reports({ msg: 'ok' })();
+  await me.wait(1);
+  expect(me.toasts).toEqual(['没有收到付款结果。如果已经付款，东西会自动送到']);
+  await me.tap(buy);
+  expect(me.texts()).toContain('上次付款没有收到回音，也许已经成功了。要再付一次吗？');
+  expect(pay).toHaveBeenCalledTimes(1);
+});
+
 it.each(['before', 'after'])('begins a card that arrives %s the next login, once', async (when) => {
   const { me: first, charge, spare } = await orderCard({ name: 'portal', os: 'android' });
   await moveTo('browser');
