@@ -113,9 +113,8 @@ export class EliteForm extends StageScreen {
 
   /**
    * Leads the player to his new team, even if he has chosen another chapter or closed this screen while the server
-   * answered. If he has begun a battle alone meanwhile, the team doesn't exist any more.
+   * answered. If he has begun a battle alone meanwhile, he has left the team already.
    */
-  /** A player who has gone to fight alone meanwhile may have left the team already. */
   private async openLobby(): Promise<void> {
     const team = battleServerData.getTeamData();
     if (!team || battleServerData.battleCurrentMapId) return;

@@ -8,7 +8,7 @@ import { FORM_EVENT } from '../../../src/define/client';
 import type { BattleSingleScene } from '../../../src/scene/battle/scenes/BattleSingleScene';
 import { after } from '../../play/progress';
 import { inTown } from '../../town/fixture';
-import { turnPhone } from './fixture';
+import { keepMoments, turnPhone } from './fixture';
 
 const { SUCCESS, FAILURE } = BATTLE_STATE;
 const RUN = '自动通关中.点击取消';
@@ -20,6 +20,7 @@ async function beforeRun(passedIndex: number, prepare?: (player: Player) => void
     after(1, passedIndex)(player);
     prepare?.(player);
   });
+  keepMoments(me);
   const scene = () => town.battleBaseScene as BattleSingleScene;
   /** Waits until the run plays that stage by itself. */
   const plays = async (mapId: number) => {

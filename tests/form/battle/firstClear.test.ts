@@ -14,7 +14,7 @@ import { cellPoint } from '../../play/battle';
 import type { Line } from '../../play/Line';
 import { after } from '../../play/progress';
 import { comeBack } from '../../town/fixture';
-import { fromTown } from './fixture';
+import { fromTown, keepMoments } from './fixture';
 
 const OPEN = 'logic/prop/OpenGift';
 /** The stage that "demo2" clears next. It gives a card, and opens the tasks. */
@@ -37,6 +37,8 @@ async function firstClear() {
 
 test('the card that has dropped is unwrapped by its screen, and the guide leads from the result to the town', async () => {
   const { me, town, win, dropPrize, gained } = await firstClear();
+  // The guide's talk is unseen at first, and a tap must not reach it then.
+  keepMoments(me);
   dropPrize();
   await win();
   expect(gained()).toEqual({ cards: 0, gifts: 1 });

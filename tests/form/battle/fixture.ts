@@ -8,7 +8,7 @@ import { device } from '../../../src/engine/headless';
 import { closeBattle, type WithHud } from '../../../src/gallery/openBattle';
 import type { BattleSingleScene } from '../../../src/scene/battle/scenes/BattleSingleScene';
 import { enterBattle } from '../../play/battle';
-import { openAs } from '../../play/openAs';
+import { openAs, type Session } from '../../play/openAs';
 import { inTown } from '../../town/fixture';
 
 /** The HUD over a real battle that waits for its start. */
@@ -76,4 +76,12 @@ export function heard(event: keyof Events): unknown[][] {
   EventListener.on(event, (...args: unknown[]) => calls.push(args), listener);
   onTestFinished(() => EventListener.targetOff(listener));
   return calls;
+}
+
+/**
+ * For tests that act in a moment that soon passes, such as the second for which a run shows its result. After each step,
+ * `me` waits until a server with late messages has sent them all, and the moment would be over.
+ */
+export function keepMoments({ line }: Session): void {
+  if (line.manner === 'lateMessages') line.manner = 'usual';
 }
