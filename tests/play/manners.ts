@@ -127,7 +127,9 @@ export class Manners {
       case 'messageTells': {
         const free = FREE_FIELDS[name];
         if (!free) return frame;
-        const promised = Object.entries(fields).filter(([field]) => !free.includes(field));
+        // Only the reply tells that a try has failed.
+        const isFailure = ([field, value]: [string, unknown]) => field.endsWith('Status') && value === GAME_CODE.FAILED;
+        const promised = Object.entries(fields).filter((entry) => !free.includes(entry[0]) || isFailure(entry));
         return this.write(service, serial, { code, ...Object.fromEntries(promised) });
       }
       case 'lean':

@@ -5,7 +5,7 @@ import { formMgr } from '../../core/formMgr';
 import { MathUtil } from '../../core/mathUtil';
 import { heldCount, type ItemRecord, modelNameOf, propRecord } from '../../data/items';
 import { roleValue } from '../../data/roleServerData';
-import { COST_TYPE, DATA_TYPE, GAME_CODE, ROLE_BASE_ID } from '../../define';
+import { COST_TYPE, DATA_TYPE, ROLE_BASE_ID } from '../../define';
 import { FormPath } from '../../define/client';
 import { ask } from '../../dialog/ask';
 import { baseTips } from '../../dialog/messageBox';
@@ -34,6 +34,7 @@ import {
 import { candidateGrid, candidatesOf, cloversOf, PANTRY } from './autoStock';
 import { heldCard, heldProp, noTap, propNumber, showCard, showProp } from './cells';
 import { costIn, upgradeRate } from './chances';
+import { hasWon, untilTold } from './outcome';
 import { UpgradeSetItem } from './UpgradeSetItem';
 import { tellOutcome } from './WorkPanel';
 
@@ -233,22 +234,18 @@ export class AutoUpgradeForm extends BaseForm {
     this.showStep(step);
     const { main, materials, cloverID, charmID } = step;
     const materialIds = materials.map(({ uniqueId }) => uniqueId);
+    const upgrade = () =>
+      logicClient.ApiCardUpgrade(main.uniqueId, materialIds, propNumber(cloverID), 0, propNumber(charmID));
     let isAnswered = true;
-    await request(
-      this,
-      () => logicClient.ApiCardUpgrade(main.uniqueId, materialIds, propNumber(cloverID), 0, propNumber(charmID)),
-      {
-        as: 'toast',
-        granted: ({ upgradeStatus }) => tellOutcome(upgradeStatus, '强化失败'),
-        // The changed card may arrive after the reply, so its new star is computed here.
-        done: ({ upgradeStatus }) =>
-          upgradeStatus === GAME_CODE.SUCCESS && this.showWon({ ...main, level: main.level + 1 }),
-        lost() {
-          isAnswered = false;
-          return '';
-        },
+    await request(this, () => untilTold(upgrade(), [main, ...materials]), {
+      as: 'toast',
+      granted: ({ upgradeStatus }) => tellOutcome(hasWon(upgradeStatus, main), '强化失败'),
+      done: ({ upgradeStatus }) => hasWon(upgradeStatus, main) && this.showWon({ ...main, level: main.level + 1 }),
+      lost() {
+        isAnswered = false;
+        return '';
       },
-    );
+    });
     return isAnswered;
   }
 

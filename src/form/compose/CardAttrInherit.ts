@@ -12,6 +12,7 @@ import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { CardEntry } from '../base/cardChoices';
 import { heldCard, noTap, showCard, showProp, showTalents, talentsOf } from './cells';
+import { untilTold } from './outcome';
 import { hasExpired, talentTime } from './talentTime';
 import { playSound, WorkPanel } from './WorkPanel';
 
@@ -139,9 +140,10 @@ export class CardAttrInherit extends WorkPanel {
     return askBeforeLoss(question, () => this.inherit(base, partner));
   }
 
-  private inherit({ uniqueId }: CardEntry, partner: CardEntry): Promise<void> {
+  private inherit(base: CardEntry, partner: CardEntry): Promise<void> {
     const lines = [this.base.line, this.partner.line] as const;
-    const send = () => logicClient.ApiCardAttrInherit(uniqueId, partner.uniqueId, ...lines, 0);
+    const send = () =>
+      untilTold(logicClient.ApiCardAttrInherit(base.uniqueId, partner.uniqueId, ...lines, 0), [base, partner]);
     return this.spend(this.cardAttrInheritBtn, send, {
       prefix: '传承失败：',
       granted() {

@@ -15,6 +15,7 @@ import { showPrivilege } from '../base/privilegeLine';
 import { heldCard, heldProp, showCard, showProp } from './cells';
 import { costIn, transferPrivilege, transferRate } from './chances';
 import { modelIDOf, transferRuleOf } from './lists';
+import { hasWon, untilTold } from './outcome';
 import { GamblePanel, tellOutcome } from './WorkPanel';
 
 const NOTES: Record<number, string> = {
@@ -66,11 +67,12 @@ export class CardTransfer extends GamblePanel {
       this.cardTransferBtn,
       () => this.onClickCardTransfer(),
       () => {
-        const successor = this.baseCardData && successorOf(this.baseCardData);
+        const card = this.baseCardData!;
+        const successor = card && successorOf(card);
         return {
           as: 'toast',
-          granted: ({ transferStatus }) => tellOutcome(transferStatus, '转职失败'),
-          done: ({ transferStatus }) => transferStatus === GAME_CODE.SUCCESS && this.celebrate(successor!),
+          granted: ({ transferStatus }) => tellOutcome(hasWon(transferStatus, card), '转职失败'),
+          done: ({ transferStatus }) => hasWon(transferStatus, card) && this.celebrate(successor!),
         };
       },
     );
@@ -132,7 +134,8 @@ export class CardTransfer extends GamblePanel {
     if (!card || !successorOf(card)) return void slideTips.addTips('在右边选一张可以转职的卡牌');
     const { level } = transferRuleOf(card)!;
     if (card.level < level) return void baseTips.openView(`被转职卡需要达到${level}星才能转职`);
-    return logicClient.ApiCardTransfer(card.uniqueId, this.costType);
+    const transfer = logicClient.ApiCardTransfer(card.uniqueId, this.costType);
+    return untilTold(transfer, [card], ({ transferStatus }) => transferStatus === GAME_CODE.FAILED);
   }
 }
 register('CardTransfer', CardTransfer);

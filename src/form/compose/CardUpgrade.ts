@@ -13,6 +13,7 @@ import { baseTips } from '../../dialog/messageBox';
 import { slideTips } from '../../dialog/slideTips';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
+import type { Res } from '../../protocols';
 import type { CardEntry } from '../base/cardChoices';
 import { toggleLock } from '../base/lockCard';
 import { percent } from '../base/percent';
@@ -20,6 +21,7 @@ import { showPrivilege } from '../base/privilegeLine';
 import { stockText } from '../base/stock';
 import { heldCard, heldProp, propNumber, showCard, showProp, showTalents } from './cells';
 import { costIn, upgradePrivilege, upgradeRate } from './chances';
+import { hasWon, untilTold } from './outcome';
 import { automaticCharm, automaticClover, paymentTip, SAFE_STARS, suggestsDiamonds } from './upgradeRules';
 import { GamblePanel, tellOutcome } from './WorkPanel';
 
@@ -116,8 +118,8 @@ export class CardUpgrade extends GamblePanel {
         return {
           as: 'toast',
           holdsRefused: true,
-          granted: ({ upgradeStatus }) => tellOutcome(upgradeStatus, '强化失败'),
-          done: ({ upgradeStatus }) => this.showOutcome(upgradeStatus === GAME_CODE.SUCCESS, card),
+          granted: ({ upgradeStatus }) => tellOutcome(hasWon(upgradeStatus, card), '强化失败'),
+          done: ({ upgradeStatus }) => this.showOutcome(hasWon(upgradeStatus, card), card),
         };
       },
     );
@@ -246,17 +248,21 @@ export class CardUpgrade extends GamblePanel {
   // ---------------------------------------------------------------- requests
 
   private onClickCardUpgrade() {
-    if (!this.upgradeCardData) return;
+    const { upgradeCardData: card, materials, costType } = this;
+    if (!card) return;
     const short = CURRENCIES.find(([currency]) => roleValue(currency) < costIn(this.rate, currency));
     if (short) return slideTips.addTips(`${short[1]}不足,需要花费${costIn(this.rate, short[0])}`);
-    const materialIds = this.materials.map(({ uniqueId }) => uniqueId);
-    return logicClient.ApiCardUpgrade(
-      this.upgradeCardData.uniqueId,
-      materialIds,
+    const upgrade = logicClient.ApiCardUpgrade(
+      card.uniqueId,
+      materials.map(({ uniqueId }) => uniqueId),
       propNumber(this.cloverID),
-      this.costType,
+      costType,
       propNumber(this.charmID),
     );
+    // Who has paid for the chance loses no cards by a failure.
+    const leavesCards = ({ upgradeStatus }: Res<'logic/card/CardUpgrade'>) =>
+      upgradeStatus === GAME_CODE.FAILED && costType > 0;
+    return untilTold(upgrade, [card, ...materials], leavesCards);
   }
 
   /** The changed card may arrive after the reply, so its new star is computed here. */

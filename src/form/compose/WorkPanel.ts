@@ -3,7 +3,7 @@ import { AudioMgr } from '../../core/AudioMgr';
 import { EventListener } from '../../core/EventListener';
 import { formMgr } from '../../core/formMgr';
 import type { ItemRecord } from '../../data/items';
-import { AUDIO_FILE_PATH, COST_TYPE, GAME_CODE } from '../../define';
+import { AUDIO_FILE_PATH, COST_TYPE } from '../../define';
 import { FORM_EVENT, FormPath, type HELP_POP_UP_TYPE } from '../../define/client';
 import { type Reply, type RequestRules, request, type Send } from '../../dialog/request';
 import { slideTips } from '../../dialog/slideTips';
@@ -15,8 +15,7 @@ export type Selection = Record<string, number>;
 export const playSound = (path: string): void => void AudioMgr.instance().playSound(path);
 
 /** Plays the sound for a success or a failure, and tells the player about a failure. */
-export function tellOutcome(status: number | undefined, failure: string): void {
-  const isWon = status === GAME_CODE.SUCCESS;
+export function tellOutcome(isWon: boolean, failure: string): void {
   playSound(isWon ? AUDIO_FILE_PATH.UPGRADE_SUCCESS : AUDIO_FILE_PATH.UPGRADE_FAIL);
   if (!isWon) slideTips.addTips(failure);
 }

@@ -1,23 +1,16 @@
 import { BaseForm, follow, onTap } from '../../components/base';
 import type { EquipDetachGem } from '../../config/records/equip';
-import { equipServerData } from '../../data/equipServerData';
 import { heldCount, modelNameOf, propNameOf, propRecord } from '../../data/items';
 import { COST_TYPE } from '../../define';
 import { SELECT_STATUS } from '../../define/client';
 import { baseTips } from '../../dialog/messageBox';
-import { type Call, request } from '../../dialog/request';
+import { type Call, type Reply, request } from '../../dialog/request';
 import type { Button, Label, Node } from '../../engine';
 import type { EquipData } from '../../protocols/records';
 import { fillItems, type PropGrid, showItem } from '../base/PropGrid';
 import { equipEntry } from './equipment';
 
 export type Payment = EquipDetachGem;
-
-export interface SlotReply {
-  code: number;
-  uniqueId?: string;
-  slotIndex?: number;
-}
 
 /** Base of pop-ups that change one gem socket. The player chooses how he pays. Their prefab is `slotDialogPrefab`. */
 export abstract class SlotDialog extends BaseForm {
@@ -40,7 +33,7 @@ export abstract class SlotDialog extends BaseForm {
   protected abstract deed(name: string, socket: number): string;
   /** The text after a success. `socket` counts from 1. */
   protected abstract succeeded(name: string, socket: number): string;
-  protected abstract send(payment: Payment): Call<SlotReply>;
+  protected abstract send(payment: Payment): Call<Reply>;
 
   override loadForm(): void {
     this.closeWith(this.closeBtn);
@@ -80,15 +73,13 @@ export abstract class SlotDialog extends BaseForm {
 
   /** Pays, and tells the result. The pop-up closes after a refusal as well. */
   private async confirm(): Promise<void> {
-    const payment = this.payments[this.selectIndex];
+    const { equip, slotIndex, selectIndex } = this;
+    const payment = this.payments[selectIndex];
     if (!payment) return;
     await request(this.confirmBtn, () => this.send(payment), {
       spends: true,
       lost: null,
-      granted: ({ uniqueId = '', slotIndex = 0 }) => {
-        const equip = equipServerData.getEquipDataByUniqueId(uniqueId);
-        return baseTips.openView(this.succeeded(equip ? modelNameOf(equip.itemId) : '', slotIndex + 1));
-      },
+      granted: () => baseTips.openView(this.succeeded(modelNameOf(equip.itemId), slotIndex + 1)),
     });
     if (this.isValid) this.close();
   }

@@ -29,13 +29,16 @@ const talent = (level: number, randAttr1: number) => ({ level, randAttr1, randAt
 const attack = ({ player }: Session) =>
   battleCardsOf(player, [{ uniqueId: 'c0', cardId: XIAOLONG, star: 0 }] as never)[FOOD_IDS.xiaolong]!.defaultAttack1;
 
+/** What shows now, and all toasts. */
+const told = (me: Session) => [...me.texts(), ...me.toasts];
+
 test('a level costs what is shown, and the card strikes harder in battle', async () => {
   const me = await inHouse(CARD_LEVEL, {});
   const [before, purse] = [attack(me), coins(me)];
   await pickKind(me);
   const [price] = me.texts('costCoinLabel');
   await me.tap('levelUpBtn');
-  expect(me.texts()).toEqual(expect.arrayContaining(['升级成功', 'Lv1', '1/10']));
+  expect(told(me)).toEqual(expect.arrayContaining(['升级成功', 'Lv1', '1/10']));
   expect(purse - coins(me)).toBe(Number(price));
   expect(attack(me)).toBeGreaterThan(before);
   expect(me.faults()).toEqual([]);
@@ -69,7 +72,7 @@ test.each([
   await me.tap('cardUpgradeBtn');
   expect(stars(me)).toEqual(left);
   expect(cells(me).map((cell) => cell.itemData?.level)).toEqual([left[0], left[1]]);
-  expect([...me.screens(), ...me.texts()]).toContain(seen);
+  expect([...me.screens(), ...told(me)]).toContain(seen);
   expect(me.faults()).toEqual([]);
 });
 
@@ -182,7 +185,7 @@ test('diamonds keep the voucher of a failed transfer, and ingots never fail', as
   await pick(me, 0);
   await me.tap('insuranceNode');
   await me.tap('cardTransferBtn');
-  expect(me.texts()).toContain('转职失败');
+  expect(told(me)).toContain('转职失败');
   expect(vouchers()).toBe(held);
   await me.wait(1);
   await me.tap('moneyNode');
@@ -294,6 +297,28 @@ test('a refused upgrade works again after the next choice, and a reply may outli
   expect({ stars: stars(me), faults: me.faults() }).toEqual({ stars: [1], faults: [] });
 });
 
+test.each([
+  ['upgrade', UPGRADE, 'cardUpgradeBtn', true, []],
+  ['upgrade', UPGRADE, 'cardUpgradeBtn', false, ['强化失败']],
+  ['transfer', TRANSFER, 'cardTransferBtn', true, []],
+  ['transfer', TRANSFER, 'cardTransferBtn', false, ['转职失败']],
+] as const)(
+  'the card tells how an %s has ended when the reply does not: %s %s %s',
+  async (_, tab, button, isLucky, toasts) => {
+    const me = await inHouse(tab, { level: 12 }, { level: 12 });
+    me.line.manner = 'messageTells';
+    await pick(me, 0, ...(tab === UPGRADE ? [1] : []));
+    withLuck(isLucky);
+    await me.tap(button);
+    await me.wait(6);
+    expect({ toasts: me.toasts, isCelebrated: me.screens().includes('UpgradeSuccForm'), faults: me.faults() }).toEqual({
+      toasts,
+      isCelebrated: isLucky,
+      faults: [],
+    });
+  },
+);
+
 test('a failure is told also when the player has turned to another tab and back', async () => {
   const me = await inHouse(UPGRADE, { level: 7 }, { level: 6 });
   await pick(me, 0, 1);
@@ -341,6 +366,15 @@ test('the automatic upgrade goes on until cards are short, and leaves locked and
   }).toEqual({ hasLocked: true, hasBound: true, button: ['自动强化'] });
   expect(me.screens()).not.toContain('ComposeForm');
   expect(me.faults()).toEqual([]);
+});
+
+test('a run uses no card twice while a slow server still has to tell what is used up', async () => {
+  const me = await running({}, {}, {}, {}, {}, {});
+  me.line.manner = 'lateMessages';
+  await me.until(() => me.texts().some((text) => text.startsWith('未找到满足条件')));
+  const burnt = me.line.calls(UPGRADE_CALL).flatMap(({ arrUniqueIds }) => arrUniqueIds);
+  const refused = me.line.failedCalls().filter((call) => call.startsWith(UPGRADE_CALL));
+  expect({ burnt: burnt.length, refused }).toEqual({ burnt: new Set(burnt).size, refused: [] });
 });
 
 test('what a run has made stays listed after its end, until the next one begins', async () => {

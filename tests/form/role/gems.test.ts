@@ -185,7 +185,7 @@ test('a second tap on a socket that is being opened pays nothing, and the succes
   me.line.stall(2);
   await me.tap('开槽');
   await me.tap('开槽');
-  await me.wait(3);
+  await me.until(() => me.screens().includes('BaseTips'));
   expect(me.line.calls('logic/equip/OpenEquipSlot')).toHaveLength(1);
   expect(await confirmBox(me)).toContain('成功开启冰豆吹筒的第1槽位');
   expect({ awls: me.player.propCount(id(TOOLS.awl)), secondSocket: pieceOf(me.player, iceBlowpipe).gem1 }).toEqual({
