@@ -85,3 +85,9 @@ export function heard(event: keyof Events): unknown[][] {
 export function keepMoments({ line }: Session): void {
   if (line.manner === 'lateMessages') line.manner = 'usual';
 }
+
+/** A player for whom neither the stars nor the time on this map can get any better. */
+export const atHisBest =
+  (mapId: number) =>
+  ({ maps }: Player): void =>
+    void maps.set(mapId, { mapId, mapStar: 3, passTime: 0 });

@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import type { Player } from '../../../sandbox/Player';
 import { listen } from '../../../src/components/base';
 import { EventListener } from '../../../src/core/EventListener';
 import { local } from '../../../src/core/local';
@@ -12,14 +13,14 @@ import { logicClient } from '../../../src/net/LogicClient';
 import { reload, type Session } from '../../play/openAs';
 import { beginStage } from '../../play/wins';
 import { comeBack } from '../../town/fixture';
-import { fromTown } from './fixture';
+import { atHisBest, fromTown } from './fixture';
 
 const SEND = 'logic/battle/SendBattleGameOver';
 const TOO_LATE = '“漏米的口袋”的战果送到得太晚，不能再记了。如果奖励还没有到，再赢一局就好。';
 
 /** A battle that was won just now, while the line has a fault. */
-async function won(fault: (me: Session) => void) {
-  const { me, scene } = await fromTown(10502);
+async function won(fault: (me: Session) => void, mapId = 10502, prepare?: (player: Player) => void) {
+  const { me, scene } = await fromTown(mapId, 'demo', prepare);
   const coins = me.player.value(ROLE_BASE_ID.COIN);
   fault(me);
   scene.battle.setBattleStatus(BATTLE_STATE.SUCCESS);
@@ -58,14 +59,23 @@ test('a win that the server does not take any more is told once, and forgotten',
   expect(await heardInTown(me)).toMatchObject({ screens: ['TownForm'], reports: 0 });
 });
 
-test('a win that was counted is not told as lost by a server that refuses to hear of it again', async () => {
-  const { me: before } = await won(isAnsweredInVain);
-  const me = await reload(before, 'demo', local.jsonData);
-  me.line.refuse(SEND, GAME_CODE.BATTLE_RESULT_NON_EXIST_UID);
-  await me.finish(enterTown());
-  await me.wait(3);
-  expect({ screens: me.screens(), reports: me.line.calls(SEND).length }).toEqual({ screens: ['TownForm'], reports: 1 });
-});
+test.each([
+  ['a first win', 10502, undefined],
+  ['a win that changes no record', 10102, atHisBest(10102)],
+])(
+  '%s that was counted is not told as lost by a server that refuses to hear of it again',
+  async (_, mapId, prepare) => {
+    const { me: before } = await won(isAnsweredInVain, mapId, prepare);
+    const me = await reload(before, 'demo', local.jsonData);
+    me.line.refuse(SEND, GAME_CODE.BATTLE_RESULT_NON_EXIST_UID);
+    await me.finish(enterTown());
+    await me.wait(3);
+    expect({ screens: me.screens(), reports: me.line.calls(SEND).length }).toEqual({
+      screens: ['TownForm'],
+      reports: 1,
+    });
+  },
+);
 
 test('a win waits for its own player, whoever plays on the device before', async () => {
   const { me: before, gained } = await won(neverArrives);

@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { lobbyOf } from '../../../sandbox/team/lobby';
 import { formMgr } from '../../../src/core/formMgr';
 import { taskServerData } from '../../../src/data/taskServerData';
@@ -100,6 +100,34 @@ test('two thumbs drag a card each, and a palm that rolls onto the field drags no
   await me.wait(1);
   const hand = cardsIn(hud.enemyGridNode);
   expect([first, second, third].map((card) => hand.includes(card))).toEqual([false, false, true]);
+});
+
+test('a finger that came down too early takes no card that has taken the place of the one it touched', async () => {
+  const { me, scene, hud } = await inMatch();
+  const cells = hud.enemyGridNode.findComponents(CardGrid);
+  const isReady = () => cells.every((cell) => cell.isCanUseCard());
+  await me.until(() => scene.battle.getSurplusFireValue(scene.uin) >= 400 && isReady());
+  const played = press(cells[0]!.node).moveTo(cellPoint(scene, 2, 2));
+  const early = press(cells[0]!.node);
+  played.release();
+  await me.wait(1);
+  await me.until(isReady);
+  const hand = cardsIn(hud.enemyGridNode);
+  early.moveTo(cellPoint(scene, 3, 1)).release();
+  await me.wait(1);
+  expect(cardsIn(hud.enemyGridNode)).toEqual(hand);
+});
+
+test('fire is swept up by one finger while another holds a card', async () => {
+  const { me, scene, hud } = await inMatch();
+  const cells = hud.enemyGridNode.findComponents(CardGrid);
+  await me.until(() => cells.every((cell) => cell.isCanUseCard()));
+  const pick = vi.spyOn(scene.battle, 'pickEntityFireModelByGrid');
+  press(cells[0]!.node).moveTo(cellPoint(scene, 2, 2));
+  pick.mockClear();
+  const at = cellPoint(scene, 4, 1);
+  press(cellPoint(scene, 3, 1)).moveTo(at);
+  expect(pick).toHaveBeenLastCalledWith(expect.objectContaining(scene.node.toLocal(at)));
 });
 
 test('a card that is let go beside the field stays chosen, and its figure goes until the next drag', async () => {

@@ -1,6 +1,5 @@
 import { expect, test, vi } from 'vitest';
 import { FOOD_IDS } from '../../../content/cast';
-import type { Player } from '../../../sandbox/Player';
 import { analysesChapterConfig } from '../../../src/config/analysesChapterConfig';
 import { BATTLE_RESULT_TYPE, BATTLE_STATE, GAME_CODE, MAP_TYPE, ROLE_BASE_ID } from '../../../src/define';
 import { BATTLE_EVENT } from '../../../src/define/battle';
@@ -11,7 +10,7 @@ import { tap } from '../../../src/engine/headless';
 import { pretendTeam } from '../../../src/gallery/pretendTeam';
 import { logicClient } from '../../../src/net/LogicClient';
 import type { BattleGameResultData } from '../../../src/protocols/records';
-import { fromTown, heard, inBattle } from './fixture';
+import { atHisBest, fromTown, heard, inBattle } from './fixture';
 
 const SEND = 'logic/battle/SendBattleGameOver';
 const { SUCCESS, FAILED } = BATTLE_RESULT_TYPE;
@@ -40,10 +39,6 @@ test('a won battle whose answer is lost is sent until it arrives, and counts onc
   });
   expect(me.player.value(ROLE_BASE_ID.COIN)).toBe(coins + result.coin);
 });
-
-/** A player for whom neither the stars nor the time on this map can get any better. */
-const atHisBest = (mapId: number) => (player: Player) =>
-  void player.maps.set(mapId, { mapId, mapStar: 3, passTime: 0 });
 
 test.each([
   ['a first win', 10502, undefined],
