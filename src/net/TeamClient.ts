@@ -3,13 +3,13 @@ import { news } from '../core/news';
 import { battleServerData } from '../data/battleServerData';
 import { guildServerData } from '../data/guildServerData';
 import { roleServerData } from '../data/roleServerData';
-import { BATTLE_RESULT_TYPE, GAME_CODE, MATCH_TYPE, SCENE_BATTLE_TYPE } from '../define';
+import { BATTLE_RESULT_TYPE, GAME_CODE, MATCH_TYPE, SCENE_BATTLE_TYPE, TEAM_STATUS } from '../define';
 import { CLIENT_MESSAGE_FORM_TYPE, FORM_EVENT, SERVER_TYPE, TEAM_DATA_EVENT } from '../define/client';
 import type { ApiRoute, Req, Res } from '../protocols';
 import type { RoleMatchData, SynchroBattleData, TeamData, TeamStatusData } from '../protocols/records';
 import { callField, type Reply, withCalls } from './derivedCalls';
 import { type EventsOf, listenTo, type MessageTable, WHOLE } from './messages';
-import { newsOfRefusal, teamOwnNews } from './ownNews';
+import { isDoneAlready, newsOfRefusal, teamOwnNews } from './ownNews';
 import type { CallResult } from './rpc/frames';
 import type { RpcSocketClient } from './rpc/socketClient';
 import { refusalAsReply, succeeded } from './success';
@@ -21,6 +21,8 @@ export const LEFT_QUEUE = '已退出匹配队列';
 const SENT_AWAY = '你被队长请出了队伍';
 
 const isOwn = (uin: number) => uin === roleServerData.getCurrentUin();
+export const ownPlaceIn = (team: TeamData): TeamStatusData | undefined =>
+  team.arrTeamStatusList.find(({ uin }) => isOwn(uin));
 
 const teamMessages = {
   EnterTeamBattle: [
@@ -48,6 +50,7 @@ const teamMessages = {
   NotifyUpdateTeamData: [
     ({ teamId, teamData }) => {
       if (teamClient.hasLeft(teamData)) return false;
+      teamClient.missOwnPlace(teamData);
       battleServerData.updateCurrentTeamData(roleServerData.getCurrentUin(), teamData);
       battleServerData.updateTeamListData(teamId, teamData);
       return true;
@@ -122,12 +125,16 @@ export class TeamClient extends withCalls(TownConnection, 'team') {
     await super.stop(kicked);
   }
 
-  /** A refusal may tell that the team is gone, or that the player is no longer in it. */
+  /** Refusals tell something, too. One that says that somebody is out already counts as the success of sending him out. */
   override async call<R extends ApiRoute>(route: R, request: Req<R>): Promise<CallResult<Res<R>>> {
     const result = await super.call(route, request);
     const { code } = (result.isSucc ? result.res : {}) as { code?: GAME_CODE };
-    if (code) for (const [told, message] of newsOfRefusal(route, request, code)) this.wsClient?.deliver(told, message);
-    return result;
+    if (!code) return result;
+    const success = { code: GAME_CODE.SUCCESS } as object as Res<R>;
+    const isDone = isDoneAlready(route, code);
+    const told = isDone ? this.ownNews[route]?.(request, success) : newsOfRefusal(request, code);
+    for (const [message, content] of told ?? []) this.wsClient?.deliver(message, content);
+    return isDone ? { isSucc: true, res: success } : result;
   }
 
   /**
@@ -188,8 +195,17 @@ export class TeamClient extends withCalls(TownConnection, 'team') {
   }
 
   /** Whether this record of a team is older than the player's leave. */
-  hasLeft({ teamId, arrTeamStatusList }: TeamData): boolean {
-    return teamId === this.leftTeamId && arrTeamStatusList.some(({ uin }) => isOwn(uin));
+  hasLeft(team: TeamData): boolean {
+    const isBack = battleServerData.getTeamData()?.teamId === team.teamId;
+    return team.teamId === this.leftTeamId && ownPlaceIn(team) !== undefined && !isBack;
+  }
+
+  /** A server may also tell by the team alone that the player is no longer in it. */
+  missOwnPlace(team: TeamData): void {
+    const known = battleServerData.getTeamData();
+    const teamStatus = known?.teamId === team.teamId ? ownPlaceIn(known) : undefined;
+    if (teamStatus && !ownPlaceIn(team) && team.status !== TEAM_STATUS.IDLE)
+      this.wsClient?.deliver('team/notify/NotifyLeaveTeam', { teamStatus, teamData: team });
   }
 
   /**
@@ -197,7 +213,7 @@ export class TeamClient extends withCalls(TownConnection, 'team') {
    * call, and may be in another team by now.
    */
   part({ battleResultType }: TeamStatusData, { teamId, matchType }: TeamData, isPresentTeam: boolean): boolean {
-    if (teamId === this.leftTeamId) return false;
+    if (teamId === this.leftTeamId && !isPresentTeam) return false;
     // Leaving the team of a match also ends the wait in that match's queue.
     if (battleServerData.matchStatusIn(matchType)) battleServerData.setTeamMatchMember(null);
     if (!isPresentTeam) return true;
@@ -245,8 +261,9 @@ export class TeamClient extends withCalls(TownConnection, 'team') {
   /** The list also tells how the player's own team is, and that he has one, if he has not heard of that before. */
   private takeOwnTeam(teams: readonly TeamData[]): void {
     const { teamId } = battleServerData.getTeamData() ?? {};
-    const own = teams.find((team) => !this.hasLeft(team) && (teamId ?? team.teamId) === team.teamId);
-    if (own) battleServerData.updateCurrentTeamData(roleServerData.getCurrentUin(), own);
+    const own = teams.find((team) => ownPlaceIn(team) && !this.hasLeft(team));
+    if (own && (!teamId || teamId === own.teamId))
+      battleServerData.updateCurrentTeamData(roleServerData.getCurrentUin(), own);
   }
 
   ApiReportLoadProgress(team: TeamData, finished: number, total: number, isComplete: boolean) {
@@ -286,7 +303,7 @@ export class TeamClient extends withCalls(TownConnection, 'team') {
     this.connected = false;
     const team = battleServerData.getTeamData();
     if (team) {
-      const own = team.arrTeamStatusList.find((member) => member.uin === roleServerData.getCurrentUin());
+      const own = ownPlaceIn(team);
       if (own) {
         own.battleResultType = BATTLE_RESULT_TYPE.EXCEPTION;
         this.announce(TEAM_DATA_EVENT.UPDATE_LEAVE_TEAM_DATA, own, team);

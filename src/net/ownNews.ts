@@ -67,13 +67,16 @@ function memberLeft(teamId: number, uin: number, battleResultType = BATTLE_RESUL
   return [['team/notify/NotifyLeaveTeam', { teamStatus: { ...member, battleResultType }, teamData }]];
 }
 
-/** The player waits in this queue from now on, or, with `NONE`, no longer. The counts of the others stay as they were. */
-function queued(matchType: number, matchStatus: MATCH_STATUS): News[] {
+/**
+ * The player waits in this queue from now on, or, with `NONE`, no longer.
+ * @param counts how many wait there. Without them, their number stays as it was
+ */
+function queued(matchType: number, matchStatus: MATCH_STATUS, counts?: Res<'team/match/GetTeamMatchStatus'>): News[] {
   const { teamMatchMember: last } = battleServerData;
   const { NONE } = MATCH_STATUS;
   const isKnown = (battleServerData.matchStatusIn(matchType) === NONE) === (matchStatus === NONE);
   if (isKnown) return [];
-  const { teamCount = 0, memberCount = 0 } = last?.matchType === matchType ? last : {};
+  const { teamCount = 0, memberCount = 0 } = counts ?? (last?.matchType === matchType ? last : {});
   const uin = roleServerData.getCurrentUin();
   return [['team/notify/NotifyTeamMatchMember', { matchType, teamCount, memberCount, uin, matchStatus }]];
 }
@@ -97,6 +100,8 @@ export const teamOwnNews: OwnNews = {
     const team = matchedTeam(matchType);
     return [...(team ? memberLeft(team.teamId, uin) : []), ...queued(matchType, MATCH_STATUS.NONE)];
   },
+  'team/match/GetTeamMatchStatus': ({ matchType }, reply) =>
+    queued(matchType, reply.matchStatus ?? MATCH_STATUS.NONE, reply),
 };
 
 const NO_SUCH_TEAM: readonly unknown[] = [GAME_CODE.TEAM_ID_INVALID, GAME_CODE.TEAM_NULL, GAME_CODE.TEAM_NOT_EXIST];

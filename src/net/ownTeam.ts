@@ -8,7 +8,7 @@ import { timers } from '../engine';
 import { tellsNothing } from '../protocols/calls';
 import type { TeamData } from '../protocols/records';
 import { refusalAsReply, succeeded } from './success';
-import { LEFT_QUEUE, teamClient } from './TeamClient';
+import { LEFT_QUEUE, ownPlaceIn, teamClient } from './TeamClient';
 
 /** Delay before a refused message is sent again: the player's team waits for it, and only this client can send it. */
 const REPEAT_MS = 3000;
@@ -82,8 +82,6 @@ export async function endTeamBattle(): Promise<void> {
   if (!reply.isSucc || tellsNothing(reply.res)) timers.after(REPEAT_MS, endTeamBattle);
   else battleServerData.teamBattle = null;
 }
-
-const ownPlaceIn = (team: TeamData) => team.arrTeamStatusList.find(({ uin }) => uin === roleServerData.getCurrentUin());
 
 export const leaveTeam = ({ teamId, matchType }: TeamData, result = BATTLE_RESULT_TYPE.NONE) =>
   teamClient.ApiLeaveTeam(roleServerData.getCurrentUin(), teamId, matchType, result);

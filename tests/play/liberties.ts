@@ -223,7 +223,7 @@ export const DONE_AGAIN: Table<GAME_CODE> = {
   'team/battle/KickTeam': GAME_CODE.TEAM_NOT_IN_TEAM,
   'team/battle/EnterTeamBattle': GAME_CODE.TEAM_IS_GAME_PLAYING,
   'team/battle/StartTeamBattle': GAME_CODE.TEAM_IS_GAME_PLAYING,
-  'team/battle/EndTeamBattle': GAME_CODE.TEAM_NOT_IN_TEAM,
+  'team/battle/EndTeamBattle': GAME_CODE.ACTION_INVALID,
   'team/match/EnterTeamMatch': GAME_CODE.TEAM_IN_MATCHING,
   'team/match/CancelTeamMatch': GAME_CODE.TEAM_NOT_IN_TEAM,
   'hall/auth/AccountRegister': GAME_CODE.AUTH_ACCOUNT_IS_EXIST,

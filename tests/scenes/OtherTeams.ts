@@ -27,9 +27,9 @@ export interface Ways {
   clearsStart: boolean;
   /**
    * How the others hear that a member has left: his leave with the team as it goes on, with a team that is idle now,
-   * after the team's deletion, or the deletion alone.
+   * after the team's deletion, the deletion alone, or the team alone, in which he is missing.
    */
-  farewell: 'goesOn' | 'idle' | 'deletedFirst' | 'deleted';
+  farewell: 'goesOn' | 'idle' | 'deletedFirst' | 'deleted' | 'missing';
   /** A team that a queue has formed is gone as soon as its first member has ended the battle. Nobody is told. */
   dissolves: boolean;
   /** How many frames go out together. */
@@ -240,6 +240,8 @@ export class OtherTeams {
     const team = this.found(matchType, mapId);
     const camps = matchType === SINGLE_MATCH;
     for (const [i, one] of found.entries()) this.seat(team, one.player, camps ? i : MATCH_CAMP_GROUP.NONE);
+    // Nobody is told when this has ended.
+    for (const one of found) this.report(one.player, matchType, MATCH_STATUS.PLAYING);
     this.world.after(500, () => {
       this.enterBattle(team);
       this.playPuppets();
@@ -260,8 +262,12 @@ export class OtherTeams {
     const audience = this.world.online('team');
     const member = this.memberOf(team, player);
     team.members.splice(team.members.indexOf(member), 1);
-    const isOver = team.members.length === 0 || (farewell !== 'goesOn' && team.status !== TEAM_STATUS.READY);
+    const isOver = !team.members.length || (!['goesOn', 'missing'].includes(farewell) && member.isAway === true);
     if (isOver) this.dissolve(team);
+    else if (farewell === 'missing') {
+      this.tellUpdate(team);
+      return GAME_CODE.SUCCESS;
+    }
     const { teamId } = team;
     const told = { teamStatus: { ...member.status, battleResultType }, teamData: team.record };
     if (isOver && farewell !== 'idle') this.tell(audience, 'team/notify/NotifyDeleteTeamById', { teamId });

@@ -27,6 +27,7 @@ test.each<[Ways['farewell'], MsgRoute]>([
   ['deletedFirst', 'team/notify/InitTeamBattle'],
   ['idle', 'team/notify/StartTeamBattle'],
   ['deletedFirst', 'team/synchro/SynchroBattleData'],
+  ['missing', 'team/synchro/SynchroBattleData'],
   ['deleted', 'team/synchro/SynchroBattleData'],
 ])(
   'an opponent who drops out (%s) after %s has lost, and the player is free for the next match',
@@ -53,6 +54,27 @@ test.each<[Ways['farewell'], MsgRoute]>([
     expect(me.faults()).toEqual([]);
   },
 );
+
+test('who has fought beside three strangers can queue again', async () => {
+  const { me, town, server } = await inOtherTown();
+  const strangers = ['甲', '乙', '丙'].map((name) => addVisitor(me.player, 900, {}, name).player);
+  await me.finish(formMgr.openFormPath(FormPath.FOUR_MATCH_FORM));
+  for (let battles = 0; battles < 2; battles++) {
+    for (const stranger of strangers) {
+      server.puppets.add(stranger);
+      server.wait(stranger, MATCH_TYPE.FOUR_PASS, MAP);
+    }
+    await me.until(() => me.texts().includes('开始匹配') && !me.screens().includes('LoadingScene'));
+    await me.tap('开始匹配');
+    await me.until(() => town.battleBaseScene?.isPlaying, 40);
+    town.battleBaseScene!.battle.setBattleStatus(BATTLE_STATE.SUCCESS);
+    await me.until(() => me.findAll('endBattleBtn').length);
+    expect(['再战', '下一关', '离开组队'].filter((exit) => me.texts().includes(exit))).toEqual([]);
+    await me.tap('endBattleBtn');
+    await me.until(() => !town.battleBaseScene);
+  }
+  expect(me.faults()).toEqual([]);
+});
 
 /** In the lobby, as the captain of a friend without a client. */
 async function withFriend(ways?: Partial<Ways>) {
@@ -92,6 +114,16 @@ test('a team that is dissolved in the middle of its battle lets its members go',
   await me.tap('sureBtn');
   await me.until(() => !town.battleBaseScene && me.screens().includes('TownForm'));
   expect(me.faults()).toEqual([]);
+});
+
+test('who is sent away hears so, though only the team without him tells it', async () => {
+  const { me, server } = await withFriend({ farewell: 'missing' });
+  server.leave(me.player, BATTLE_RESULT_TYPE.NONE);
+  await me.wait();
+  expect({ toasts: me.toasts, canFound: me.texts().includes('创建队伍') }).toEqual({
+    toasts: ['你被队长请出了队伍'],
+    canFound: true,
+  });
 });
 
 test('who changes teams keeps the new one, though he hears late that he has left the old one', async () => {

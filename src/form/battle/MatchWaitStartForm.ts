@@ -23,6 +23,7 @@ export class MatchWaitStartForm extends BaseForm {
   enemyNameLabel!: Label;
   overdueNode!: Node;
   leaveBtn!: Button;
+  private teamId = 0;
 
   /** This screen covers the HUD's own button for leaving. */
   override loadForm(): void {
@@ -30,6 +31,7 @@ export class MatchWaitStartForm extends BaseForm {
   }
 
   override initForm(): void {
+    this.teamId = battleServerData.getTeamData()?.teamId ?? 0;
     const { ours, theirs } = sidesOf(battleServerData.getTeamData());
     showSide(this.ourTeamGridNode, this.ourNameLabel, ours, -1);
     showSide(this.enemyTeamGridNode, this.enemyNameLabel, theirs, 1);
@@ -39,7 +41,7 @@ export class MatchWaitStartForm extends BaseForm {
     this.node.after(PATIENCE_SECONDS, () => show(this.overdueNode));
     listen(this, {
       [TEAM_DATA_EVENT.NOTIFY_END_TEAM_BATTLE]: this.close,
-      [TEAM_DATA_EVENT.UPDATE_LEAVE_TEAM_DATA]: this.close,
+      [TEAM_DATA_EVENT.UPDATE_LEAVE_TEAM_DATA]: (_member, team) => team.teamId === this.teamId && this.close(),
     });
   }
 }

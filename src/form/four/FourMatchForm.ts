@@ -201,8 +201,8 @@ export class FourMatchForm extends BaseForm {
     if (team.matchType === FOUR_PASS && listsMe(team)) this.showQueued(true);
   }
 
-  private updateLeaveTeamData(member: TeamStatusData): void {
-    if (isMe(member)) this.showQueued(false);
+  private updateLeaveTeamData(member: TeamStatusData, team: TeamData): void {
+    if (team.matchType === FOUR_PASS && isMe(member)) this.showQueued(false);
   }
 
   private notifyTeamDisconnect(): void {

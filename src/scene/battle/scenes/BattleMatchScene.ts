@@ -1,8 +1,9 @@
+import { listen } from '../../../components/base';
 import { formMgr } from '../../../core/formMgr';
 import { battleServerData } from '../../../data/battleServerData';
 import { cardServerData } from '../../../data/cardServerData';
 import { BATTLE_RESULT_TYPE, BATTLE_STATE, MATCH_TYPE, MODEL_ID, SYNCHRO_TYPE } from '../../../define';
-import { BATTLE_CLICK_SELECT_TYPE, FormPath, type SELECT_STATUS } from '../../../define/client';
+import { BATTLE_CLICK_SELECT_TYPE, FormPath, type SELECT_STATUS, TEAM_DATA_EVENT } from '../../../define/client';
 import { type NodeTouchEvent, type Point, register } from '../../../engine';
 import { dropOutOfTeam } from '../../../net/ownTeam';
 import { refusalAsReply, succeeded } from '../../../net/success';
@@ -71,6 +72,7 @@ export class BattleMatchScene extends BattleBaseScene implements MatchScene {
 
   protected addEventListener(): void {
     link.listenToTeam(this);
+    listen(this, { [TEAM_DATA_EVENT.UPDATE_TEAM_DATA]: this.missOpponent });
   }
 
   // The way in
@@ -193,6 +195,15 @@ export class BattleMatchScene extends BattleBaseScene implements MatchScene {
     // The leaving counts with the server's next frame. On a client that is behind, the match may still turn out to have
     // ended earlier, and a client that is still loading would lose the message.
     this.lockStep.withNextFrame(() => this.isOver || this.battle.battlePlayerLeave(leaver, team));
+  }
+
+  /** A server may also tell by the team alone that the opponent has left it. The reason may still follow. */
+  private missOpponent(team: TeamData): void {
+    const [opponent] = sidesOf(this.teamData).theirs;
+    const { ours, theirs } = sidesOf(team);
+    if (!opponent || !this.team.is(team) || !ours.length || theirs.length) return;
+    const leave = () => this.hasOpponentFled || this.updateLeaveTeamData(opponent, team);
+    this.node.after(link.LAST_NEWS_SECONDS, leave);
   }
 
   // Time

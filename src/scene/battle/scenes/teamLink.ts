@@ -102,7 +102,7 @@ export const reportReady = ({ teamId, matchType }: TeamData) => teamClient.ApiRe
 export const hideLoading = (): void => formMgr.hideLoadingScene();
 
 /** So many seconds after the end of its team, a battle may still hear who has left, or the reply to the player's leave. */
-const LAST_NEWS_SECONDS = 5;
+export const LAST_NEWS_SECONDS = 5;
 
 /** The team with which a battle was entered. The server may dissolve it at any time, also without a reason. */
 export class BattleTeam {
