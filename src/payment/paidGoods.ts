@@ -11,6 +11,8 @@ import type { ClaimReply } from '../dialog/claim';
 import { timers } from '../engine';
 import { logicClient } from '../net/LogicClient';
 import { loadBills } from '../net/playerLoading';
+import { lateReplyTo } from '../net/rpc/client';
+import type { RpcError } from '../net/rpc/error';
 import type { CallResult } from '../net/rpc/frames';
 import { refusalAsReply, succeeded } from '../net/success';
 import { cardsToBegin, noteDueCards } from './paidCards';
@@ -57,28 +59,46 @@ async function takePaidGoods(): Promise<void> {
     current = state;
     const reply = refusalAsReply(await goods.take());
     current = '';
-    if (reply.isSucc && !succeeded(reply)) {
+    if (!reply.isSucc) void lookAgain(goods, reply.err);
+    else if (succeeded(reply)) void receive(goods, reply.res);
+    else {
       waitsForCode = reply.res.code === GAME_CODE.ROLE_TIP_SEND_VERIFY_CODE;
       refused.push(state);
-      continue;
     }
-    if (reply.isSucc) {
-      const { arrBasePropList: received } = reply.res;
-      void showInTown(received?.length ? received : goods.content);
-    }
-    void lookAgain(goods, reply.isSucc);
   }
   // Perhaps the bag is full. The next change of its props is an occasion to try again.
   for (const state of refused) asked.delete(state);
 }
 
-async function lookAgain({ state, content, isTaken }: PaidGoods, isAnswered: boolean): Promise<void> {
+async function receive({ content }: PaidGoods, { arrBasePropList: received }: ClaimReply): Promise<void> {
+  void showInTown(received?.length ? received : content);
+  await timers.delay(LOOK_AGAIN_MS);
+  await takePaidGoods();
+}
+
+/** After a lost reply: finds out what has become of the request before it is made again. */
+async function lookAgain(goods: PaidGoods, err: RpcError): Promise<void> {
+  const { state, content, isTaken } = goods;
+  const late = await lateReply(goods, err);
+  if (late?.code === GAME_CODE.SUCCESS) return receive(goods, late);
+  if (asked.has(state) && isTaken?.()) return receive(goods, { code: GAME_CODE.SUCCESS });
   // The request may still be under way on a line that stands still. Once the server has answered a later one, it is not.
   // Another player may log in meanwhile.
-  while (!isAnswered && asked.has(state) && !(await loadBills(logicClient))) await timers.delay(LOOK_AGAIN_MS);
+  while (asked.has(state) && !(await loadBills(logicClient))) await timers.delay(LOOK_AGAIN_MS);
   await timers.delay(LOOK_AGAIN_MS);
-  if (!isAnswered && asked.delete(state)) void showInTown(isTaken?.() ? content : []);
+  if (asked.delete(state)) void showInTown(isTaken?.() ? content : []);
   await takePaidGoods();
+}
+
+/** A slow server may still answer, unless its messages have told already that the goods were taken. */
+async function lateReply({ isTaken }: PaidGoods, err: RpcError): Promise<ClaimReply | undefined> {
+  const late = lateReplyTo<ClaimReply>(err);
+  for (let patience = 2; late && patience && !isTaken?.(); patience--) {
+    const heard = await Promise.race([late, timers.delay(LOOK_AGAIN_MS)]);
+    if (!heard) continue;
+    const reply = refusalAsReply(heard);
+    return reply.isSucc ? reply.res : undefined;
+  }
 }
 
 /** For month cards that were paid some seconds ago: begins them though the bag doesn't show them. */
