@@ -62,6 +62,16 @@ test('a stage whose only mouse has just been made is fought with it', async () =
   });
 });
 
+test('a stage begins though it lists a mouse that nobody knows, and that never comes', async () => {
+  const me = await openAs('demo');
+  await miceOf(me, MAP);
+  const stage = structuredClone(analysesChapterConfig.getMapEnemyInfoById(MAP)!);
+  const { arrWaveEnemyList } = stage.arrEnemyGroupList[0]!;
+  arrWaveEnemyList[0]!.arrSingleEnemyList[0]!.arrRandEnemyIDList = ['0x0000ffff'];
+  analysesChapterConfig.setMapEnemyInfo(MAP, stage);
+  expect((await playing(MAP, me)).scene.isPlaying).toBe(true);
+});
+
 test('a stage whose mice do not arrive is not begun', async () => {
   const me = await openAs('demo');
   const [mouse] = await miceOf(me, MAP);

@@ -1,7 +1,7 @@
 import { analysesBattleConfig } from '../../../config/analysesBattleConfig';
 import { analysesCardConfig } from '../../../config/analysesCardConfig';
 import { analysesChapterConfig } from '../../../config/analysesChapterConfig';
-import type { MapInfo } from '../../../config/records/chapter';
+import type { MapEnemyInfo, MapInfo } from '../../../config/records/chapter';
 import { loader } from '../../../core/loader';
 import { systemTimeMgr } from '../../../core/systemTimeMgr';
 import { DIST_SPECIAL_MAP_DATA, MODEL_TYPE } from '../../../define';
@@ -72,13 +72,23 @@ async function complete(modelIDs: () => string[], isNeeded = (_modelID: string) 
   if (modelIDs().some((id) => missing.includes(id) && isNeeded(id))) throw new EntryFailure(NO_BATTLE_DATA);
 }
 
+/** Models that are listed as replacements of mice. They never come, since nothing replaces a mouse. */
+function replacementsIn({ arrEnemyGroupList: groups }: MapEnemyInfo): string[] {
+  const waves = groups.flatMap(({ arrWaveEnemyList }) => arrWaveEnemyList);
+  const mice = [...waves.flatMap((wave) => wave.arrSingleEnemyList), ...groups.flatMap((one) => one.arrBossEnemyList)];
+  const comers = mice.map(({ enemyID }) => enemyID);
+  return mice.flatMap(({ arrRandEnemyIDList }) => arrRandEnemyIDList).filter((modelID) => !comers.includes(modelID));
+}
+
 /** Makes sure that the map's models are there: without its mice, a stage would be won at once. */
 export const completeMap = (mapId: number): Promise<void> =>
   complete(() => {
     const enemies = analysesChapterConfig.getMapEnemyInfoById(mapId)!;
     const things = enemies.arrMapGridInfoList.map(({ modelLevel }) => modelLevel.modelID);
     const unknown = things.filter((modelID) => !analysesCardConfig.getModelInfoByID(modelID));
-    return [...Object.keys(analysesBattleConfig.preloadBattleAssetIDs(enemies)), ...unknown];
+    const replacements = replacementsIn(enemies);
+    const models = Object.keys(analysesBattleConfig.preloadBattleAssetIDs(enemies));
+    return [...models.filter((modelID) => !replacements.includes(modelID)), ...unknown];
   });
 
 const FIGHTERS: (MODEL_TYPE | undefined)[] = [MODEL_TYPE.CARD, MODEL_TYPE.ENEMY];
