@@ -16,13 +16,6 @@ const FRAME = 1 / 60;
 class SlowLine extends Line {
   lag: (() => number) | null = null;
 
-  constructor(
-    world: World,
-    private readonly clock: TestClock,
-  ) {
-    super(world);
-  }
-
   override createSocket(): SocketAdapter {
     const socket = super.createSocket();
     const [up, down] = [this.lane(), this.lane()];
@@ -78,7 +71,7 @@ export class Party {
     const { accounts } = this.world;
     const { player } = accounts.find(name) ?? accounts.create(name, name)!;
     player.unpack();
-    const line = new SlowLine(this.world, this.clock);
+    const line = new SlowLine(this.world);
     vi.resetModules();
     const { Member } = await import('./Member');
     this.lines.push(line);
