@@ -4,7 +4,7 @@ import { battleServerData } from '../../src/data/battleServerData';
 import { MATCH_TYPE } from '../../src/define';
 import { FORM_EVENT } from '../../src/define/client';
 import type { Entry } from '../../src/engine';
-import { device, play, tap } from '../../src/engine/headless';
+import { device, play, press, tap } from '../../src/engine/headless';
 import { openBattle } from '../../src/gallery/openBattle';
 import { teamClient } from '../../src/net/TeamClient';
 import { BattleBaseControl, TICKS_PER_FRAME } from '../../src/scene/battle/control/BattleBaseControl';
@@ -77,6 +77,11 @@ export class Member {
   /** Unlike `me.tap` this lets no time pass, so that the members' clocks stay together. */
   tap(target: Parameters<Session['find']>[0]): void {
     tap(this.me.find(target));
+  }
+
+  /** Puts a finger down on this member's screen. */
+  press(target: Parameters<Session['find']>[0]): ReturnType<typeof press> {
+    return press(this.me.find(target));
   }
 
   tapCell(column: number, row: number): void {

@@ -1,7 +1,9 @@
 /** Two fingers at once, and the mouse pointer, which needs no touch. */
 import { describe, expect, onTestFinished, test } from 'vitest';
 import { FOOD_IDS, THINGS } from '../../content/cast';
+import { formMgr } from '../../src/core/formMgr';
 import { BATTLE_DROP_TYPE } from '../../src/define';
+import { FormPath } from '../../src/define/client';
 import { hover, press, tap } from '../../src/engine/headless';
 import { CardGrid } from '../../src/form/base/CardGrid';
 import { closeBattle } from '../../src/gallery/openBattle';
@@ -69,6 +71,31 @@ describe('the card that a finger drags', () => {
     expect(scene.selectBattleCardData?.modelID).toBe(stove);
     tap(at(2));
     expect(await growing()).toEqual([stove]);
+  });
+
+  test('lights no cells after a call has taken the finger away, nor after a slide that ends on a taken cell', async () => {
+    const { scene, other, at, finger, foodAt } = await dragging(2);
+    const lit = () =>
+      Object.values(scene.mapGridView.distMapGridNodes).filter(
+        ({ mapGridStatusNode }) => mapGridStatusNode?.activeInHierarchy,
+      ).length;
+    expect(lit()).toBeGreaterThan(0);
+    finger.cancel();
+    expect(lit()).toBe(0);
+    tap(other);
+    press(at(2)).moveTo(at(3)).moveTo(at(2)).release();
+    expect({ lit: lit(), onField: foodAt(3, ROW) }).toEqual({ lit: 0, onField: null });
+  });
+
+  test('stays in the hand when a window opens under the finger', async () => {
+    const { me, scene, at, finger, growing } = await dragging();
+    const opening = formMgr.openFormPath(FormPath.SET_UP_FORM);
+    await me.finish(opening);
+    finger.moveTo(at(3)).release();
+    expect({ growing: await growing(), chosen: scene.selectBattleCardData?.modelID }).toEqual({
+      growing: [],
+      chosen: stove,
+    });
   });
 
   test('is followed by the one that another finger has taken hold of meanwhile', async () => {

@@ -78,6 +78,27 @@ function playAlong(party: Party, seconds: number, members: Member[], act = fidge
   });
 }
 
+test('a card that is dropped while another is on its way over a slow line stays chosen', async () => {
+  const party = await startTeam();
+  const member = party.members[0] as Member;
+  const scene = sceneOf(member);
+  scene.avatar!.addFireValue(2000);
+  member.me.line.slow(0.15);
+  await party.play(1);
+  for (const slot of scene.battle.arrBattleCardMenuModelList) slot.clearCardCDTime();
+  await party.play(0.1);
+  const cells = scene.hud.slots.cellsWithCard;
+  const drop = (index: number) =>
+    member
+      .press(cells[index]!.node)
+      .moveTo(cellPoint(scene, 3, index + 1))
+      .release();
+  drop(0);
+  await party.play(0.05);
+  drop(1);
+  expect(scene.selectBattleCardData?.uniqueId).toBe(cells[1]!.getBattleCardData()!.uniqueId);
+});
+
 test('two friends on slow lines fight the same battle, and one plays on when the other has left', async () => {
   const party = await startTeam();
   const [captain, friend] = party.members as [Member, Member];

@@ -36,6 +36,8 @@ export interface GuideRowState {
 }
 
 const STAGES_IN_CHAPTER = 10;
+/** The conditions for which a lesson of the first battle waits. */
+const BEGINS_LESSON: readonly CHECK[] = [CHECK.MAP, CHECK.MAP_GRID_ENEMY];
 const FEATURES = FORM_OPEN_LIMIT_DATA.filter((row) => row.guideType === GUIDE_TYPE.FORM);
 
 /**
@@ -135,6 +137,16 @@ export class GuideData {
   /** The row of the first battle that is shown next. Undefined outside the first battle's guide. */
   get nextRow(): GuideMissInfo | undefined {
     return this.isFirstBattleGuide ? DIST_GUIDE_MISS_LIST[this.nextGuideStep] : undefined;
+  }
+
+  /** Goes back to the step with which the first battle's current lesson began: the one that asks for its card. */
+  repeatLesson(): void {
+    const steps = DIST_GUIDE_MISS_LIST.slice(0, this.currentMissGuideStep + 1);
+    const first = steps.findLastIndex(({ checkData }) => checkData && BEGINS_LESSON.includes(checkData.checkDataType));
+    if (first < 0) return;
+    for (const row of DIST_GUIDE_MISS_LIST.slice(first)) this.rowStates.delete(row);
+    this.currentMissGuideStep = first - 1;
+    this.nextGuideStep = first;
   }
 
   /** Whether the first battle's guide points at this target now. */

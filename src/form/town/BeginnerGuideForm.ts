@@ -78,6 +78,8 @@ export class BeginnerGuideForm extends GuideDialog {
   /** Lets a paused battle go on, in whatever way this screen was closed. */
   override hideForm(): void {
     if (this.holder) tellBattle(GUIDE_BATTLE_STATUS.NONE);
+    this.holder = null;
+    this.waiting.length = 0;
     this.intro?.hide();
   }
 

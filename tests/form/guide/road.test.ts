@@ -177,6 +177,25 @@ test.each([212, 214])('a phone that is held upright at %i for a while finds the 
   expect((await followUntil(me, 218)).filter(isLesson)[0]).toBe(step);
 });
 
+test.each([
+  [209, 209],
+  [213, 212],
+  [215, 215],
+])('a battle that begins anew at %i leaves the deck alone, and goes on with %i', async (step, next) => {
+  const { me } = await inTown('fresh');
+  await followUntil(me, step);
+  const deck = battleScene().hud.deck.getBattleCardInfoList();
+  device().input.resize(390, 844, 0, true);
+  await me.wait(1);
+  device().input.resize(1600, 720);
+  await me.tap('restartBattleBtn');
+  await me.wait(1);
+  expect(me.screens()).toEqual(['BattleForm']);
+  expect(battleScene().hud.deck.getBattleCardInfoList()).toEqual(deck);
+  await me.tap('startBattleBtn');
+  expect((await followUntil(me, 218)).filter(isLesson)[0]).toBe(next);
+});
+
 test('who skips the battle guide has shovel and bag from the start', async () => {
   const { me } = await inTown('fresh');
   await followUntil(me, 207);

@@ -9,7 +9,8 @@ export class CardFinger {
   moveBattleCardData = false;
   private touch: TouchPoint | null = null;
   private start: Place = 'field';
-  private readonly early = new WeakSet<TouchPoint>();
+  /** For each finger that came down too early: the card under it, if there was one. */
+  private readonly early = new WeakMap<TouchPoint, string | undefined>();
 
   /** The finger takes the chosen card. One on the field leaves it to a finger that still holds it on the hand. */
   comeDown(touch: TouchPoint, start: Place): void {
@@ -21,13 +22,17 @@ export class CardFinger {
   }
 
   /** The finger came down too early to take a card: another one drags, or the card below it can't be played yet. */
-  comeEarly(touch: TouchPoint): void {
-    this.early.add(touch);
+  comeEarly(touch: TouchPoint, card?: string): void {
+    this.early.set(touch, card);
   }
 
-  /** Whether the finger came early and drags by now, so that it takes the card on which it came down. */
-  catchesUp(touch: TouchPoint): boolean {
-    return this.early.has(touch) && isDrag(touch.x - touch.startX, touch.y - touch.startY);
+  /**
+   * Whether the finger came early and drags by now, so that it takes the card on which it came down. In a match, another
+   * card may have taken that one's place.
+   */
+  catchesUp(touch: TouchPoint, card?: string): boolean {
+    const isSame = this.early.has(touch) && this.early.get(touch) === card;
+    return isSame && isDrag(touch.x - touch.startX, touch.y - touch.startY);
   }
 
   /** @returns whether this finger has the card, which then has to follow it */

@@ -39,11 +39,11 @@ export class Touches {
     const cell = target.getComponent(CardGrid);
     if (hud.takesTouch(target)) return;
     if (choice.isKeptFrom(touch)) {
-      choice.finger.comeEarly(touch);
+      choice.finger.comeEarly(touch, cell?.getBattleCardData()?.uniqueId);
       this.pickUpAt(touch);
     } else if (cell) {
       if (this.checkPlayable(cell)) choice.take(cell, touch);
-      else choice.finger.comeEarly(touch);
+      else choice.finger.comeEarly(touch, cell.getBattleCardData()?.uniqueId);
     } else {
       // Beside the field, a palm may rest and roll.
       if (hud.battleBaseScene.isOnField(touch)) choice.finger.comeDown(touch, 'field');
@@ -76,8 +76,8 @@ export class Touches {
   /** A finger that came down on a card too early can still drag it, unless the player has chosen another one. */
   private catchUp({ target, touch }: NodeTouchEvent): void {
     const { choice } = this;
-    if (choice.selectBattleCardData || !choice.finger.catchesUp(touch)) return;
     const cell = target.getComponent(CardGrid);
+    if (choice.selectBattleCardData || !choice.finger.catchesUp(touch, cell?.getBattleCardData()?.uniqueId)) return;
     // `checkPlayable` alone would tell the player at each move that a card is spent.
     if (cell?.isCanUseCard() && this.checkPlayable(cell)) choice.take(cell, touch);
   }
@@ -94,8 +94,21 @@ export class Touches {
       return;
     }
     const { BATTLE_TOUCH_END_EVENT, BATTLE_TOUCH_START_EVENT } = BATTLE_EVENT;
-    choice.hideFigure(touch);
-    EventListener.emit(choice.finger.isFromHand ? BATTLE_TOUCH_END_EVENT : BATTLE_TOUCH_START_EVENT, event);
+    this.endDrag(touch);
+    if (this.isOverBattle(touch))
+      EventListener.emit(choice.finger.isFromHand ? BATTLE_TOUCH_END_EVENT : BATTLE_TOUCH_START_EVENT, event);
+  }
+
+  /** The card stays chosen, but the screen shows no longer where it would go. */
+  private endDrag(touch: TouchPoint): void {
+    this.choice.hideFigure(touch);
+    this.hud.battleBaseScene.hideReach();
+  }
+
+  /** False where a window lies over the battle: it may have opened under the finger. */
+  private isOverBattle(touch: TouchPoint): boolean {
+    const under = input.hit(touch);
+    return under !== null && this.hud.node.isAncestorOf(under);
   }
 
   /**
@@ -106,15 +119,13 @@ export class Touches {
   private onCancel(event: NodeTouchEvent): void {
     const { choice, hud } = this;
     const { touch } = event;
-    if (touch.isLost || (isVeryFirstBattle(hud.mapInfo) && choice.isDraggedBy(touch))) choice.hideFigure(touch);
+    if (touch.isLost || (isVeryFirstBattle(hud.mapInfo) && choice.isDraggedBy(touch))) this.endDrag(touch);
     else this.onBattleTouchEnd(event);
   }
 
   /** The mouse pointer picks up what it passes over, unless a window lies over the battle there. */
   onBattleMouseMove({ touch }: ScreenTouchEvent): void {
-    const { isPlaying, node } = this.hud;
-    const under = input.hit(touch);
-    if (under && node.isAncestorOf(under) && isPlaying) this.pickUpAt(touch);
+    if (this.hud.isPlaying && this.isOverBattle(touch)) this.pickUpAt(touch);
   }
 
   private pickUpAt(touch: TouchPoint): void {

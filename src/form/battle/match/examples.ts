@@ -39,7 +39,7 @@ export default {
     hide(field.node.child('BattleFireGrid'));
     const matchLogicControl = new MatchLogicControl(battleOutside);
     matchLogicControl.setBattleStatus(BATTLE_STATE.PLAYING);
-    const scene = { isValid: true, hasBegun: true, isOnField: () => false, matchLogicControl };
+    const scene = { isValid: true, hasBegun: true, isOnField: () => false, hideReach: () => {}, matchLogicControl };
     const map = analysesChapterConfig.getMapInfoById(MAP_ID)!;
     const hud = (await formMgr.openFormPath(FormPath.BATTLE_MATCH_FORM, map, scene, twoAgainstTwo()))!;
     hud.initBattleCardMenuData(handOf(FOODS), handOf(MICE));

@@ -1,4 +1,5 @@
 import { analysesCardConfig } from '../../../config/analysesCardConfig';
+import { formMgr } from '../../../core/formMgr';
 import { battleServerData } from '../../../data/battleServerData';
 import {
   CHECK_GUIDE_DATA_TYPE as CHECK,
@@ -10,6 +11,7 @@ import {
 import { roleServerData } from '../../../data/roleServerData';
 import { BATTLE_CODE, GUIDE_BATTLE_STATUS, MODEL_TYPE } from '../../../define';
 import { ALL_STARS } from '../../../define/battle';
+import { FormPath } from '../../../define/client';
 import type { ShownModel } from '../model/EntityModel';
 import type { BattleWaveScene } from './BattleWaveScene';
 import { clearSelection } from './battleInput';
@@ -52,6 +54,14 @@ export class BattleGuide {
     if (guideData.checkOf(this.nextRow, CHECK.MAP)?.currentWaveCount !== 0) return;
     this.measure();
     this.showNext();
+  }
+
+  /** The battle begins anew. A lesson that was under way then comes again, at its moment. */
+  onRestart(): void {
+    const isTeaching = this.nextRow !== undefined && formMgr.checkFormIsShowing(FormPath.BEGINNER_GUIDE_FORM);
+    guideData.hide();
+    this.lastShown = this.settled = undefined;
+    if (isTeaching) guideData.repeatLesson();
   }
 
   updateBattleEnemyWave(wave: number): void {

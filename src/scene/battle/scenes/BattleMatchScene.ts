@@ -3,6 +3,7 @@ import { formMgr } from '../../../core/formMgr';
 import { battleServerData } from '../../../data/battleServerData';
 import { cardServerData } from '../../../data/cardServerData';
 import { BATTLE_RESULT_TYPE, BATTLE_STATE, MATCH_TYPE, MODEL_ID, SYNCHRO_TYPE } from '../../../define';
+import { BATTLE_EVENT } from '../../../define/battle';
 import { BATTLE_CLICK_SELECT_TYPE, FormPath, type SELECT_STATUS, TEAM_DATA_EVENT } from '../../../define/client';
 import { type NodeTouchEvent, type Point, register } from '../../../engine';
 import { dropOutOfTeam } from '../../../net/ownTeam';
@@ -72,7 +73,10 @@ export class BattleMatchScene extends BattleBaseScene implements MatchScene {
 
   protected addEventListener(): void {
     link.listenToTeam(this);
-    listen(this, { [TEAM_DATA_EVENT.UPDATE_TEAM_DATA]: this.missOpponent });
+    listen(this, {
+      [TEAM_DATA_EVENT.UPDATE_TEAM_DATA]: this.missOpponent,
+      [BATTLE_EVENT.BATTLE_MOUSE_MOVE_EVENT]: this.onBattleMouseMove,
+    });
   }
 
   // The way in
@@ -295,6 +299,14 @@ export class BattleMatchScene extends BattleBaseScene implements MatchScene {
   onBattleTouchMove(event: NodeTouchEvent): void {
     this.battle.pickEntityFireModelByGrid(this.pointOf(event));
   }
+
+  /** Picks up fire at a point of the HUD, which is never mirrored. */
+  private onBattleMouseMove({ x, y }: Point): void {
+    this.battle.pickEntityFireModelByGrid({ x: x * this.node.scaleX, y });
+  }
+
+  /** All cells that the chosen card may take stay lit. */
+  hideReach(): void {}
 
   /** Whether a card may be placed. Every attempt that can be paid restarts the card's cooldown, even if it fails. */
   private mayPlace(card: BattleCardData, { x, y }: Point): boolean {

@@ -60,6 +60,7 @@ export class BattleSingleScene extends BattleLocalScene {
 
   override restartBattle(): void {
     super.restartBattle();
+    this.guide.onRestart();
     this.onClickAutoBattle(0);
     if (keepsChapterGrid(this.mapInfo)) this.layoutUpdate = this.orGiveUp(() => this.updateLayout());
   }

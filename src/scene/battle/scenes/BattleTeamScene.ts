@@ -57,8 +57,6 @@ export class BattleTeamScene extends BattleWaveScene {
   private setUp: Promise<void> = Promise.resolve();
   /** The highest speed that the server allows this team. */
   private maxSpeed = 1;
-  /** Whether a card is on its way to the server: only one is sent at a time. */
-  private isSendingCard = false;
   /** Cells for which a shovel's command is on its way, in the order in which they were sent. */
   private readonly shovelled = new Set<Target>();
   /** Where the player's own avatar is shown while the command that moves it is on its way. */

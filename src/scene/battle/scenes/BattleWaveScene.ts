@@ -76,6 +76,8 @@ export abstract class BattleWaveScene extends BattleBaseScene implements HudScen
   /** Null while the battle loads. */
   battleForm: WaveHud | null = null;
   battleAIControl: BattleAIControl | null = null;
+  /** Whether a card is on its way to the other members of a team. The next one has to wait in the hand. */
+  protected isSendingCard = false;
   /** The props that the player has collected, the first one first. */
   readonly arrBattleDropDataList: CollectedDrop[] = [];
   private battleFireGrid: FireCounter | null = null;
@@ -276,8 +278,9 @@ export abstract class BattleWaveScene extends BattleBaseScene implements HudScen
 
   /** Places a dragged card where the finger lets it go. */
   onBattleTouchEnd(event: NodeTouchEvent): void {
+    const staysChosen = this.clickSelectType === PLAYER || this.isSendingCard;
     this.onBattleTouchStart(event);
-    if (this.clickSelectType !== PLAYER) clearSelection();
+    if (!staysChosen) clearSelection();
   }
 
   /** Picks up the fires and drops under the pointer. */
@@ -307,6 +310,10 @@ export abstract class BattleWaveScene extends BattleBaseScene implements HudScen
     const area = this.mayEnterColumn(point, card) && attackAreaOf(battle.grid, card, target);
     if (area) this.mapGridView.showAttackMapGrid(...area);
     else this.mapGridView.hideMapGrid();
+  }
+
+  hideReach(): void {
+    if (this.clickSelectType === CARD) this.mapGridView.hideMapGrid();
   }
 
   // Drops

@@ -34,6 +34,8 @@ import type { EntityModel } from '../model/EntityModel';
 export interface TouchedScene {
   /** Whether a touch there, in world units, may be meant for a cell on which cards can stand. */
   isOnField(point: Point): boolean;
+  /** Lights no longer the cells that a dragged card would reach. */
+  hideReach(): void;
 }
 
 /** What the HUD of a battle against waves calls on the scene beneath it. */
