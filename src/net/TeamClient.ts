@@ -125,7 +125,7 @@ export class TeamClient extends withCalls(TownConnection, 'team') {
     await super.stop(kicked);
   }
 
-  /** Refusals tell something, too. One that says that somebody is out already counts as the success of sending him out. */
+  /** Refusals tell something, too. One that says that it is so already counts as a success. */
   override async call<R extends ApiRoute>(route: R, request: Req<R>): Promise<CallResult<Res<R>>> {
     const result = await super.call(route, request);
     const { code } = (result.isSucc ? result.res : {}) as { code?: GAME_CODE };

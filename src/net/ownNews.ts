@@ -106,15 +106,16 @@ export const teamOwnNews: OwnNews = {
 
 const NO_SUCH_TEAM: readonly unknown[] = [GAME_CODE.TEAM_ID_INVALID, GAME_CODE.TEAM_NULL, GAME_CODE.TEAM_NOT_EXIST];
 const NOT_THERE = [...NO_SUCH_TEAM, GAME_CODE.TEAM_NOT_IN_TEAM];
-/** Calls by which somebody is to leave, and the refusals that say that he has left already. */
-const LEFT_ALREADY: { readonly [R in ApiRoute]?: readonly unknown[] } = {
+/** Refusals that say that what the player wants is so already, perhaps by an earlier call whose reply was lost. */
+const SO_ALREADY: { readonly [R in ApiRoute]?: readonly unknown[] } = {
   'team/battle/LeaveTeam': NOT_THERE,
   'team/battle/KickTeam': [GAME_CODE.TEAM_NOT_IN_TEAM],
   'team/match/CancelTeamMatch': NOT_THERE,
+  'team/match/EnterTeamMatch': [GAME_CODE.TEAM_IN_MATCHING],
+  'team/battle/StartTeamBattle': [GAME_CODE.TEAM_IS_GAME_PLAYING],
 };
 
-/** Whether a refusal says that what the player wants is so already. */
-export const isDoneAlready = (route: ApiRoute, code: unknown): boolean => LEFT_ALREADY[route]?.includes(code) ?? false;
+export const isDoneAlready = (route: ApiRoute, code: unknown): boolean => SO_ALREADY[route]?.includes(code) ?? false;
 
 /** What any other refusal tells of a team: that it is gone, or that the player is no longer in it. */
 export function newsOfRefusal(request: object, code: unknown): News[] {

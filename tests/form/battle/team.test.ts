@@ -62,7 +62,8 @@ test.each(['before', 'after'])(
     const { party, captain, friend } = await beforeTeamBattle();
     captain.me.line.lose(START);
     captain.tap('startBattleBtn');
-    if (when === 'before') await confirm(party, captain, '启动战斗数据报错');
+    await party.play(when === 'before' ? 5 : 0.5);
+    expect(captain.me.screens()).toEqual(['BattleForm', 'BattleWaitStartForm']);
     friend.tap('startBattleBtn');
     await party.until(() => captain.scene.isPlaying);
     await party.play(when === 'after' ? 20 : 1);

@@ -10,8 +10,8 @@ import { FOUR_PASS_SPEED } from '../../../define/battle';
 import { FormPath } from '../../../define/client';
 import { baseTips } from '../../../dialog/messageBox';
 import { isValid } from '../../../engine';
-import { succeeded } from '../../../net/success';
-import { teamClient } from '../../../net/TeamClient';
+import { refusalAsReply, succeeded } from '../../../net/success';
+import { ownPlaceIn, teamClient } from '../../../net/TeamClient';
 import type { TeamData } from '../../../protocols/records';
 import { clearSelection } from '../../../scene/battle/scenes/battleInput';
 import { banText, fetchFighter } from '../../../scene/battle/scenes/fighter';
@@ -19,6 +19,8 @@ import { NO_BATTLE_DATA, NOT_STARTED } from '../../../scene/battle/scenes/loadBa
 import { checkVitality } from '../../chapter/stageStart';
 import type { BattleForm } from '../BattleForm';
 import { isVeryFirstBattle } from './GuideHooks';
+
+const START_UNHEARD = '没有收到回音。要是一会儿还没开打，就再点一次开始';
 
 /**
  * - `choosing`: the player puts his deck together.
@@ -86,9 +88,12 @@ export class BattleStart {
     // Set before the call, since the battle takes place even if the reply gets lost.
     hud.battleBaseScene.battleLogicControl.addToRecord({ passUniqueId });
     const { teamId, matchType } = team;
-    const reply = await teamClient.ApiStartTeamBattle(teamId, matchType, ...speeds, player, cards);
-    if (isValid(hud) && succeeded(reply)) this.onTeamAccepts();
-    else this.takeBack(NOT_STARTED);
+    const reply = refusalAsReply(await teamClient.ApiStartTeamBattle(teamId, matchType, ...speeds, player, cards));
+    const own = ownPlaceIn(battleServerData.getTeamData() ?? team);
+    // When the reply is lost, the server may still have told the whole team that this player is ready.
+    const isReady = reply.isSucc ? succeeded(reply) : own?.isStartBattle;
+    if (isValid(hud) && isReady) this.onTeamAccepts();
+    else this.takeBack(reply.isSucc ? NOT_STARTED : START_UNHEARD);
   }
 
   /** Called by the server's reply to the start and by its order to set up the battle, whichever comes first. */
