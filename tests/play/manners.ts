@@ -37,6 +37,8 @@ export const mannerFor = (test: string): Manner => choose('MANNER', MANNERS, `ma
 const LATE_MS = { lateMessages: 2500, lateReplies: 5500 };
 /** The client no longer hears a reply that takes longer. */
 const HEARD_WITHIN_MS = 4000;
+/** A server that throws a player out tells him before it closes his line. */
+const FAREWELL = 'logic/notify/NotifyKickAccount';
 /** Milliseconds after a reply in which messages still belong to its call. */
 const AFTERMATH_MS = 50;
 
@@ -100,7 +102,7 @@ export class Manners {
     if (read.kind === 'invalid') return 0;
     const isLate =
       manner === 'lateMessages'
-        ? read.kind === 'message' && read.service.name.startsWith('logic/')
+        ? read.kind === 'message' && read.service.name.startsWith('logic/') && read.service.name !== FAREWELL
         : read.kind === 'reply' && read.serial !== undefined && isAction(read.service.name);
     return isLate ? LATE_MS[manner] : 0;
   }

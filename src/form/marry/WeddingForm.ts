@@ -12,7 +12,7 @@ import { fetchFor } from '../../dialog/fetchFor';
 import { baseTips } from '../../dialog/messageBox';
 import { type RequestRules, refusalText, request } from '../../dialog/request';
 import { slideTips } from '../../dialog/slideTips';
-import { type Button, type EditBox, type Label, type Node, register } from '../../engine';
+import { type Button, type EditBox, type Label, type Node, register, timers } from '../../engine';
 import { LOGIC_MESSAGE } from '../../net/BaseClient';
 import { logicClient } from '../../net/LogicClient';
 import type { Res } from '../../protocols';
@@ -25,6 +25,8 @@ import { WeddingTypeGrid } from './WeddingTypeGrid';
 const FIRST_WORDS = '求婚宣言:结婚只要9块9。亲爱的,我们结婚吧。';
 /** The longest text of a proposal that is shown, in characters: several times what the box can hold. */
 const LONGEST_WORDS = 200;
+/** How long the news of a wedding may take, in milliseconds, once its proposal is gone. */
+const WEDDING_TOLD_WITHIN_MS = 3000;
 
 const { REQUEST_MARRY, AGREE_MARRY, REFUSE_MARRY, SURE_MARRY } = MARRY_STATUS;
 
@@ -236,7 +238,10 @@ export class WeddingForm extends BaseForm {
   private async lookAgain(step: MARRY_STATUS): Promise<StepReply | false | undefined> {
     const inviteMarryData = await logicClient.ApiGetInviteMarryData();
     if (inviteMarryData === undefined) return undefined;
-    return wasTaken(step, inviteMarryData) && { code: GAME_CODE.SUCCESS, inviteMarryData };
+    let isTaken = wasTaken(step, inviteMarryData);
+    if (isTaken === undefined) await timers.delay(WEDDING_TOLD_WITHIN_MS);
+    isTaken ??= isMarried() || undefined;
+    return isTaken && { code: GAME_CODE.SUCCESS, inviteMarryData };
   }
 
   private onClickPostWedding() {

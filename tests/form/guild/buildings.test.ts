@@ -7,6 +7,7 @@ import { DIST_GUILD_BUILDING_TYPE, GAME_CODE, GUILD_BUILDING_ID, ROLE_BASE_ID } 
 import { FormPath, GUILD_MENU_INDEX } from '../../../src/define/client';
 import { Button } from '../../../src/engine';
 import { logicClient } from '../../../src/net/LogicClient';
+import { patiently } from '../../../src/net/patiently';
 import { openAs, type Session } from '../../play/openAs';
 
 const { TASK, BATTLE } = GUILD_BUILDING_ID;
@@ -149,6 +150,7 @@ test.each([
   [9, 2, GAME_CODE.INVALID_PARAM],
 ])('the server refuses building %i a count of %d', async (buildingId, count, code) => {
   const me = await openAs('demo');
-  const reply = await me.finish(logicClient.ApiGuildBuildingLevelUp(guildOf(me.player)!.guildId, buildingId, count));
+  const donation = logicClient.ApiGuildBuildingLevelUp(guildOf(me.player)!.guildId, buildingId, count);
+  const reply = await me.finish(patiently(donation));
   expect({ code: reply.isSucc && reply.res.code, iron: me.player.propCount(IRON) }).toEqual({ code, iron: 20 });
 });

@@ -8,6 +8,7 @@ import { FormPath, GUILD_MENU_INDEX } from '../../../src/define/client';
 import type { GuildForm } from '../../../src/form/guild/GuildForm';
 import { http } from '../../../src/net/HttpUtil';
 import { logicClient } from '../../../src/net/LogicClient';
+import { patiently } from '../../../src/net/patiently';
 import type { GameActivityData } from '../../../src/protocols/records';
 import { openAs, type Session } from '../../play/openAs';
 
@@ -167,6 +168,6 @@ it('lists the tasks that the contribution has opened, pays one, and leads to ano
 
 it("pays a guild's task to nobody without a guild", async () => {
   const me = await openAs('demo2');
-  const reply = await me.finish(logicClient.ApiGetTaskAward(401));
+  const reply = await me.finish(patiently(logicClient.ApiGetTaskAward(401)));
   expect(reply.isSucc && reply.res.code).toBe(GAME_CODE.TASK_NOT_EXIST);
 });

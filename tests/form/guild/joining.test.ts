@@ -19,6 +19,8 @@ async function atTheList(prepare?: (player: Player) => void): Promise<Session> {
 
 test('an invented chief takes an applicant in after a moment', async () => {
   const me = await atTheList();
+  // This is about the moment before he does.
+  me.line.manner = 'usual';
   expect(me.texts('guildIdLabel')).toEqual(['公会id:1002']);
   await me.tap('三更粥铺');
   await me.tap('申请加入');

@@ -8,6 +8,7 @@ import { GAME_CODE } from '../../../src/define';
 import type { GuildMemberItem } from '../../../src/form/guild/info/GuildMemberItem';
 import { absenceText } from '../../../src/form/guild/rules';
 import { logicClient } from '../../../src/net/LogicClient';
+import { patiently } from '../../../src/net/patiently';
 import { openAs, type Session } from '../../play/openAs';
 import { ASSISTANT, CHIEF_MAN, ELDER, GUILD_INFO, holding, MEMBER, openGuildAt } from './fixture';
 import { choose, column, confirm, memberButtons, rowOf } from './looking';
@@ -48,7 +49,8 @@ describe('members', () => {
       logicClient.ApiUpdateGuildName('篡位成功'),
       logicClient.ApiDeleteGuild(),
     ];
-    const codes = (await me.finish(Promise.all(calls))).map((reply) => reply.isSucc && reply.res.code);
+    const replies = await me.finish(Promise.all(calls.map((call) => patiently<{ code: number }>(call))));
+    const codes = replies.map((reply) => reply.isSucc && reply.res.code);
     expect(new Set(codes)).toEqual(new Set([GAME_CODE.GUILD_INSUFFICIENT_PERMISSIONS]));
   });
 

@@ -3,6 +3,7 @@ import { type ScrollList, setUpList } from '../../../components/list';
 import { fetchFor } from '../../../dialog/fetchFor';
 import { type Button, type Node, register } from '../../../engine';
 import { logicClient } from '../../../net/LogicClient';
+import { patiently } from '../../../net/patiently';
 import type { GuildAwardData } from '../../../protocols/records';
 import { GuildAwardListItem, isReceived } from './GuildAwardListItem';
 
@@ -33,7 +34,7 @@ export class GuildAwardItem extends BinderForm {
   private async deleteReceived(): Promise<void> {
     let wasAnswered = false;
     for (const { id } of this.arrGuildAwardDataList.filter(isReceived)) {
-      if ((await logicClient.ApiDeleteGuildAwardData(id))?.isSucc) wasAnswered = true;
+      if ((await patiently(logicClient.ApiDeleteGuildAwardData(id))).isSucc) wasAnswered = true;
     }
     if (wasAnswered && this.isValid) await this.updateGuildAwardData();
   }
