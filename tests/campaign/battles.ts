@@ -32,7 +32,6 @@ import {
 import type { Session } from '../play/Session';
 import { act } from './act';
 
-const FIRST_SLOTS = 6;
 /** The cards that the player takes along beside the recommended ones, the most wanted first. */
 const FAVOURITES: FoodName[] = [
   ...(['stove', 'xiaolong', 'egg', 'mooncake', 'hotpot', 'flourBag', 'ice', 'bun', 'chestnut', 'zongzi'] as const),
@@ -55,7 +54,7 @@ export function handFor(map: MapInfo): CardData[] {
   const wanted = [...map.arrRecommendCardList.map(({ cardID }) => cardID), ...FAVOURITES.map((food) => FOOD_IDS[food])];
   const kinds = [...new Set(wanted.map(kindOf))];
   const hand = kinds.flatMap((kind) => held.find(({ cardId }) => kindOf(MathUtil.dec2hex(cardId)) === kind) ?? []);
-  return hand.slice(0, slotCountOf(map, FIRST_SLOTS));
+  return hand.slice(0, slotCountOf(map));
 }
 
 export async function enter(me: Session, map: MapInfo): Promise<Entry> {

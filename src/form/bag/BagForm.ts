@@ -112,8 +112,7 @@ export class BagForm extends BaseForm {
   // ---------------------------------------------------------------- drawing
 
   private draw(): void {
-    const room = roomOf(this.tab);
-    if (room) this.shelf.draw(BAG_TABS[this.tab].items(), room);
+    this.shelf.draw(BAG_TABS[this.tab].items(), roomOf(this.tab));
     this.showHidden();
     this.keepChoice();
     this.shelf.list.mark({

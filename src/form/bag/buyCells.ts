@@ -11,8 +11,8 @@ import { propInfoOf } from './propKinds';
 
 /** Opens a locked cell of a tab, or sells props that do so, at most as many as the tab can still take. */
 export function buyCells(tab: BAG_MENU_INDEX): unknown {
-  const room = roomOf(tab);
-  return room && openCell(room.propID, (room.maxCount - room.capacity) / room.addCount);
+  const { propID, maxCount, capacity, addCount } = roomOf(tab);
+  return openCell(propID, (maxCount - capacity) / addCount);
 }
 
 /** Opens one more slot for the cards of a battle. */

@@ -15,26 +15,26 @@ const ADDED: Record<number, keyof AwardData> = {
 };
 
 /**
- * The limits of a kind of cells, and how many are open (`capacity`). Null for a kind without limits. Of a player who has
- * added no cells, the server may have no record.
+ * The limits of a kind of cells, and how many are open (`capacity`). Of a player who has added no cells, the server may
+ * have no record.
  */
 export function roomFor(gridType: number) {
-  const limit = analysesConfig.getBagGridLimitInfo(gridType);
+  const limit = analysesConfig.getBagGridLimitInfo(gridType)!;
   const added = activityServerData.getAwardData()?.[ADDED[gridType]!] ?? 0;
-  return limit && { ...limit, capacity: limit.initCount + added };
+  return { ...limit, capacity: limit.initCount + added };
 }
 
 /** How many slots the player has for the cards of a battle. */
-export function battleSlots(): number | undefined {
-  const room = roomFor(GRID_TYPE.BATTLE);
-  return room ? Math.min(room.capacity, room.maxCount) : undefined;
+export function battleSlots(): number {
+  const { capacity, maxCount } = roomFor(GRID_TYPE.BATTLE);
+  return Math.min(capacity, maxCount);
 }
 
 /** How many of a prop the player could use besides those in his bag. Only props that add cells have a limit. */
 export function mostOfUse(propID: string): number {
-  const room = propID in DIST_GRID_PROP ? roomFor(DIST_GRID_PROP[propID]!.gridType) : null;
-  if (!room) return Number.POSITIVE_INFINITY;
-  return Math.max(0, Math.floor((room.maxCount - room.capacity) / room.addCount) - heldCount(propID));
+  if (!(propID in DIST_GRID_PROP)) return Number.POSITIVE_INFINITY;
+  const { maxCount, capacity, addCount } = roomFor(DIST_GRID_PROP[propID]!.gridType);
+  return Math.max(0, Math.floor((maxCount - capacity) / addCount) - heldCount(propID));
 }
 
 /** Why the player should not pay for the prop: a text if he could not use it, otherwise undefined. */

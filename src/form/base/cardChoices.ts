@@ -31,7 +31,7 @@ export const cardChoices = (fits: (card: CardData) => boolean): CardEntry[] =>
     .sort((a, b) => b.level - a.level || a.cardId - b.cardId);
 
 /** How many cards the bag can hold. */
-export const cardCapacity = (): number | undefined => roomFor(GRID_TYPE.CARD)?.capacity;
+export const cardCapacity = (): number => roomFor(GRID_TYPE.CARD).capacity;
 
 /** The first `length` cards, filled up with empty slots, and then a locked slot for each card beyond `capacity`. */
 export const padGrid = (cards: readonly ItemRecord[], length: number, capacity: number): ItemRecord[] => [

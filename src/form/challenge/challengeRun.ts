@@ -22,7 +22,7 @@ import { getBattleCardList } from '../battle/hud/deckRules';
 export const LAST_STAGE = 20;
 export const SLOTS = 24;
 export const BAG_COLUMNS = 4;
-const FEWEST_SLOTS = { known: 12, unknown: 6 };
+const FEWEST_SLOTS = 12;
 const FEWEST_BAG_CELLS = 28;
 
 export const stagesPassed = () => roleServerData.getRoleBaseValueById(ROLE_BASE_ID.CHALLENGE_INDEX);
@@ -31,17 +31,12 @@ export const monthsBest = () => roleServerData.getRoleBaseValueById(ROLE_BASE_ID
 export const nextStage = () =>
   analysesChapterConfig.getMapInfoByIndex(MAP_TYPE.CHALLENGE, CHAPTER_ID.CHALLENGE, stagesPassed() + 1);
 
-function openSlotCount(): number {
-  const owned = battleSlots();
-  return owned === undefined ? FEWEST_SLOTS.unknown : Math.max(FEWEST_SLOTS.known, owned);
-}
+const openSlotCount = () => Math.max(FEWEST_SLOTS, battleSlots());
 
 /** A run has more slots than a new player owns, so that the next one he opens may not be seen here. Null if it will be. */
 export function questionBeforeSlot(): string | null {
-  const missing = FEWEST_SLOTS.known + 1 - (battleSlots() ?? FEWEST_SLOTS.known);
-  return missing > 1
-    ? `无尽挑战先送到${FEWEST_SLOTS.known}格，你再开${missing}格，这里才会多一格。现在开一格吗？`
-    : null;
+  const missing = FEWEST_SLOTS + 1 - battleSlots();
+  return missing > 1 ? `无尽挑战先送到${FEWEST_SLOTS}格，你再开${missing}格，这里才会多一格。现在开一格吗？` : null;
 }
 
 /** The cards in the open slots, from these unique ids. Null if the slot is empty or the player has lost its card. */
@@ -54,7 +49,7 @@ export const slotsOf = (uniqueIds: readonly string[]): (CardData | null)[] =>
 /** The cells of the bag: the best card of each family, the most stars first, filled up to whole rows. */
 export function bagCells(): ItemRecord[] {
   const cards = getBattleCardList().sort((a, b) => b.level - a.level || a.cardId - b.cardId);
-  const capacity = cardCapacity() ?? 0;
+  const capacity = cardCapacity();
   const rows = Math.ceil(Math.max(FEWEST_BAG_CELLS, Math.min(cards.length, capacity)) / BAG_COLUMNS);
   return padGrid(cards, rows * BAG_COLUMNS, capacity);
 }

@@ -23,7 +23,7 @@ import { playSound, WorkPanel } from './WorkPanel';
 
 const SPICES_PER_CARD = 5;
 
-const freeCells = () => (cardCapacity() ?? 0) - cardServerData.getCardDataList().size;
+const freeCells = () => cardCapacity() - cardServerData.getCardDataList().size;
 
 /** Makes new cards from a formula and materials; a spice gives them their stars. */
 export class CardCompose extends WorkPanel {

@@ -31,7 +31,7 @@ export const candidatesOf = (bind: number, topStar: number): CardEntry[] =>
   );
 
 export function candidateGrid(candidates: readonly CardEntry[]): ItemRecord[] {
-  const capacity = cardCapacity() ?? 0;
+  const capacity = cardCapacity();
   const cells = Math.max(LEAST_CELLS, Math.min(candidates.length, capacity));
   return padGrid(candidates, Math.max(candidates.length, 4 * (Math.floor(cells / 2) + 1)), capacity);
 }

@@ -27,8 +27,7 @@ export class FourSelectCardForm extends DeckPicker {
     const saved = await fetchFor(this, fetch, 'deck', () => this.close());
     if (!saved) return;
     this.limitStarLabel.text = `需要选择9张${stage.limitStar}星级以上卡牌`;
-    const capacity = cardCapacity();
-    if (capacity !== undefined) this.showScrollListData(bagCells(getBattleCardList(), capacity, stage.limitStar));
+    this.showScrollListData(bagCells(getBattleCardList(), cardCapacity(), stage.limitStar));
     await this.setHand(this.selectCardNode, handOf(saved));
   }
 

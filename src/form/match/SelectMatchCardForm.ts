@@ -21,8 +21,7 @@ export class SelectMatchCardForm extends DeckPicker {
   matchBattleEnemyNode!: Node;
 
   override initForm(): Promise<unknown> {
-    const capacity = cardCapacity();
-    if (capacity !== undefined) this.showScrollListData(bagCells(admittedCards(), capacity));
+    this.showScrollListData(bagCells(admittedCards(), cardCapacity()));
     const saved = cardServerData.getMatchSelectCardDataList().map(cardEntry);
     return Promise.all([
       this.setHand(this.matchBattleCardNode, saved.filter(isFood)),

@@ -129,11 +129,10 @@ export class RoleForm extends BaseForm {
   /** When the filter has changed, the list is built anew. Otherwise all items keep their cells. */
   private drawShelf(): void {
     const { shelf, piece, batch } = this;
-    const room = roomOf(BAG_MENU_INDEX.EQUIP);
     const { topic, items } = listBeside(this.tab, piece, batch);
     if (topic !== this.topic) shelf.clear();
     this.topic = topic;
-    if (room) shelf.draw(items, room);
+    shelf.draw(items, roomOf(BAG_MENU_INDEX.EQUIP));
     shelf.list.mark({
       isChosen: (entry) => isSame(entry, this.chosen) || batch.has(choiceKey(entry)),
       isGrey: ({ propsCount }) => propsCount === 0,

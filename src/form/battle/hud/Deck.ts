@@ -122,10 +122,8 @@ export class Deck {
   }
 
   private fillBag(): void {
-    const capacity = cardCapacity();
-    if (capacity === undefined) return;
     this.known = getBattleCardList();
-    const { entries, eager } = entriesOf(this.known, capacity);
+    const { entries, eager } = entriesOf(this.known, cardCapacity());
     this.cardBagScrollViewList.init(newCardCell().node, {
       updateInterval: 0.1,
       rowCount: entries.length,
@@ -146,7 +144,7 @@ export class Deck {
     const arrived = cards.filter(({ uniqueId }) => !this.known.some((card) => card.uniqueId === uniqueId));
     if (!arrived.length) return [];
     this.known = cards;
-    this.cardBagScrollViewList.replaceListData(entriesOf(cards, cardCapacity() ?? cards.length).entries);
+    this.cardBagScrollViewList.replaceListData(entriesOf(cards, cardCapacity()).entries);
     return arrived;
   }
 
@@ -179,7 +177,7 @@ export class Deck {
   /** Puts this deck into the slots, and marks its cards in the bag. */
   private updateMenuCardData(deck: readonly CardData[]): void {
     const { mapInfo, slots } = this.hud;
-    this.battleGridCount = slotCountOf(mapInfo, this.battleGridCount);
+    this.battleGridCount = slotCountOf(mapInfo);
     for (const index of slots.arrBattleMenuCardGridList.keys()) slots.put(index, deck[index] ?? null);
     slots.show(this.battleGridCount);
     this.updateCardBagSelectCardStatus();

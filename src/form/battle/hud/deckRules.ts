@@ -36,13 +36,10 @@ export const isDroppedCard = (card: CardData): boolean => card.uniqueId === Stri
 const baseCardOf = (modelID: string) => analysesCardConfig.getCardInfoByID(modelID)?.baseCardId;
 const baseOf = (card: CardData) => baseCardOf(MathUtil.dec2hex(card.cardId));
 
-/**
- * The number of slots that the player may fill. None on maps that bring their own deck.
- * @param count the answer as long as the player's data are missing
- */
-export function slotCountOf(map: MapInfo, count: number): number {
+/** The number of slots that the player may fill. None on maps that bring their own deck. */
+export function slotCountOf(map: MapInfo): number {
   if (!hasCardBag(map)) return 0;
-  const owned = battleSlots() ?? count;
+  const owned = battleSlots();
   return map.mapType === MAP_TYPE.MAGIC_TOWER ? Math.max(MAGIC_TOWER_SLOTS, owned) : owned;
 }
 
