@@ -48,6 +48,8 @@ test('an award is claimed once, keeps its place, takes its dot along, and is the
   expect(actionOf(me, '今日通关3次')).toBe('已领取');
   expect(inList()).toEqual(list);
   expect(hub.slideMenu.distSubRedDots[0]).toBeUndefined();
+  // The stand-in's own reply is tried here.
+  me.line.manner = 'usual';
   const again = await me.finish(logicClient.ApiReceiveGameActivityReward(uniqueId, awardIndex));
   expect(again).toMatchObject({ res: { code: GAME_CODE.ACTIVITY_AWARD_HAS_AWARDED } });
 
@@ -187,6 +189,9 @@ test.each([
 
 test('a double tap on a pack orders it once, and one on its claim orders nothing', async () => {
   const me = await openAs('demo');
+  // A refused claim is repeated with each later message, also of the login. Here only a tap may repeat it.
+  me.line.manner = 'usual';
+  await me.wait(3);
   await openHub(me, TAB.RECHARGE_RMB);
   const seen = [];
   const row = rowOf(me, PACK);
