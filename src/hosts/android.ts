@@ -4,7 +4,7 @@ import { baseData } from '../data/baseData';
 import { FormPath } from '../define/client';
 import { platform } from '../engine';
 import { CHANNEL_GAME_KEY, HTTP_URL, PRODUCTION_HALL_HOST } from '../env';
-import { pollForBill } from '../payment/orders/awaitedBills';
+import { awaitBill, pollForBill } from '../payment/orders/awaitedBills';
 import { attempt, flagOf, textOf } from './foreign';
 import { type Host, type LoginDesk, type Order, type PurchaseAnswer, UnknownOutcome } from './Host';
 import { PlatformSdkUtil, refused } from './PlatformSdkUtil';
@@ -94,6 +94,8 @@ class ChannelSdk {
     return new Promise((resolve, reject) => {
       const onRechargeFinished = (success: unknown, code?: number | string, message?: unknown) => {
         const isPaid = flagOf(success);
+        // The SDK may have called the payment failed before.
+        if (isPaid) awaitBill(tag);
         if (isPaid === undefined) reject(new UnknownOutcome());
         else resolve([isPaid, code ?? '', textOf(message)]);
       };

@@ -105,17 +105,20 @@ interface Purchase {
 /** The purchases for which the player is paying, the latest last. */
 const underWay: Purchase[] = [];
 
-/** Reports that have come already, by the app's tag for the order: the app may report an order more than once. */
-const known = new Set<string>();
+/** Whether an order was paid, by the app's tag for it: the app may report an order more than once. */
+const reported = new Map<string, boolean>();
 /** An app without tags reports no second order as soon as this. */
 const REPEATS_WITHIN_MS = 2000;
 
 function isRepeated(message: NativeMessage): boolean {
   const mask = textOf(message.mask);
-  const report = mask || JSON.stringify(message);
-  if (known.has(report)) return true;
-  known.add(report);
-  if (!mask) timers.after(REPEATS_WITHIN_MS, () => known.delete(report));
+  const order = mask || JSON.stringify(message);
+  const isPaid = flagOf(message.success) ?? false;
+  const earlier = reported.get(order);
+  // A payment may succeed after all, but what is paid stays paid.
+  if (earlier || earlier === isPaid) return true;
+  reported.set(order, isPaid);
+  if (!mask) timers.after(REPEATS_WITHIN_MS, () => reported.delete(order));
   return false;
 }
 
@@ -158,11 +161,11 @@ export const appShellHost: Host = {
   switchAccount: logIn(WEB_MESSAGE_TYPE.SWITCH_ACCOUNT),
 
   async pay({ tag, uin, yuan, rechargeType, activityId, awardIndex }) {
-    const purchase = { roleUin: uin, rechargeValue: yuan, rechargeType, activityId, awardIndex };
-    sendMessageToApp({ webMessageType: WEB_MESSAGE_TYPE.RECHARGE, ...purchase });
     if (!isInShell()) return null;
+    const purchase = { roleUin: uin, rechargeValue: yuan, rechargeType, activityId, awardIndex };
     return new Promise<null>((resolve, reject) => {
       underWay.push({ tag, end: () => resolve(null), leaveOpen: () => reject(new UnknownOutcome()) });
+      sendMessageToApp({ webMessageType: WEB_MESSAGE_TYPE.RECHARGE, ...purchase });
     });
   },
 };

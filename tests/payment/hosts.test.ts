@@ -192,6 +192,18 @@ it.each<[HostName, how: string, answer: () => unknown, isPaid: boolean]>([
   ['appShell', 'with a number as its tag', reports({ success: true, mask: 7 }), true],
   ['appShell', 'in texts', reports({ nativeMessageType: '4', success: 'true', resultCode: '0' }), true],
   ['appShell', 'as failed, in texts', reports({ success: 'false' }), false],
+  [
+    'appShell',
+    'as failed, and then as paid',
+    () => [false, true].forEach((success) => void reports({ success, mask: 'order' })()),
+    true,
+  ],
+  [
+    'android',
+    'as failed, and then as paid',
+    () => [false, true].forEach((isPaid) => void answerTo<Listener>('.recharge').onRechargeFinished!(isPaid, 0, '')),
+    true,
+  ],
   ['android', 'as 1', () => answerTo<Listener>('.recharge').onRechargeFinished!(1), true],
   ['android', 'as failed, in texts', () => answerTo<Listener>('.recharge').onRechargeFinished!('false', '7'), false],
   ['wechat', 'without a record', () => answerTo<{ success(): void }>('requestMidasPayment').success(), true],
