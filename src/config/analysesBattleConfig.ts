@@ -115,7 +115,7 @@ export class AnalysesBattleConfig {
       const created = Object.keys(analysesCardConfig.getModelScriptModelIDs(id)).filter((other) => !isListed(other));
       await this.loadEntityModelData(setOf(created), list);
       const needed = data.needModelID;
-      if (needed?.includes('0x') && !isListed(needed)) await this.loadEntityModelData({ [needed]: needed }, list);
+      if (needed.includes('0x') && !isListed(needed)) await this.loadEntityModelData({ [needed]: needed }, list);
     }
   }
 
@@ -159,7 +159,7 @@ export class AnalysesBattleConfig {
       const data = analysesCardConfig.getModelData(id);
       if (!data) return id;
       const created = Object.keys(analysesCardConfig.getModelScriptModelIDs(id));
-      return this.getMissingModelIDs([...created, data.needModelID ?? ''], walked);
+      return this.getMissingModelIDs([...created, data.needModelID], walked);
     });
   }
 

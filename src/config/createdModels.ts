@@ -37,7 +37,7 @@ const CREATED_MODEL_FIELDS: { [Name in keyof ExecuteScripts]?: FieldsOf<Name>[] 
 export function createdModelIDs(data: ModelData): Record<string, string> {
   const ids: Record<string, string> = {};
   const scripts = data.arrActionList.flatMap((action) =>
-    action.arrBindScript.flatMap((bind) => [...bind.arrExecuteList, ...(bind.arrElseExecuteList ?? [])]),
+    action.arrBindScript.flatMap((bind) => [...bind.arrExecuteList, ...bind.arrElseExecuteList]),
   );
   for (const script of scripts) {
     const scriptName = EXECUTE_SCRIPT_TYPE[script.scriptType] as keyof ExecuteScripts;

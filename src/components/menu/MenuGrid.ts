@@ -27,7 +27,7 @@ export class MenuGrid extends BinderForm {
   }
 
   protected async showLabelInfo(info: MenuLabelInfo): Promise<void> {
-    this.showText(info.menuLabel ?? '');
+    this.showText(info.menuLabel);
     if (await showImage(this.downLabelNode, 'form/label/', info.downLabelImage)) this.downLabel.text = '';
     if (await showImage(this.upLabelNode, 'form/label/', info.upLabelImage)) this.upLabel.text = '';
     await showImage(this.downIconNode, 'form/icon/', info.downIconImage);

@@ -57,7 +57,7 @@ const shopSources = (propID: string): PropFromInfo[] =>
 /** The stages that give this prop for the first win, if the player has not won them yet. */
 function stageSources(propID: string): PropFromInfo[] {
   const stages = Object.values(analysesChapterConfig.distMapInfos).filter(({ arrFirstPassPropList }) =>
-    arrFirstPassPropList?.some((prize) => prize.propID === propID),
+    arrFirstPassPropList.some((prize) => prize.propID === propID),
   );
   const [fromType, isFirstPrize] = [PROP_FROM_TYPE.PASS, true];
   return sourcesNow(

@@ -41,7 +41,6 @@ export class EditorCardInfoForm extends DraftForm {
     const stored = analysesCardConfig.getCardInfoByID(modelInfo.modelID);
     this.cardInfo = stored ? structuredClone(stored) : await newCardInfo(modelInfo);
     if (!this.isValid) return;
-    this.cardInfo.originType ??= 0;
     settle(this.cardInfo);
     this.fields.show(this.cardInfo);
     this.showButtons();
