@@ -4,7 +4,9 @@ import { Unseen } from '../../src/components/kit';
 import { formMgr } from '../../src/core/formMgr';
 import { FormPath } from '../../src/define/client';
 import { EditBox, game, input, Label, Mask, type Node, type Point, RichText } from '../../src/engine';
-import { play, tap, type, typeInto } from '../../src/engine/headless';
+import { play, settle, tap, type, typeInto } from '../../src/engine/headless';
+import { lateReplyTo } from '../../src/net/rpc/client';
+import { RpcError } from '../../src/net/rpc/error';
 import type { Line } from './Line';
 import './printedNodes';
 
@@ -62,12 +64,19 @@ export class Session {
     await this.rest();
   }
 
-  /** Lets time pass until the work is done: `await me.finish(formMgr.openFormPath(FormPath.BAG_FORM))`. */
+  /**
+   * Lets time pass until the work is done: `await me.finish(formMgr.openFormPath(FormPath.BAG_FORM))`. A call of the
+   * client also ends with the reply of a slow server, for which the client no longer waits.
+   */
   async finish<T>(work: T): Promise<Awaited<T>> {
     let isDone = false;
     void Promise.allSettled([work]).then(() => (isDone = true));
     await this.until(() => isDone);
-    return await work;
+    const result = await work;
+    const { err } = (result ?? {}) as { err?: unknown };
+    const late = err instanceof RpcError ? lateReplyTo(err) : undefined;
+    const heard = late && (await Promise.race([late, settle()]));
+    return heard ? (heard as Awaited<T>) : result;
   }
 
   /** Lets time pass until something is true. */

@@ -155,7 +155,7 @@ export class HappyAwardForm extends BaseForm {
       this.happyAwardBtn,
       () => logicClient.ApiRequestGetHappyAward(),
       (now) => ({ code: GAME_CODE.SUCCESS, happyAwardData: now.filter(isWon).find(isNew) }),
-      ({ happyAwardData: won }) => won && this.rotationNode(won),
+      ({ happyAwardData: won }) => (won ? this.rotationNode(won) : this.fetchWheel()),
     );
   }
 
@@ -191,7 +191,8 @@ export class HappyAwardForm extends BaseForm {
     const replyOf = (arrHappyAwardDataList: HappyAwardData[]) => ({ code: GAME_CODE.SUCCESS, arrHappyAwardDataList });
     await this.change<Res<'logic/award/ResetHappyAwardDataList'>>(this.resetHappyBtn, reset, replyOf, (res) => {
       if (res.costValue) slideTips.addTips(`花费${res.costValue}元宝重置成功积分增加${res.happyPoint}`);
-      this.updateHappyAwardDataList(res.arrHappyAwardDataList ?? []);
+      if (res.arrHappyAwardDataList?.length) this.updateHappyAwardDataList(res.arrHappyAwardDataList);
+      else void this.fetchWheel();
       for (const node of [this.happyRotationNode, ...this.happyAwardNode.children]) node.angle = 0;
     });
   }

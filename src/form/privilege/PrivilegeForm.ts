@@ -56,13 +56,11 @@ export class PrivilegeForm extends BaseForm {
     this.choices.refreshItemData();
   }
 
-  private pick({ privilegeType }: Choice): unknown {
+  private pick({ privilegeType, privilegeDesc }: Choice): unknown {
     if (isDoubleTap(this.useScrollViewNode)) return;
     return request(this.choices, () => logicClient.ApiUseDailyPrivilege(privilegeType), {
-      done: ({ privilegePropInfo }) => {
-        const desc = propDesc(privilegePropInfo?.propID);
-        if (desc) void baseTips.openView(`获得:${desc}`);
-      },
+      done: ({ privilegePropInfo }) =>
+        baseTips.openView(`获得:${propDesc(privilegePropInfo?.propID) || privilegeDesc}`),
     });
   }
 }

@@ -4,7 +4,7 @@ import { analysesConfig } from '../../config/analysesConfig';
 import { analysesPropConfig } from '../../config/analysesPropConfig';
 import { activityServerData } from '../../data/activityServerData';
 import { contentRecord } from '../../data/items';
-import { AWARD_STATUS } from '../../define';
+import { AWARD_STATUS, GAME_CODE } from '../../define';
 import { RECALL } from '../../define/client';
 import { claiming, showAwards } from '../../dialog/claim';
 import { baseTips } from '../../dialog/messageBox';
@@ -81,10 +81,16 @@ export class RecallRoleItem extends RecallPanel {
   async onRecallGiftAward(): Promise<unknown> {
     if (!this.own) return;
     if (this.own.awardStatus === AWARD_STATUS.AWARDED) return baseTips.openView(TAKEN);
+    const settle = (told?: RecallRoleData) => this.renew({ awardStatus: AWARD_STATUS.AWARDED, ...told });
     return request(
       this.giftBtn,
       () => logicClient.ApiReceiveRecallAwardData(),
-      claiming({ prefix: '领取失败：', lost: null, granted: (res) => this.renew(res.recallRoleData) }),
+      claiming({
+        prefix: '领取失败：',
+        lost: null,
+        granted: ({ recallRoleData }) => settle(recallRoleData),
+        refused: ({ code }) => code === GAME_CODE.AWARD_HAS_AWARDED && settle(),
+      }),
     );
   }
 

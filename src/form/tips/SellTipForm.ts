@@ -1,12 +1,15 @@
-import { contentRecord, type ItemRecord, propInfoById, propNameOf } from '../../data/items';
+import { onTap } from '../../components/base';
+import { contentRecord, currencyRecord, type ItemRecord, propInfoById, propNameOf, propRecord } from '../../data/items';
 import { COST_TYPE, DIST_COST_TYPE_NAME, GIFT_CONTENT_TYPE } from '../../define';
 import { FormPath } from '../../define/client';
 import { claiming } from '../../dialog/claim';
-import { onRequest } from '../../dialog/request';
+import { request } from '../../dialog/request';
 import { register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { Res } from '../../protocols';
 import { CountPicker } from './item/CountPicker';
+
+type SaleReply = Res<'logic/prop/RequestSellPropData'>;
 
 /** Sells props of the bag, for coins or for another prop. */
 export class SellTipForm extends CountPicker {
@@ -14,8 +17,13 @@ export class SellTipForm extends CountPicker {
 
   override loadForm(): void {
     super.loadForm();
-    const rules = this.spending(claiming({ title: '出售成功', awards: proceedsOf }));
-    onRequest(this.sureBtn, () => this.onClickSureSellProp(), rules);
+    onTap(this.sureBtn, () => {
+      const { expected } = this;
+      // A server need not list what the player has been promised.
+      const awards = (res: SaleReply) => (proceedsOf(res).length ? proceedsOf(res) : expected);
+      const rules = this.spending(claiming({ title: '出售成功', awards }));
+      return request(this.sureBtn, () => this.onClickSureSellProp(), rules);
+    });
   }
 
   override initForm(title: string, propsId: number): void {
@@ -24,6 +32,14 @@ export class SellTipForm extends CountPicker {
 
   protected override describe(): void {
     this.updateSellValue();
+  }
+
+  /** What the chosen number is sold for. */
+  private get expected(): ItemRecord[] {
+    const { sellId, sellCount = 0 } = propInfoById(this.propsId) ?? {};
+    const total = sellCount * this.count;
+    if (total <= 0) return [];
+    return [Number(sellId) > 0 ? propRecord(sellId!, total) : currencyRecord(COST_TYPE.COIN, total)];
   }
 
   updateSellValue(): void {
@@ -47,7 +63,7 @@ declare module '../../core/formMgr' {
   }
 }
 
-function proceedsOf(res: Res<'logic/prop/RequestSellPropData'>): ItemRecord[] {
+function proceedsOf(res: SaleReply): ItemRecord[] {
   const currencies = Object.entries(res.distRoleBaseValues ?? {}).map(([baseId, value]) =>
     contentRecord({
       giftContentType: GIFT_CONTENT_TYPE.CURRENCY,

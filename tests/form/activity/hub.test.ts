@@ -216,6 +216,8 @@ test.each([
 
 test('the lucky cat pays for the time at which its watch was stopped, and names the next turn', async () => {
   const me = await openAs('demo');
+  // The panel asks for its turn by the call that also takes the award, and such a call may be slow elsewhere.
+  me.line.manner = 'usual';
   const hub = await openHub(me, TAB.CDK_EXCHANGE);
   const cat = await me.finish(hub.panels.show(LuckyCatItem));
   await me.finish(cat!.updateActivityData({ awardDesc: '', startDay: 1, endDay: 7 }));

@@ -8,8 +8,10 @@ import { happyOdds, wishOdds } from '../../../src/form/award/wheels';
 import { PropGrid } from '../../../src/form/base/PropGrid';
 import { logicClient } from '../../../src/net/LogicClient';
 import { openAs, type Session } from '../../play/openAs';
+import { keepMoments } from '../battle/fixture';
 
 const DRAW = 'logic/award/RequestGetHappyAward';
+const WHEEL = 'logic/award/GetHappyAwardDataList';
 const RESET = 'logic/award/ResetHappyAwardDataList';
 const WISH = 'logic/award/RequestGetWishAward';
 const { MONEY, COIN, HAPPY_POINT, FREE_WISH_TIME } = ROLE_BASE_ID;
@@ -42,6 +44,7 @@ test('odds are shared by what is left, and those of wishes are rounded down', ()
 
 test('eight draws each stop with their prize under the chilli, and then the wheel is dealt anew for nothing', async () => {
   const { me, form } = await open(FormPath.HAPPY_AWARD_FORM);
+  keepMoments(me);
   const [keys, ingots] = [held(me, GAME_PROP_ID.HAPPY_PROP), me.player.value(MONEY)];
   for (const [i, cost] of [1, 2, 4, 8, 12, 16, 24, 40].entries()) {
     expect(me.texts('happyCostLabel')).toEqual([`x${cost}`]);
@@ -123,6 +126,7 @@ test('a wheel that cannot be fetched again stays as it is shown', async () => {
 
 test('the first wish is free, the spoon points at what it wins, and the next one is paid', async () => {
   const { me, form } = await open(FormPath.WISH_AWARD_FORM);
+  keepMoments(me);
   const kinds = analysesAwardConfig.getWishPropTypeByIndex(1)!;
   for (const [i, cost] of ['免费', 'x1000'].entries()) {
     expect(me.texts('wishOneCostNode')).toEqual([cost]);
@@ -163,6 +167,7 @@ test('a free wish cannot be had twice in a row', async () => {
 
 test('ten wishes are paid once for a double tap, and the spoon comes back after them', async () => {
   const { me, form } = await open(FormPath.WISH_AWARD_FORM);
+  keepMoments(me);
   const garlic = held(me, GAME_PROP_ID.WISH_PROP);
   await me.tap('虔诚许愿');
   await me.tap('wishTenBtn');
@@ -230,6 +235,23 @@ test('a draw whose reply is lost still turns the wheel to its prize, and the nex
     angle: 0,
     cost: ['x1'],
     faults: [],
+  });
+});
+
+test('a draw on which the server is still at work is not paid again, and turns the wheel when it comes', async () => {
+  const { me, form } = await open(FormPath.HAPPY_AWARD_FORM);
+  me.line.manner = 'usual';
+  const answer = me.line.delay(DRAW);
+  // The server has not carried it out when the client looks.
+  me.line.reply(WHEEL, { code: GAME_CODE.SUCCESS, arrHappyAwardDataList: form.arrHappyAwardDataList });
+  await me.tap('happyAwardBtn');
+  await me.wait(9);
+  await me.tap('happyAwardBtn');
+  answer();
+  await me.wait(3);
+  expect({ draws: me.line.calls(DRAW).length, won: form.awardScrollView.content!.children.length }).toEqual({
+    draws: 1,
+    won: 1,
   });
 });
 

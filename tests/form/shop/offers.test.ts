@@ -127,6 +127,8 @@ it('lets three privileges be picked a day', async () => {
 
 it('tells of each privilege whether it waits in the bag or has begun', async () => {
   const me = await openAs('demo');
+  // Only such a server names the prop that it has drawn.
+  me.line.manner = 'usual';
   for (const { privilegeType, privilegeDesc } of ARR_DAILY_PRIVILEGE_LIST) {
     me.player.setValues({ [ID.DAILY_PRIVILEGE_COUNT]: 0 });
     const before = new Map(me.player.props);

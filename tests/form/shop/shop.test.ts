@@ -109,6 +109,21 @@ it('leads from the bar to the ingots, also out of its other tabs, and leaves the
   expect(me.screens()).toEqual([]);
 });
 
+it('a group purchase leaves the stock of the other goods as it was, though the reply tells only its own', async () => {
+  const me = await atTab();
+  me.line.manner = 'lean';
+  const stocks = () => me.findAll('stockLabel').map((label) => Number(me.texts(label)[0]!.slice(2)));
+  const before = stocks();
+  await me.tap('购买', cellOf(me, '鼠王宝箱'));
+  await me.tap('确定');
+  await me.until(() => me.screens().includes('AwardTipForm'));
+  const sold = stocks().map((stock, i) => before[i]! - stock);
+  expect({ sold: sold.sort(), goods: Math.min(...before) > 0 }).toEqual({
+    sold: [...before.slice(1).map(() => 0), 1],
+    goods: true,
+  });
+});
+
 it('opens every tab on goods, and sells a card', async () => {
   const me = await atTab();
   expect(me.texts()).toContain('超值礼包超值优惠,不再参与商城折扣活动');
