@@ -130,6 +130,7 @@ test('two queue for a match; who gives it up is back at the arena, without a tea
   expect({ screens: await isBack(), team: own.team }).toEqual({ screens: ['SingleMatchForm', 'TownForm'], team: null });
   await sees('开始匹配');
   expect(own.me.texts()).toContain('0.00%');
+  await party.until(() => other.scene.battleGameResultData);
   expect(other.scene.battleGameResultData!.resultType).toBe(BATTLE_RESULT_TYPE.ENEMY_ESCAPE);
 });
 
@@ -151,7 +152,7 @@ test('a full bag keeps the player in the town, and his opponent does not wait fo
   vi.spyOn(propServerData, 'getPropBagCount').mockReturnValue(501);
   await party.queueUp(MATCH_TYPE.SINGLE_MATCH, MAP);
   await sees('sureBtn');
-  await party.until(() => other.scene?.battleGameResultData, 5);
+  await party.until(() => other.scene?.battleGameResultData);
   expect({ screens: await isBack(), team: own.team }).toEqual({ screens: ['TownForm', 'BaseTips'], team: null });
 });
 
@@ -168,7 +169,7 @@ test('a match that is found while a battle of his own still loads is given up fo
   await party.until(() => own.team && other.scene);
   arrive();
   await sees('startBattleBtn');
-  await party.until(() => other.scene.battleGameResultData, 5);
+  await party.until(() => other.scene.battleGameResultData);
   expect(other.scene.battleGameResultData!.resultType).toBe(BATTLE_RESULT_TYPE.ENEMY_ESCAPE);
   expect({ team: own.team, toasts: own.me.toasts }).toEqual({ team: null, toasts: ['已退出匹配到的比赛'] });
 });
@@ -184,7 +185,7 @@ test('nobody waits for a player who was called into a match while his own battle
   await party.queueUp(MATCH_TYPE.SINGLE_MATCH, MAP, [other]);
   await party.until(() => own.team && other.scene);
   fail(new Error('The script is gone.'));
-  await party.until(() => other.scene.battleGameResultData, 5);
+  await party.until(() => other.scene.battleGameResultData);
   expect(own.team).toBeNull();
 });
 
