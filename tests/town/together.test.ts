@@ -102,7 +102,8 @@ test('a line that is cut in a team battle leads back to a town in which one can 
 test('a kick in a team battle ends the team: nothing calls the player back from the welcome screen', async () => {
   const { party, other, own, town } = await inTeamBattle();
   own.me.player.push('logic/notify/NotifyKickAccount', {});
-  await party.play(2);
+  await party.until(() => own.me.screens().includes('WelcomeForm'));
+  await party.play(1);
   expect({ screens: own.me.screens().sort(), isInBattle: !!town.battleBaseScene, team: own.team }).toEqual({
     screens: ['BaseTips', 'WelcomeForm'],
     isInBattle: false,
