@@ -1,6 +1,8 @@
 /** Whatever is missing in an operator's tables costs the rows that lack it, and no player ever sees the gap. */
 import { afterEach, expect, test, vi } from 'vitest';
 import { formMgr } from '../../src/core/formMgr';
+import { SHOP_TYPE_INDEX } from '../../src/define';
+import { FormPath } from '../../src/define/client';
 import { enterTown } from '../../src/gallery/enterTown';
 import { type Example, loadExamples } from '../../src/gallery/examples';
 import { alterTables, eachRow, type Fields, WatchedTables } from '../play/gaps';
@@ -35,6 +37,19 @@ test.each<[what: string, alter: (table: Fields) => Fields]>([
   const me = await openAs('demo');
   await me.finish(enterTown());
   expect({ screens: me.screens(), faults: faultsOf(me) }).toEqual({ screens: ['TownForm'], faults: [] });
+});
+
+test('goods for which an operator names no terms can be bought', async () => {
+  alterTables((table, name) => {
+    if (name === 'shopInfos') eachRow(table, (row) => delete row.distVerifyType);
+    return table;
+  });
+  const me = await openAs('demo');
+  await me.finish(formMgr.openFormPath(FormPath.SHOP_FROM, SHOP_TYPE_INDEX.PROP));
+  await me.tap('购买', me.findAll('火候手记')[0]!.parent!);
+  await me.tap('确定');
+  await me.until(() => me.screens().includes('AwardTipForm'));
+  expect(faultsOf(me)).toEqual([]);
 });
 
 /** Seconds of the game in which a screen opens, unless it waits for something that is missing. */
