@@ -14,6 +14,7 @@ import {
 } from '../../src/define';
 import { BADGES, MOUSE_IDS } from '../cast';
 import { award } from './awards';
+import { TOOLS } from './equipment';
 import type { FeatureTables } from './feature';
 import { wrapped } from './propIDs';
 import { type Task, taskScript, taskTables } from './taskRows';
@@ -54,8 +55,18 @@ const TASKS = [
     ['初出茅庐', '角色等级达到5级。', reach(ROLE_LEVEL, 5), [award('ingot', 50)]],
     ['王冠落地', '打落叉冠大王的王冠。', stage(10105), [award('chest', 1), award('key', 1)]],
     ['自己下厨', '在合成屋制作一张卡牌。', taskScript(Name.IsMakeCardCount, {}), [award('coin', 1000), award('flour', 5)], { level: 3 }],
-    ['画龙点睛', '给装备镶上一颗宝石。', taskScript(Name.IsGemInlayCount, { inlayCount: 1 }), [award('diamond', 20), award('gemChip', 5)], { level: 5 }],
+    // It comes when the market has opened, and the task of 1-10 has brought what it takes.
+    ['画龙点睛', '给装备镶上一颗宝石。', taskScript(Name.IsGemInlayCount, { inlayCount: 1 }), [award('diamond', 20), award('gemChip', 5)], { chapter: 2 }],
     ['精益求精', '把任意一张卡牌升一颗星。', upgrades(1), [award('coin', 500), award('clover', 1)]],
+    // The town points at these for as long as there are stages.
+    ['元帅退兵', '打退漏勺元帅，守住整座灶台城。', stage(10110), [award('strongGem', 1), { propID: TOOLS.awl, propCount: 1 }]],
+    ['退回请柬', '在烤炉高原把磁铁男爵的请柬退回去。', stage(10205), [award('coin', 1000), award('clover', 1)]],
+    ['双王散会', '让烤炉高原上的两位大王开不成会。', stage(10210), [award('ingot', 20), award('goldClover', 1)]],
+    ['餐具留下', '不让磁铁男爵收走茶点原野的餐具。', stage(10310), [award('ingot', 20), award('goldClover', 1)]],
+    ['菜篮保住', '在菜篮丛林里，从冰格太后手里抢回一篮新鲜菜。', stage(10410), [award('ingot', 20), award('goldClover', 1)]],
+    ['登顶米山', '守住米山之巅。', stage(10510), [award('ingot', 50), award('goldClover', 1)]],
+    ['噩梦醒了', '守住噩梦里的米山之巅。', stage(10520), [award('ingot', 50), award('goldClover', 2)]],
+    ['地狱归来', '守住地狱里的米山之巅。', stage(10530), [award('ingot', 100), award('goldClover', 3)]],
   ]),
   ...numberedFrom(31, WEEKLY, [
     ['七日守城', '通关普通关卡二十次。', wins(MAP_TYPE.BASE, 20), [award('ingot', 50), award('goldClover', 1)]],

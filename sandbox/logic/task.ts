@@ -43,15 +43,18 @@ const nextBadges = (player: Player) =>
 /** The progress that demo roles start with, by task, and the awards that they have taken. */
 // biome-ignore format: a row of numbers
 const VETERAN = {
-  progress: { 1: 1, 3: 1, 5: 1, 8: 1, 32: 64, 33: 10, 61: 3, 62: 1, 64: 1, 65: 12, 91: 5, 97: 12, 98: 48, 102: 6, 401: 5, 402: 3, 403: 1 },
+  progress: { 1: 1, 3: 1, 5: 1, 8: 1, 9: 1, 10: 1, 11: 1, 12: 1, 32: 64, 33: 10, 61: 3, 62: 1, 64: 1, 65: 12, 91: 5, 97: 12, 98: 48, 102: 6, 401: 5, 402: 3, 403: 1 },
   taken: [1, 64, 402],
 };
+/** The task of the fourth chapter, which only one of them has finished. */
+const FOURTH_CHAPTER = 13;
 
 onSeed((player, kind) => {
   Object.assign(tasksOf(player), analysesTaskConfig.getInitTaskData(player.uin));
   if (kind === 'fresh') return;
   openTasks(player);
-  advance(player, (_script, task) => (VETERAN.progress as Record<number, number>)[task.taskId]);
+  const progress: Record<number, number> = { ...VETERAN.progress, [FOURTH_CHAPTER]: Number(kind === 'demo') };
+  advance(player, (_script, task) => progress[task.taskId]);
   for (const taskId of VETERAN.taken) setTaken(player, taskId, true);
   Object.assign(player.values, { [TASK_ACTIVE_VALUE]: 30, [WEEKLY_ACTIVE_VALUE]: 360 });
 });

@@ -12,6 +12,7 @@ import {
   GAME_PROP_ID,
   MAP_TYPE,
   TASK_TYPE,
+  TRADE_TYPE,
 } from '../define';
 import {
   COMPOSE_TYPE,
@@ -33,6 +34,7 @@ import { analysesTaskConfig } from './analysesTaskConfig';
 import type { PropFromInfo } from './records/scene';
 
 const { AWARD } = BATTLE_DROP_TYPE;
+const { TRADABLE } = TRADE_TYPE;
 
 type Source = Omit<PropFromInfo, 'propID'>;
 type Props = Iterable<{ propID?: string; propCount?: number }>;
@@ -133,7 +135,13 @@ function addScreens(add: Add): void {
 function addWork(add: Add): void {
   for (const { propID } of Object.values(analysesPropConfig.distMaterialExchanges))
     add(screen('材料兑换', FormPath.EXCHANGE_FORM, '兑换', MathUtil.hex2int(propID)), [{ propID }]);
-  const higherGems = Object.entries(analysesEquipConfig.getGemLevels()).filter(([, { level }]) => level > 1);
+  const gems = Object.entries(analysesEquipConfig.getGemLevels());
+  const isSold = ([propID]: [string, unknown]) => analysesPropConfig.getPropInfoByID(propID)?.trade === TRADABLE;
+  add(
+    screen('交易场', FormPath.TRADE_FORM),
+    gems.filter(isSold).map(([propID]) => ({ propID })),
+  );
+  const higherGems = gems.filter(([, { level }]) => level > 1);
   add(
     screen('宝石强化', FormPath.ROLE_FORM, ROLE_TAB.GEMS),
     higherGems.map(([propID]) => ({ propID })),

@@ -151,11 +151,11 @@ test('all growth tasks are claimed at once, and their records go', async () => {
 
 test('a new level adds its tasks below those that are listed', async () => {
   const me = await onTab('成长任务', (player) => Object.assign(player.values, { [ROLE_BASE_ID.EXP]: 0 }));
-  const listed = names(me);
+  const [listed, count] = [names(me), taskRows(TASK_TYPE.DEVELOP).length];
   me.player.setValues({ [ROLE_BASE_ID.EXP]: 88_000 });
   await me.wait();
   expect(names(me).slice(0, listed.length)).toEqual(listed);
-  expect(names(me).length).toBeGreaterThan(listed.length);
+  expect(taskRows(TASK_TYPE.DEVELOP).length).toBeGreaterThan(count);
 });
 
 test.each([
@@ -291,15 +291,23 @@ test('what was done before the first badge counts for the second, which waits fo
   expect([await claim(1), await claim(2)]).toEqual([GAME_CODE.SUCCESS, GAME_CODE.SUCCESS]);
 });
 
-test('who has won all that a task asks for is pointed at something that costs no money', async () => {
+test('who has won all stages of tasks is pointed at something that costs no money', async () => {
   const { me } = await inTown('fresh', (player) => {
     after(1, 10)(player);
     atProgress(PROGRESS.END_GUIDE)(player);
     player.values[ROLE_BASE_ID.EXP] = 1100;
   });
-  for (const mapId of [10101, 10102, 10105]) countTasks(me.player, 'IsPassMapCount', { mapId });
-  await me.wait(1.5);
-  expect(me.texts('taskGuideNode')).toEqual(['把任意一张卡牌升一颗星。', '立即前往']);
+  const pointsAt = () => me.texts('taskGuideNode');
+  const win = async (...mapIds: number[]) => {
+    for (const mapId of mapIds) countTasks(me.player, 'IsPassMapCount', { mapId });
+    await me.wait(1.5);
+  };
+  await win(10101, 10102, 10105);
+  expect(pointsAt()).toEqual(['打退漏勺元帅，守住整座灶台城。', '自动战斗']);
+  await win(10110);
+  expect(pointsAt()[0]).toContain('请柬');
+  await win(10205, 10210, 10310, 10410, 10510, 10520, 10530);
+  expect(pointsAt()).toEqual(['把任意一张卡牌升一颗星。', '立即前往']);
 });
 
 test('the guide leads into the tasks, talks, and then points at the chapters', async () => {
