@@ -41,11 +41,26 @@ const DOORS = [
   ],
   ...['totalAwardBtn', 'goddessAwardBtn', 'seasonAwardBtn', 'dailyAwardBtn', 'RechargeGrid'],
 ];
-/** Sources whose screens don't list the props: players work there, or see pictures, or get some of them by chance. */
-const UNLISTED = ['分解', '合成屋-强化', '成就系统', '结婚礼堂', '充值', '月卡', '欢乐转盘', '四人团本', '组队'];
+/**
+ * Sources whose screens don't list the props: players work there, or see pictures, or get some of them by chance or from
+ * each other.
+ */
+const UNLISTED = [
+  '交易场',
+  '分解',
+  '合成屋-强化',
+  '成就系统',
+  '结婚礼堂',
+  '充值',
+  '月卡',
+  '欢乐转盘',
+  '四人团本',
+  '组队',
+];
 
 /** Sources that only show the next award, and the others once it has been taken. */
 const STEPWISE = [
+  '任务',
   ...['七日添柴', '首充', '每周热恋值奖励', '每日组队排行'],
   ...['公会任务奖励', '公会战场奖励', '公会远征奖励', '公会组队奖励'],
 ];
