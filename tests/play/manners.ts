@@ -39,8 +39,8 @@ const LATE_MS = { lateMessages: 2500, lateReplies: 5500 };
 const HEARD_WITHIN_MS = 4000;
 /** A server that throws a player out tells him before it closes his line. */
 const FAREWELL = 'logic/notify/NotifyKickAccount';
-/** Milliseconds after a reply in which messages still belong to its call. */
-const AFTERMATH_MS = 50;
+/** Milliseconds after a reply in which messages still belong to its call: less than a test takes from tap to tap. */
+const AFTERMATH_MS = 40;
 
 type Fields = Record<string, unknown>;
 type Call = ClientFrame & { kind: 'call' };
