@@ -4,14 +4,24 @@
  * and of his shop only when he asks.
  */
 import type { Player } from '../../../sandbox/Player';
+import { type Answer, handlers, serve } from '../../../sandbox/serve';
 import { analysesGameConfig } from '../../../src/config/analysesGameConfig';
 import { DAY } from '../../../src/core/timeUtil';
 import { GAME_CODE, NullCard, TRADE_GOODS_TYPE } from '../../../src/define';
+import type { ApiRoute, Req } from '../../../src/protocols';
 import type { CardData, PersonalShop, TradeGoodsData } from '../../../src/protocols/records';
-import { takeOver } from '../../play/takeOver';
 
 const { SUCCESS, TRADE_NOT_FIND_GOODS, TRADE_GOODS_HAS_SOLD, TRADE_HAVE_NO_SHOP } = GAME_CODE;
 const { PROP, PROP_PRIVATE } = TRADE_GOODS_TYPE;
+
+/** Answers a call in place of the stand-in, in all tests of the file. */
+function takeOver<R extends Extract<ApiRoute, `logic/trade/${string}`>>(
+  route: R,
+  run: (request: Req<R>, player: Player) => Answer<R>,
+): void {
+  handlers.delete(route);
+  serve(route, run);
+}
 
 const isProp = ({ goodsType }: TradeGoodsData) => goodsType === PROP || goodsType === PROP_PRIVATE;
 
