@@ -160,8 +160,8 @@ export class LogicClient extends withCalls(LogicConnection, 'logic') {
 
   /** Loads again what the login has brought as messages, since a server sends them only when it is asked. */
   async reloadRole(): Promise<boolean> {
-    // A login that still waits for these messages asks the player to begin anew.
-    if (!this.roleLoaded) return true;
+    // A login still waits for these messages. If its last one comes after all, some may be missing.
+    if (!this.roleLoaded) return false;
     this.roleLists.expect();
     // Both flags are 0: what a server does for a new role, or for one from its archive, was done at the login.
     const reply = refusalAsReply(await this.ApiLoadRoleGameData(this.currentUin(), 0, this.deviceId, 0));

@@ -40,7 +40,8 @@ const lacking = (from: unknown[], others: unknown[]) => {
 
 /** Lists the differences of two values. The order of a list doesn't count. */
 function compare(known: unknown, told: unknown, path: string): string[] {
-  if (Object.is(known, told)) return [];
+  // A used-up prop may stay with the count 0.
+  if (Object.is(known, told) || (told === undefined && isEmpty(known))) return [];
   if (Array.isArray(known) && Array.isArray(told)) {
     const [more, less] = [lacking(known, told), lacking(told, known)];
     return Array.from({ length: Math.max(more.length, less.length) }).flatMap((_, i) =>

@@ -88,6 +88,8 @@ test.each(Object.entries(CASES))('%s', async (_name, { change, asked, late }) =>
 
 test('what replies have told since is not replaced by an earlier change, when another call ends', async () => {
   const me = await openAs('demo');
+  // The changes have to come while the call is under way.
+  me.line.manner = 'usual';
   const vipExp = me.player.value(ROLE_BASE_ID.VIP);
   const personalShop = shopOf(me.player);
   const release = me.line.delay('logic/recharge/GetRechargeRecordListByTime');

@@ -5,7 +5,7 @@ import { local } from '../../src/core/local';
 import { accountServerData } from '../../src/data/accountServerData';
 import { battleServerData } from '../../src/data/battleServerData';
 import { cardServerData } from '../../src/data/cardServerData';
-import { propServerData } from '../../src/data/propServerData';
+import { heldProps } from '../../src/data/propServerData';
 import { roleServerData } from '../../src/data/roleServerData';
 import { ROLE_BASE_ID } from '../../src/define';
 import { assets, game } from '../../src/engine';
@@ -64,7 +64,10 @@ export function amiss(me: Session): string[] {
     chat: player.connections.comm,
     coins: roleServerData.getRoleBaseValueById(ROLE_BASE_ID.COIN) === player.value(ROLE_BASE_ID.COIN),
     cards: same([...cardServerData.getCardDataList().keys()].sort(), [...player.cards.keys()].sort()),
-    props: same(propServerData.getPropDataList(), Object.fromEntries(player.props)),
+    props: same(
+      Object.fromEntries(heldProps().map(({ propsId, propsCount }) => [propsId, propsCount])),
+      Object.fromEntries(player.props),
+    ),
     'map results': same(Object.keys(battleServerData.distMapDatas), Object.keys(Object.fromEntries(player.maps))),
     privileges: same(
       roleServerData.arrRolePrivilegeDataList.map(({ value }) => value).sort(),
