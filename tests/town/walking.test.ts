@@ -169,6 +169,19 @@ test('a new player is led to the chief, whatever he presses, and hears him', asy
   expect(AudioMgr.instance().musicSource!.clip).toBeFalsy();
 });
 
+test('who is led to the new market finds it open when he arrives, unless he turns back on the way', async () => {
+  const { me, town } = await inTown();
+  EventListener.emit(FORM_EVENT.MOVE_TO_NPC, '0x60000004');
+  await frames(me, town, 5);
+  const release = holdKey('A');
+  await frames(me, town, 2);
+  release();
+  await me.wait(8);
+  expect(me.screens()).toEqual(['TownForm']);
+  EventListener.emit(FORM_EVENT.MOVE_TO_NPC, '0x60000004');
+  await me.until(() => me.screens().includes('TradeForm'));
+});
+
 test('outside the guide a key ends the walk to somebody', async () => {
   const { me, town } = await inTown();
   EventListener.emit(FORM_EVENT.MOVE_TO_NPC, TOWN_HOUSES.witch.assetName);

@@ -50,7 +50,9 @@ export class OpenGroupFrom extends BaseForm {
       callBack: (tab, day) => this.updateSelectMenu(tab, day),
     });
     if (!this.isValid) return;
-    const first = menu || (tabs[0]?.menuIndex ?? 0);
+    // Whoever follows a red dot wants to see where it comes from: that tab may lie below the visible part of the menu.
+    const [dotted] = baseData.dottedPlaces(FormPath.OPEN_GROUP_FORM);
+    const first = menu || dotted || (tabs[0]?.menuIndex ?? 0);
     await this.updateSelectMenu(first, first === ID.OPEN_SUPER_DISCOUNT ? accountServerData.getOpenGroupDay() : -1);
     await follow(this, this.notifyUpdateActivityAwardData);
   }

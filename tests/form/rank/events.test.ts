@@ -73,6 +73,9 @@ test('what is spent on discounts counts for the ladder of spending, whose dot co
   await me.tap('累计消费');
   await me.wait(0.5);
   expect(hasDot()).toBe(true);
+  // Whoever follows the dot from the town comes to the tab that has it.
+  formMgr.closeFormPath(FormPath.OPEN_GROUP_FORM);
+  await me.finish(formMgr.openFormPath(FormPath.OPEN_GROUP_FORM));
   await me.tap('actionBtn', rowWith(me, '累计消费50元宝'));
   await closeAward(me);
   expect({ hasDot: hasDot(), action: me.texts(rowWith(me, '累计消费50元宝')).at(-1) }).toEqual({
