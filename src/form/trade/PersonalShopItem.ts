@@ -34,6 +34,10 @@ export const LIMITS = [
 const mayTake = (shop: PersonalShop, shopType: number) =>
   systemTimeMgr.systemTime > shop.expireTime || shop.shopType < shopType;
 
+/** A new level may also end sooner than the one before it. */
+const isRenewed = (now: PersonalShop, before: PersonalShop) =>
+  now.shopType !== before.shopType || now.expireTime !== before.expireTime;
+
 function priceOf({ distCostCurrency }: PersonalShopInfo): [currency: number, amount: number] {
   const [currency, amount = 0] = Object.entries(distCostCurrency).at(-1) ?? [ROLE_BASE_ID.COIN];
   return [Number(currency), Math.abs(amount)];
@@ -137,7 +141,7 @@ export class PersonalShopItem extends BinderForm {
       this.payFor(
         this.renewBtn,
         () => logicClient.ApiRenewPersonalShop(level.shopType),
-        (now, before) => now.shopType === level.shopType && now.expireTime > before.expireTime,
+        (now, before) => now.shopType === level.shopType && isRenewed(now, before),
       );
     const [currency, amount] = priceOf(level);
     const price = { costType: currency, costValue: amount };

@@ -4,7 +4,10 @@ import { roleServerData } from '../../data/roleServerData';
 import { logicClient } from '../../net/LogicClient';
 import type { PersonalShop } from '../../protocols/records';
 
-/** Fetches the shop into the cache, from where all panels draw it. Null if the player has none, undefined if no answer came. */
+/**
+ * Fetches the shop into the cache, from where all panels draw it. Null if the player has none, undefined if no answer
+ * came.
+ */
 export async function fetchOwnShop(): Promise<PersonalShop | null | undefined> {
   const own: { shop: PersonalShop | null } = { shop: null };
   const roleUin = roleServerData.getCurrentUin();
