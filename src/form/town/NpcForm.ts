@@ -19,6 +19,7 @@ import { AUDIO_FILE_PATH, DATA_TYPE, GAME_PROP_ID } from '../../define';
 import { FormPath } from '../../define/client';
 import { type Button, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
+import { patiently } from '../../net/patiently';
 import { succeeded } from '../../net/success';
 import { scenePath } from '../base/figurePaths';
 import { fillItems } from '../base/PropGrid';
@@ -117,7 +118,7 @@ export class NpcForm extends GuideDialog {
   }
 
   async getGuideAward({ awardIndex, nextStep }: { awardIndex: number; nextStep: number }): Promise<void> {
-    const reply = await this.waitFor(logicClient.ApiGetBeginnerGuideAward(awardIndex));
+    const reply = await this.waitFor(patiently(logicClient.ApiGetBeginnerGuideAward(awardIndex)));
     if (!this.isValid) return;
     if (!succeeded(reply)) {
       // The award may have arrived although the reply was lost, so this draws it again. The player can also leave now.

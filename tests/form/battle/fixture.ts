@@ -80,10 +80,10 @@ export function heard(event: keyof Events): unknown[][] {
 
 /**
  * For tests that act in a moment that soon passes, such as the second for which a run shows its result. After each step,
- * `me` waits until a server with late messages has sent them all, and the moment would be over.
+ * `me` waits until a late server has sent everything, and the moment would be over.
  */
 export function keepMoments({ line }: Session): void {
-  if (line.manner === 'lateMessages') line.manner = 'usual';
+  if (line.manner === 'lateMessages' || line.manner === 'lateReplies') line.manner = 'usual';
 }
 
 /** A player for whom neither the stars nor the time on this map can get any better. */
