@@ -67,6 +67,8 @@ describe('the team battle', () => {
     expect(me.texts()).toEqual(expect.arrayContaining(['Lv.1 公会组队', '2/2', '公会钥匙:19']));
     const ranks = await me.finish(logicClient.ApiGetRankGuildTeamList(1));
     expect(ranks!.find(({ roleUin }) => roleUin === me.player.uin)?.score).toBe(300);
+    // The resident goes too, which servers tell everybody. Other manners would take it for news of the player's own leave.
+    me.line.manner = 'usual';
     await me.tap('退出');
     expect({ buttons: buttons(me), faults: me.faults() }).toEqual({ buttons: ['创建队伍'], faults: [] });
   });
