@@ -21,6 +21,7 @@ import type {
   SystemPrivilegeData,
 } from '../protocols/records';
 import type { Resumed } from './BaseClient';
+import { claimNews } from './claimNews';
 import { callField, withCalls } from './derivedCalls';
 import { Errands } from './Errands';
 import { netEnvironment, spreadTime } from './environment';
@@ -64,7 +65,7 @@ export class LogicClient extends withCalls(LogicConnection, 'logic') {
   roleLoaded: Promise<void> | null = null;
   /** Requests still to be made for the current login. */
   errands: Errands<LogicClient> = new Errands<LogicClient>(this);
-  protected override readonly ownNews = { ...logicOwnNews, ...socialNews };
+  protected override readonly ownNews = { ...logicOwnNews, ...socialNews, ...claimNews };
   private readonly meanwhile = new Meanwhile();
   private readonly roleLists = new RoleLists(this.meanwhile);
   private deviceId = '';

@@ -31,6 +31,7 @@ import examples from '../../../src/form/task/examples';
 import { TASK_WAYS } from '../../../src/form/task/goTo';
 import { placeOf, singleScriptOf, taskRows } from '../../../src/form/task/tasks';
 import { logicClient } from '../../../src/net/LogicClient';
+import { loadForTown } from '../../../src/net/playerLoading';
 import { takePrizes } from '../../campaign/prizes';
 import { openAs, type Session } from '../../play/openAs';
 import { after } from '../../play/progress';
@@ -229,6 +230,26 @@ test('the first deed after midnight counts for the new day', async () => {
   expect(me.findAll('立即前往')).toHaveLength(4);
 });
 
+test.each([
+  ['a task', FormPath.TASK_FORM, '每周任务', 'logic/notify/NotifyUpdateTaskAwardData'],
+  ['active points', FormPath.TASK_FORM, '活跃奖励', 'logic/notify/NotifyUpdateAwardStatus'],
+  ['a badge', FormPath.ACHIEVE_FORM, null, 'logic/notify/NotifyUpdateBaseValue'],
+  ['the stars of a chapter', FormPath.STAR_AWARD_FORM, null, 'logic/notify/NotifyUpdateStarAwardStatus'],
+] as const)('the award for %s is shown as taken before a slow server has told so', async (_, path, tab, message) => {
+  const me = await openAs('demo', (player) => player.setValues({ [TASK_ACTIVE_VALUE]: 90 }));
+  me.line.manner = 'usual';
+  await me.finish(loadForTown(logicClient));
+  await me.finish(formMgr.openFormPath(path as string));
+  if (tab) await me.tap(tab);
+  const claimable = () => me.findAll('领取').filter((label) => label.parent!.getComponent(Button)?.interactable);
+  const before = claimable();
+  me.line.delay(message);
+  await me.tap(before[0]!);
+  formMgr.closeFormPath(FormPath.AWARD_TIP_FORM);
+  await me.wait(1);
+  expect({ claimed: before.length - claimable().length, faults: me.faults() }).toEqual({ claimed: 1, faults: [] });
+});
+
 test("a new day's list without yesterday's tasks ends them, and those of the week go on", async () => {
   const me = await onTab('每日任务');
   const claimable = () => me.findAll('领取').length;
@@ -303,7 +324,7 @@ test('who has won all stages of tasks is pointed at something that costs no mone
     await me.wait(1.5);
   };
   await win(10101, 10102, 10105);
-  expect(pointsAt()).toEqual(['打退漏勺元帅，守住整座灶台城。', '自动战斗']);
+  expect(pointsAt()).toEqual(['打退漏勺元帅，守住灶台城。', '自动战斗']);
   await win(10110);
   expect(pointsAt()[0]).toContain('请柬');
   await win(10205, 10210, 10310, 10410, 10510, 10520, 10530);
