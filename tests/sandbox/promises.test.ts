@@ -103,7 +103,7 @@ test('every gift and chest holds something, and all of it is known', async () =>
   };
   for (const info of Object.values(analysesPropConfig.getPropInfos())) {
     me.player.changeProps(new Map([info.propID, PROPS.key].map((propID) => [MathUtil.hex2int(propID), 1])));
-    const reply = await open(info);
+    const reply = await me.finish(open(info));
     if (!reply) continue;
     const names = reply.isSucc ? (reply.res.arrGiftDataList ?? []).map(itemName) : [];
     expect({ hasContent: names.length > 0, unknown: names.filter((name) => !name) }, info.propName).toEqual({
