@@ -17,6 +17,7 @@ import { atHisBest, fromTown } from './fixture';
 
 const SEND = 'logic/battle/SendBattleGameOver';
 const TOO_LATE = '“漏米的口袋”的战果送到得太晚，不能再记了。如果奖励还没有到，再赢一局就好。';
+const ARRIVED = '“漏米的口袋”赢了，奖励应该已经到了';
 
 /** A battle that was won just now, while the line has a fault. */
 async function won(fault: (me: Session) => void, mapId = 10502, prepare?: (player: Player) => void) {
@@ -44,7 +45,9 @@ test.each([
 ])('a win that %s is paid once, and shown to the player who comes back', async (_case, fault) => {
   const { me: before, gained } = await won(fault);
   const { me, texts } = await heardInTown(before);
-  expect(texts).toEqual(expect.arrayContaining(['“漏米的口袋”的战果补上了', `x${gained()}`, '金币']));
+  // A server that has counted the battle may hear of it only once.
+  if (me.line.manner === 'once' && fault === isAnsweredInVain) expect(me.toasts).toEqual([ARRIVED]);
+  else expect(texts).toEqual(expect.arrayContaining(['“漏米的口袋”的战果补上了', `x${gained()}`, '金币']));
   expect(await heardInTown(me)).toMatchObject({ screens: ['TownForm'], reports: 0 });
 });
 
@@ -70,8 +73,9 @@ test.each([
     me.line.refuse(SEND, GAME_CODE.BATTLE_RESULT_NON_EXIST_UID);
     await me.finish(enterTown());
     await me.wait(3);
-    expect({ screens: me.screens(), reports: me.line.calls(SEND).length }).toEqual({
+    expect({ screens: me.screens(), toasts: me.toasts, reports: me.line.calls(SEND).length }).toEqual({
       screens: ['TownForm'],
+      toasts: [expect.stringMatching(/赢了，奖励应该已经到了$/)],
       reports: 1,
     });
   },

@@ -97,9 +97,16 @@ function awardsOf({ coin, exp, distDropPropCount }: BattleGameResultData): PropR
 function tellRefusal({ record, best, exp = Infinity }: KeptRecord): void {
   const { mapId, passUniqueId, battleResult } = record;
   const isCounted = isNewBest(best, battleServerData.getMapDataById(mapId)) || roleValue(ROLE_BASE_ID.EXP) > exp;
-  if (isCounted || !isWin(battleResult)) return;
+  if (!isWin(battleResult)) return;
+  if (isCounted) return void tellCounted(mapId);
   const text = `${nameOf(mapId)}的战果送到得太晚，不能再记了。如果奖励还没有到，再赢一局就好。`;
   void baseTips.show({ text, unasked: `lateResult ${passUniqueId}` });
+}
+
+/** For a player who has never seen this result. What it has brought can no longer be told from what came since. */
+async function tellCounted(mapId: number): Promise<void> {
+  await untilInTown();
+  tellSuccess(`${nameOf(mapId)}赢了，奖励应该已经到了`);
 }
 
 const nameOf = (mapId: number) => `“${analysesChapterConfig.getMapInfoById(mapId)?.mapName ?? '上一局'}”`;
