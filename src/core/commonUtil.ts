@@ -35,7 +35,7 @@ const VALUE_FIELDS: Record<number, keyof CardBattleValues> = {
 function configuredBattleCard(info: CardInfo, values: BattleValues, own: Partial<BattleCardData>): BattleCardData {
   const battleValues = Object.entries(VALUE_FIELDS).map(([type, field]) => [
     field,
-    values[Number(type)] ?? info[field],
+    values[Number(type)] ?? info[field] ?? 0,
   ]);
   return {
     uniqueId: '',

@@ -36,7 +36,7 @@ import {
   EACH_DAY,
   loadBills,
   loadFriends,
-  loadGuildRecharges,
+  loadOwnRecharges,
   loadRoleRest,
   loadSystemPrivileges,
   settingsOf,
@@ -94,7 +94,7 @@ export class LogicClient extends withCalls(LogicConnection, 'logic') {
     });
     connection.listen(
       'logic/notify/NotifyGuildData',
-      ({ guildData }) => guildData && this.errands.run((client) => loadGuildRecharges(client, guildData)),
+      ({ guildData }) => guildData && this.errands.run(loadOwnRecharges),
     );
     // The town does not stop the team client. If the team client stayed connected, the next player would be in this
     // player's team.

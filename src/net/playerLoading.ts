@@ -218,6 +218,12 @@ export async function loadGuildRecharges(client: LogicClient, { guildId }: Guild
   );
 }
 
+/** The same for the player's own guild. As one errand, however often the server sends his guild, it is repeated once. */
+export async function loadOwnRecharges(client: LogicClient): Promise<boolean> {
+  const guild = guildServerData.getGuildData();
+  return !guild || loadGuildRecharges(client, guild);
+}
+
 /** Loads what each guild member has contributed this month. */
 async function loadGuildMonth(client: LogicClient): Promise<boolean> {
   const guild = guildServerData.getGuildData();
