@@ -89,7 +89,8 @@ test('an island that is won after the end of its season leaves nothing on those 
   const fireLeft = async () => {
     await me.finish(logicClient.ApiSaveChapterBattleGridDataList(chapter, 500, [], []));
     const reply = await me.finish(logicClient.ApiGetChapterBattleGridDataList(chapter));
-    return reply.isSucc && reply.res.surplusFireValue;
+    // Servers may leave out a 0.
+    return reply.isSucc && (reply.res.surplusFireValue ?? 0);
   };
   await beginStage(me, first);
   const before = await fireLeft();
