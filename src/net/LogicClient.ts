@@ -21,7 +21,6 @@ import type {
   SystemPrivilegeData,
 } from '../protocols/records';
 import type { Resumed } from './BaseClient';
-import { claimNews } from './claimNews';
 import { callField, withCalls } from './derivedCalls';
 import { Errands } from './Errands';
 import { netEnvironment, spreadTime } from './environment';
@@ -45,7 +44,6 @@ import {
 import { RoleLists } from './RoleLists';
 import type { CallResult } from './rpc/frames';
 import type { RpcSocketClient } from './rpc/socketClient';
-import { socialNews } from './socialNews';
 import { refusalAsReply, succeeded } from './success';
 import { teamClient } from './TeamClient';
 
@@ -65,7 +63,7 @@ export class LogicClient extends withCalls(LogicConnection, 'logic') {
   roleLoaded: Promise<void> | null = null;
   /** Requests still to be made for the current login. */
   errands: Errands<LogicClient> = new Errands<LogicClient>(this);
-  protected override readonly ownNews = { ...logicOwnNews, ...socialNews, ...claimNews };
+  protected override readonly ownNews = logicOwnNews;
   private readonly meanwhile = new Meanwhile();
   private readonly roleLists = new RoleLists(this.meanwhile);
   private deviceId = '';

@@ -155,10 +155,9 @@ export class Manners {
 
   /** Whether a message tells the client only what it has just changed itself, and was not promised. */
   private isFree(message: string): boolean {
-    const isMeant = ({ route, answered = Infinity }: Open) =>
-      this.now() - answered < AFTERMATH_MS || answered === Infinity
-        ? FREE_MESSAGES[route]?.includes(message.slice(message.lastIndexOf('/') + 1))
-        : false;
+    const name = message.slice(message.lastIndexOf('/') + 1);
+    const isMeant = ({ route, answered = this.now() }: Open) =>
+      this.now() - answered < AFTERMATH_MS && FREE_MESSAGES[route]?.includes(name);
     return [...this.calls.values()].some(isMeant);
   }
 

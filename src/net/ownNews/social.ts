@@ -1,30 +1,27 @@
-/** What a player learns from the success of his own calls about guilds and friends: see `ownNews.ts`. */
-import { guildServerData } from '../data/guildServerData';
-import { roleServerData } from '../data/roleServerData';
-import { GUILD_POST } from '../define';
-import type { GuildData, GuildMember } from '../protocols/records';
-import { isSame, type News, type OwnNews } from './ownNews';
+/** What a player learns from the success of his own calls about guilds and friends. */
+import { guildServerData } from '../../data/guildServerData';
+import { roleServerData } from '../../data/roleServerData';
+import { GUILD_POST } from '../../define';
+import type { GuildData, GuildMember } from '../../protocols/records';
+import { type News, newsOfChange, type OwnNews } from './news';
 
 /** How a message tells what has become of a member. */
 const [LEFT, CHANGED] = [2, 3];
 
-/** The guild with some other fields. A guild that is the same as before is no news. */
-function guildWith(fields: Partial<GuildData>): News[] {
-  const guildData = guildServerData.getGuildData();
-  return guildData && !isSame(guildData, fields)
-    ? [['logic/notify/NotifyUpdateGuildData', { guildData: { ...guildData, ...fields } }]]
-    : [];
-}
+const guildWith = (fields: Partial<GuildData>): News[] =>
+  newsOfChange(guildServerData.getGuildData(), fields, (guildData) => [
+    'logic/notify/NotifyUpdateGuildData',
+    { guildData },
+  ]);
 
 const noGuild = (): News[] =>
   guildServerData.getGuildData() ? [['logic/notify/NotifyUpdateGuildData', { guildData: null }]] : [];
 
-function memberWith(roleUin: number, fields: Partial<GuildMember>): News[] {
-  const member = guildServerData.getGuildMemberByUin(roleUin);
-  return member && !isSame(member, fields)
-    ? [['logic/notify/NotifyUpdateGuildMember', { guildMember: { ...member, ...fields }, opt: CHANGED }]]
-    : [];
-}
+const memberWith = (roleUin: number, fields: Partial<GuildMember>): News[] =>
+  newsOfChange(guildServerData.getGuildMemberByUin(roleUin), fields, (guildMember) => [
+    'logic/notify/NotifyUpdateGuildMember',
+    { guildMember, opt: CHANGED },
+  ]);
 
 /** The number of members may have been told before the member himself was removed. */
 function withoutMember(roleUin: number): News[] {

@@ -1,11 +1,11 @@
-import { analysesChapterConfig } from '../config/analysesChapterConfig';
-import type { MapInfo } from '../config/records/chapter';
-import { progressAfter } from '../config/stageProgress';
-import { battleServerData } from '../data/battleServerData';
-import { roleValue } from '../data/roleServerData';
-import { BATTLE_RESULT_TYPE, BATTLE_TYPE, MAP_TYPE, ROLE_BASE_ID } from '../define';
-import type { BattleGameResultData } from '../protocols/records';
-import type { News } from './ownNews';
+import { analysesChapterConfig } from '../../config/analysesChapterConfig';
+import type { MapInfo } from '../../config/records/chapter';
+import { progressAfter } from '../../config/stageProgress';
+import { battleServerData } from '../../data/battleServerData';
+import { roleValue } from '../../data/roleServerData';
+import { BATTLE_RESULT_TYPE, BATTLE_TYPE, MAP_TYPE, ROLE_BASE_ID } from '../../define';
+import type { BattleGameResultData } from '../../protocols/records';
+import type { News } from './news';
 
 /** For maps that are won one after another, the role's counter for the last one. */
 const LADDERS: Partial<Record<number, ROLE_BASE_ID>> = {

@@ -1,42 +1,10 @@
-/**
- * What a player has changed himself. Servers may tell only the others of it: to him it then follows from his request
- * and from the success. It is passed on as if the server had told it, so everything that a message does also happens here.
- * The rows for guilds and friends are in `socialNews.ts`.
- */
-import { battleServerData } from '../data/battleServerData';
-import { roleServerData } from '../data/roleServerData';
-import { BATTLE_RESULT_TYPE, GAME_CODE, MATCH_STATUS, PHONE_BINDING, TEAM_STATUS } from '../define';
-import type { ApiRoute, Msg, MsgRoute, Req, Res } from '../protocols';
-import type { RoleData, TeamData } from '../protocols/records';
-import { newsOfWin } from './wonStage';
-
-/** A message, as a server would have sent it. */
-export type News = { [R in MsgRoute]: readonly [route: R, message: Msg<R>] }[MsgRoute];
-
-/** By route: the news that a success brings, without those that the client has heard already. */
-export type OwnNews = { readonly [R in ApiRoute]?: (request: Req<R>, reply: Res<R>) => News[] };
-
-/** Whether a record has these fields already. */
-export const isSame = <T extends object>(known: T, fields: Partial<T>): boolean =>
-  Object.entries(fields).every(([name, value]) => known[name as keyof T] === value);
-
-/** The role with some other fields. */
-function roleWith(fields: Partial<RoleData>): News[] {
-  const roleData = roleServerData.getRoleData();
-  return roleData && !isSame(roleData, fields)
-    ? [['logic/notify/NotifyRoleData', { roleData: { ...roleData, ...fields } }]]
-    : [];
-}
-
-export const logicOwnNews: OwnNews = {
-  'logic/battle/SendBattleGameOver': (_request, { battleGameResultData }) =>
-    battleGameResultData ? newsOfWin(battleGameResultData) : [],
-  'logic/role/ChangeRoleName': ({ roleName }) => roleWith({ roleName }),
-  'logic/game/RequestBindPhoneNumber': ({ phoneNumber, status }) =>
-    roleWith({ phoneNumber: status === PHONE_BINDING.UNBIND ? '' : phoneNumber }),
-};
-
-// ---------------------------------------------------------------- teams
+/** What a player learns from the success, or the refusal, of his own calls about teams. */
+import { battleServerData } from '../../data/battleServerData';
+import { roleServerData } from '../../data/roleServerData';
+import { BATTLE_RESULT_TYPE, GAME_CODE, MATCH_STATUS, TEAM_STATUS } from '../../define';
+import type { ApiRoute, Res } from '../../protocols';
+import type { TeamData } from '../../protocols/records';
+import { type News, newsOfChange, type OwnNews } from './news';
 
 const ownTeam = (teamId: number): TeamData | null => {
   const team = battleServerData.getTeamData();
@@ -88,12 +56,8 @@ export const teamOwnNews: OwnNews = {
       : [],
   'team/battle/LeaveTeam': ({ teamId, uin, battleResultType }) => memberLeft(teamId, uin, battleResultType),
   'team/battle/KickTeam': ({ teamId, kickUin }) => memberLeft(teamId, kickUin),
-  'team/battle/ChangeMap'({ teamId, mapId }) {
-    const team = ownTeam(teamId);
-    return team && team.mapId !== mapId
-      ? [['team/notify/NotifyUpdateTeamData', { teamId, teamData: { ...team, mapId } }]]
-      : [];
-  },
+  'team/battle/ChangeMap': ({ teamId, mapId }) =>
+    newsOfChange(ownTeam(teamId), { mapId }, (teamData) => ['team/notify/NotifyUpdateTeamData', { teamId, teamData }]),
   'team/match/EnterTeamMatch': ({ matchType }) => (matchedTeam(matchType) ? [] : queued(matchType, MATCH_STATUS.IDLE)),
   // The match may just have been found.
   'team/match/CancelTeamMatch'({ matchType, uin }) {

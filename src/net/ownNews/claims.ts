@@ -1,12 +1,12 @@
 /**
- * What a player learns from the success of his own claims: see `ownNews.ts`. A claimed award is marked at once, so that
+ * What a player learns from the success of his own claims. A claimed award is marked at once, so that
  * nobody claims it again while the server's message is on its way.
  */
-import { activityServerData } from '../data/activityServerData';
-import { roleServerData, roleValue } from '../data/roleServerData';
-import { taskServerData } from '../data/taskServerData';
-import { ROLE_BASE_ID, TASK_DEFINE } from '../define';
-import type { OwnNews } from './ownNews';
+import { activityServerData } from '../../data/activityServerData';
+import { roleServerData, roleValue } from '../../data/roleServerData';
+import { taskServerData } from '../../data/taskServerData';
+import { ROLE_BASE_ID, TASK_DEFINE } from '../../define';
+import type { OwnNews } from './news';
 
 /** Later awards of a type are noted in a record of their own. */
 const AWARDS_PER_RECORD = 30;
