@@ -17,6 +17,7 @@ import {
   awaitBill,
   awaitedOrder,
   closeOrder,
+  expectNoBill,
   fetchBills,
   type OrderState,
   placeOrder,
@@ -80,10 +81,15 @@ export async function purchase(offer: Offer, rules: PurchaseRules = {}): Promise
     return earlier.state === 'paid' ? 'pending' : 'silent';
   }
   const payAgain = () => {
-    closeOrder(earlier.tag);
+    expectNoBill(earlier.tag);
     return order(offer, rules);
   };
-  void ask(PAY_AGAIN, payAgain, () => findEarlier()?.tag === earlier.tag);
+  // The payment may be confirmed while the question is open.
+  const isStillUnheard = () => {
+    const order = findEarlier();
+    return order?.tag === earlier.tag && order.state === 'unheard';
+  };
+  void ask(PAY_AGAIN, payAgain, isStillUnheard);
   return 'silent';
 }
 
@@ -115,7 +121,9 @@ async function pay(offer: Offer, rules: PurchaseRules): Promise<PurchaseOutcome>
 
   const [isPaid, code, message] = answer;
   if (!isPaid && message !== PAYMENT_PENDING) {
-    slideTips.addTips(rules.failedToast ?? [message || FAILED, code].filter((word) => word !== '').join());
+    // The host may have the money all the same. Then the player must not read that he has cancelled.
+    const failedToast = awaitedOrder([offer], rules) ? undefined : rules.failedToast;
+    slideTips.addTips(failedToast ?? [message || FAILED, code].filter((word) => word !== '').join());
     return 'failed';
   }
   awaitBill(tag);

@@ -231,6 +231,25 @@ it('who does not understand whether he has paid is told so, and asked before he 
   expect(pay).toHaveBeenCalledTimes(1);
 });
 
+it.each<[HostName, PlatformFacts['os'], code: GAME_CODE, told: string]>([
+  ['ios', 'ios', GAME_CODE.SUCCESS, '充值异常,请联系客服,1'],
+  ['wechat', 'android', GAME_CODE.FAILED, '充值失败,请联系官方客服,-1'],
+])('%s: who has paid what the hall does not credit yet is asked before he pays again', async (name, os, code, told) => {
+  const counter = COUNTERS.find((one) => one.name === name)!;
+  const { me, buy, pay } = await orderCard({ ...counter, os });
+  const refusal = { isSucc: true, res: { code, rechargeCode: 1 } } as const;
+  vi.mocked(http.ApiWxPayMoney).mockResolvedValue(refusal);
+  vi.mocked(http.ApiIosPayMoney).mockResolvedValue(refusal);
+  counter.confirm!();
+  await me.wait(4);
+  await me.tap(buy);
+  await me.wait(1);
+  expect({ payments: pay.mock.calls.length, toasts: me.toasts }).toEqual({ payments: 1, toasts: [told] });
+  await me.tap('确定');
+  await me.wait(1);
+  expect(pay).toHaveBeenCalledTimes(2);
+});
+
 it.each(['before', 'after'])('begins a card that arrives %s the next login, once', async (when) => {
   const { me: first, charge, spare } = await orderCard({ name: 'portal', os: 'android' });
   await moveTo('browser');

@@ -196,6 +196,24 @@ it.each([
   expect({ toasts: me.toasts, faults: me.faults() }).toEqual({ toasts: [], faults: [] });
 });
 
+it('the question whether to pay again goes when the payment is confirmed meanwhile', async () => {
+  const me = await openAs('demo');
+  let confirm!: (answer: PurchaseAnswer) => void;
+  Object.assign(host, { pay: () => new Promise<PurchaseAnswer>((resolve) => (confirm = resolve)) });
+  const tap = async () => {
+    await me.tap(game.root);
+    void purchase(PACK, { paidToast: '购买成功' });
+    await me.wait(1);
+  };
+  await tap();
+  turnClock(61);
+  await tap();
+  expect(me.screens()).toEqual(['BaseTips']);
+  confirm(PAID);
+  await me.wait(1);
+  expect({ screens: me.screens(), toasts: me.toasts }).toEqual({ screens: [], toasts: ['购买成功'] });
+});
+
 it('the bill of an earlier payment is not taken for that of the latest', async () => {
   const calls = orderTwice(PAID, async (me, { deliver }) => {
     await deliver(me);

@@ -7,7 +7,7 @@ import { timers } from '../../engine';
 import { http } from '../../net/HttpUtil';
 import type { CallResult } from '../../net/rpc/frames';
 import type { Req, Res } from '../../protocols';
-import { awaitBill, expectNoBill } from './awaitedBills';
+import { awaitBill, doubtBill, expectNoBill } from './awaitedBills';
 
 type PayRoute = 'hall/recharge/IosPayMoney' | 'hall/recharge/WxPayMoney';
 
@@ -55,7 +55,8 @@ export class PaidOrders {
     this.sending.add(key);
     awaitBill(order.request.mark);
     const answer = await reachHall(order);
-    if (answer.rechargeCode !== CREDITED && !answer.isOpen) expectNoBill(order.request.mark);
+    const refuse = order.isPaid ? doubtBill : expectNoBill;
+    if (answer.rechargeCode !== CREDITED && !answer.isOpen) refuse(order.request.mark);
     this.sending.delete(key);
     if (isSettled(order, answer)) local.setGlobalData(STORED_AS, this.others(order));
     return answer;

@@ -24,11 +24,13 @@ interface Awaited {
   since?: number;
   /** True until the host has said whether the order is paid. */
   isOpen?: boolean;
+  /** True if the player has paid, and the hall server has refused to credit that so far. */
+  isRefused?: boolean;
   /** True once the bill has arrived. This is stored because the list of bills is emptied every day or month. */
   hasBill?: boolean;
 }
 
-/** "unheard": the host has not said in time whether the order is paid. A bill can still show it. */
+/** "unheard": nobody has said in time whether the order is paid, or will be credited. A bill can still show it. */
 export type OrderState = 'paid' | 'open' | 'unheard';
 
 const STORED_AS = 'awaitedBills';
@@ -107,13 +109,19 @@ export function awaitBill(tag: string): void {
   if (isTag(tag) && readTag(tag).rechargeType !== RECHARGE_TYPE.MONEY) keep({ tag });
 }
 
-/** Call this when the money was not taken after all. Other orders for the same offer stay, as they may be paid. */
+/** Call this when the player has paid, and the hall server has refused that. It may credit the order later. */
+export function doubtBill(tag: string): void {
+  if (isTag(tag)) keep({ tag, isRefused: true });
+}
+
+/** Call this when nobody waits for this order any more. Others for the same offer stay, as they may be paid. */
 export function expectNoBill(tag: string): void {
   const others = stored().filter((one) => one.tag !== tag);
   if (others.length < stored().length) store(others);
 }
 
 function stateOf(order: Awaited): OrderState {
+  if (order.isRefused) return 'unheard';
   if (!order.isOpen) return 'paid';
   return underWay.has(order.tag) && isWithin(USUAL_PAYMENT, order) ? 'open' : 'unheard';
 }
