@@ -139,6 +139,7 @@ async function pay({ yuan, tag, uin }: Order): Promise<PurchaseAnswer | null> {
   try {
     await wxSdk.requestMidasPayment(tag, String(group.groupId), yuan);
   } catch (error) {
+    paidOrders.keep({ ...order, isPaid: false });
     // Older hosts have no such function.
     if (error instanceof Error) return refused(-1, '充值失败,请联系官方客服');
     const { errMsg, errCode, errno } = error as HostError;

@@ -385,7 +385,10 @@ it('asks the hall again about a payment whose end nobody saw', async () => {
   accountServerData.setWxSessionInfo({ ...session, session_key: 'newer' });
   await play(2);
   expect(hall).toHaveBeenLastCalledWith('u1', 'newer', UIN, tagOf());
-  expect(paidOrders.waiting).toEqual([]);
+  hall.mockResolvedValue(answered({ rechargeCode: 2 }));
+  host.roleLogin?.({} as never);
+  await play(0.1);
+  expect({ calls: hall.mock.calls.length, waiting: paidOrders.waiting }).toEqual({ calls: 2, waiting: [] });
 });
 
 // ---------------------------------------------------------------- side bar

@@ -250,6 +250,21 @@ it.each<[HostName, PlatformFacts['os'], code: GAME_CODE, told: string]>([
   expect(pay).toHaveBeenCalledTimes(2);
 });
 
+it.each([
+  ['may still have paid', () => {}, 1],
+  ['has cancelled', () => options('requestMidasPayment').fail({ errMsg: 'cancel' }), 2],
+])('whose page ends in a payment, and who %s, makes so many payments: %i', async (_, end, payments) => {
+  const { me: first, pay } = await orderCard({ name: 'wechat', os: 'android' });
+  end();
+  await first.wait(1);
+  const me = await reload(first, 'demo', local.jsonData);
+  host.roleLogin?.({} as never);
+  await me.finish(formMgr.openFormPath(FormPath.SHOP_FROM, MONTH_CARD_TAB));
+  await me.tap('rechargeRmbBtn', me.find('月卡每天限购1次').parent!);
+  await me.wait(1);
+  expect(pay).toHaveBeenCalledTimes(payments);
+});
+
 it.each(['before', 'after'])('begins a card that arrives %s the next login, once', async (when) => {
   const { me: first, charge, spare } = await orderCard({ name: 'portal', os: 'android' });
   await moveTo('browser');

@@ -1,5 +1,5 @@
 import { local } from '../../core/local';
-import { DAY, TimeUtil } from '../../core/timeUtil';
+import { DAY, HOUR, TimeUtil } from '../../core/timeUtil';
 import { accountServerData } from '../../data/accountServerData';
 import { readTag } from '../../data/billTags';
 import { GAME_CODE } from '../../define';
@@ -15,7 +15,7 @@ type PayRoute = 'hall/recharge/IosPayMoney' | 'hall/recharge/WxPayMoney';
  * What the hall server must be told so that the player gets the goods. Stored on the device, without the session key.
  */
 export type PaidOrder = { [R in PayRoute]: { route: R; request: Omit<Req<R>, 'session_key'> } }[PayRoute] & {
-  /** Whether the host has said that the player has paid. */
+  /** What the host has said: whether the player has paid. Missing while he may still be paying. */
   isPaid?: boolean;
 };
 interface Credit extends Res<PayRoute> {
@@ -28,8 +28,11 @@ export const CREDITED = 2;
 
 const STORED_AS = 'paidOrders';
 const RETRY_MS = { first: 2000, longest: 60_000 };
-/** Seconds for which the hall server is asked at each login about an order that was paid and not credited. */
-const NOT_GIVEN_UP_FOR = 7 * DAY;
+/**
+ * Seconds for which the hall server is asked at each login about an order that it has not credited. Of a payment during
+ * which the game has ended, it may hear a little later than the player is back.
+ */
+const NOT_GIVEN_UP_FOR = { paid: 7 * DAY, open: HOUR };
 
 /**
  * Purchases that the player has paid at the host, until the hall server has credited them. They are stored on the
@@ -55,7 +58,7 @@ export class PaidOrders {
     this.sending.add(key);
     awaitBill(order.request.mark);
     const answer = await reachHall(order);
-    const refuse = order.isPaid ? doubtBill : expectNoBill;
+    const refuse = order.isPaid === false ? expectNoBill : doubtBill;
     if (answer.rechargeCode !== CREDITED && !answer.isOpen) refuse(order.request.mark);
     this.sending.delete(key);
     if (isSettled(order, answer)) local.setGlobalData(STORED_AS, this.others(order));
@@ -76,11 +79,11 @@ export class PaidOrders {
 const keyOf = ({ request }: PaidOrder): string =>
   'transactionIdentifier' in request ? request.transactionIdentifier + request.mark : request.mark;
 
-/** A refused order is kept, since the hall server may accept it later. So is a paid one that it has not credited yet. */
+/** A refused order is kept, since the hall server may accept it later. So is one that it may only not have credited yet. */
 function isSettled({ isPaid, request }: PaidOrder, { code, rechargeCode }: Credit): boolean {
   if (code !== GAME_CODE.SUCCESS) return false;
-  const isOld = TimeUtil.getTimestamp() - readTag(request.mark).time > NOT_GIVEN_UP_FOR;
-  return rechargeCode === CREDITED || !isPaid || isOld;
+  const age = TimeUtil.getTimestamp() - readTag(request.mark).time;
+  return rechargeCode === CREDITED || isPaid === false || age > NOT_GIVEN_UP_FOR[isPaid ? 'paid' : 'open'];
 }
 
 async function reachHall(order: PaidOrder): Promise<Credit> {

@@ -6,7 +6,7 @@
 import { EventListener } from '../../core/EventListener';
 import { local } from '../../core/local';
 import { systemTimeMgr } from '../../core/systemTimeMgr';
-import { HOUR } from '../../core/timeUtil';
+import { HOUR, TimeUtil } from '../../core/timeUtil';
 import { activityServerData } from '../../data/activityServerData';
 import { isTag, type Offer, readTag, tagFor } from '../../data/billTags';
 import { roleServerData } from '../../data/roleServerData';
@@ -24,7 +24,7 @@ interface Awaited {
   since?: number;
   /** True until the host has said whether the order is paid. */
   isOpen?: boolean;
-  /** True if the player has paid, and the hall server has refused to credit that so far. */
+  /** True if the player may have paid, and the hall server has not credited that so far. */
   isRefused?: boolean;
   /** True once the bill has arrived. This is stored because the list of bills is emptied every day or month. */
   hasBill?: boolean;
@@ -109,9 +109,11 @@ export function awaitBill(tag: string): void {
   if (isTag(tag) && readTag(tag).rechargeType !== RECHARGE_TYPE.MONEY) keep({ tag });
 }
 
-/** Call this when the player has paid, and the hall server has refused that. It may credit the order later. */
+/** Call this when the hall server hasn't credited an order that the player may have paid. It may do so later. */
 export function doubtBill(tag: string): void {
-  if (isTag(tag)) keep({ tag, isRefused: true });
+  const isRecent = Math.abs(TimeUtil.getTimestamp() - readTag(tag).time) < LONGEST_WAIT;
+  if (isRecent) keep({ tag, isRefused: true });
+  else expectNoBill(tag);
 }
 
 /** Call this when nobody waits for this order any more. Others for the same offer stay, as they may be paid. */
