@@ -2,20 +2,21 @@ import { expect, test } from 'vitest';
 import { formMgr } from '../../../src/core/formMgr';
 import { FRIEND_TYPE, GAME_CODE } from '../../../src/define';
 import { FormPath } from '../../../src/define/client';
+import type { Manner } from '../../play/manners';
 import { openAs, type Session } from '../../play/openAs';
 import { OtherServer } from '../guild/otherServer';
 
 const ADD = 'logic/friend/AddFriendData';
 const [NEIGHBOUR, COUSIN] = [31001, 31002];
 
-async function arrive() {
+async function arrive(manner: Manner = 'usual') {
   let server!: OtherServer;
   const me = await openAs('demo2', (player) => {
     server = new OtherServer(player);
     for (const uin of [NEIGHBOUR, COUSIN]) server.befriend(uin);
   });
   // This server has manners of its own.
-  me.line.manner = 'usual';
+  me.line.manner = manner;
   await me.finish(formMgr.openFormPath(FormPath.FRIEND_FORM));
   return { me, server, typeOf: (uin: number) => server.friends.find(({ friendUin }) => friendUin === uin)?.friendType };
 }
@@ -30,9 +31,13 @@ async function act(me: Session, action: string): Promise<void> {
   await me.wait(0.5);
 }
 
-test('where a friendship has to end before somebody can be put on the black list, it ends', async () => {
-  const { me, typeOf } = await arrive();
+test.each([
+  ['at once', 'usual'],
+  ['late', 'lateReplies'],
+] as const)('where a friendship has to end before a block, as its server tells %s, it ends', async (_, manner) => {
+  const { me, typeOf } = await arrive(manner);
   await act(me, '拉入黑名单');
+  await me.until(() => me.toasts.length);
   expect({ onServer: typeOf(NEIGHBOUR), friends: listed(me), toasts: me.toasts }).toEqual({
     onServer: FRIEND_TYPE.BLACK,
     friends: [COUSIN],
