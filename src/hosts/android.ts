@@ -40,6 +40,15 @@ interface SdkUser {
 const callStatic = (className: string, method: string, ...args: unknown[]) =>
   platform.native?.call(`${className}.${method}`, ...args);
 const callCenter = (method: string, ...args: unknown[]) => attempt(() => callStatic(OPERATE_CENTER, method, ...args));
+/** Calls `otherwise` if the SDK has no such function, and so never answers. */
+function callOr(otherwise: () => void, method: string, ...args: unknown[]): void {
+  try {
+    callStatic(OPERATE_CENTER, method, ...args);
+  } catch (error) {
+    console.log(error);
+    otherwise();
+  }
+}
 /** Asks the app for a text. It is empty if the app does not know the question. */
 const askApp = (question: string) => textOf(attempt(() => callStatic(ACTIVITY, question)));
 
@@ -59,6 +68,7 @@ class ChannelSdk {
     return this.started;
   }
 
+  /** An SDK that lacks one of the steps, as older ones do, gets on with the next. */
   private start(): Promise<void> {
     const config = attempt(() => callStatic(CONFIG_BUILDER, 'build', CONFIG));
     callCenter('setConfig', config);
@@ -68,7 +78,8 @@ class ChannelSdk {
         onUserAccountLogout: startAnew,
         onSwitchUserAccountFinished: startAnew,
       });
-      callCenter('gameProtocol', config, listener(RESULT_LISTENER, { onResult: () => callCenter('init', onInit) }));
+      const init = () => callOr(resolve, 'init', onInit);
+      callOr(init, 'gameProtocol', config, listener(RESULT_LISTENER, { onResult: init }));
     });
   }
 
@@ -100,12 +111,7 @@ class ChannelSdk {
         else resolve([isPaid, code ?? '', textOf(message)]);
       };
       const onFinished = listener('$OnRechargeFinishedListener', { onRechargeFinished });
-      try {
-        callStatic(OPERATE_CENTER, 'recharge', yuan, tag, GOODS, onFinished);
-      } catch (error) {
-        console.log(error);
-        resolve(refused('', '未能完成操作'));
-      }
+      callOr(() => resolve(refused('', '未能完成操作')), 'recharge', yuan, tag, GOODS, onFinished);
     });
   }
 

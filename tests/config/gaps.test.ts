@@ -2,7 +2,7 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { formMgr } from '../../src/core/formMgr';
 import { SHOP_TYPE_INDEX } from '../../src/define';
-import { FormPath } from '../../src/define/client';
+import { FormPath, RECHARGE_TAB } from '../../src/define/client';
 import { enterTown } from '../../src/gallery/enterTown';
 import { type Example, loadExamples } from '../../src/gallery/examples';
 import { alterTables, eachRow, type Fields, WatchedTables } from '../play/gaps';
@@ -50,6 +50,13 @@ test('goods for which an operator names no terms can be bought', async () => {
   await me.tap('确定');
   await me.until(() => me.screens().includes('AwardTipForm'));
   expect(faultsOf(me)).toEqual([]);
+});
+
+test('an operator without VIP levels can sell ingots', async () => {
+  alterTables((table, name) => (name === 'vipInfos' ? {} : table));
+  const me = await openAs('demo');
+  await me.finish(formMgr.openFormPath(FormPath.SHOP_FROM, RECHARGE_TAB));
+  expect({ ways: me.findAll('vipBtn'), faults: faultsOf(me) }).toEqual({ ways: [], faults: [] });
 });
 
 /** Seconds of the game in which a screen opens, unless it waits for something that is missing. */

@@ -26,7 +26,10 @@ const portal = () => ({ device: 'pc', userId: 'u1', time: String(Date.now() / 10
 
 it.each<[string, () => Parameters<typeof openAt>[0]]>([
   ['a portal whose page fails', () => ({ host: 'portal', query: portal(), globals: { H5API: { roleLogin: fail } } })],
-  ['an app that names neither device nor channel', () => ({ host: 'android', native: lacks(/ID$/, channelSdk) })],
+  [
+    'an app that names neither device nor channel, with an SDK that lacks the steps before the login',
+    () => ({ host: 'android', native: lacks(/ID$|\.(setConfig|gameProtocol|init)$/, channelSdk) }),
+  ],
   ['a host that does not tell about itself', () => ({ host: 'wechat', native: lacks(/Sync$/, miniGame) })],
   ['a host without a side bar', () => ({ host: 'douyin', native: lacks(/Sync$|onShow|checkScene/, miniGame) })],
   ['an app that tells only the account', () => appShell(() => ({ accountId: 'a1' }))],

@@ -1,4 +1,4 @@
-import { BinderForm, fillSlots, follow, onTap, setPicture } from '../../components/base';
+import { BinderForm, fillSlots, follow, onTap, setPicture, setShown } from '../../components/base';
 import { analysesRoleConfig } from '../../config/analysesRoleConfig';
 import type { RechargeInfo } from '../../config/records/role';
 import { formMgr } from '../../core/formMgr';
@@ -43,6 +43,8 @@ export class ShopRecharge extends BinderForm {
 
   updateVipLevelInfo(level: number): void {
     const next = nextVipInfo(level);
+    setShown(next !== undefined, this.vipBtn.node.parent);
+    if (!next) return;
     void setPicture(this.vipSprite, `image/form/role/vip_${level}`);
     this.bar.show(next.vipExp);
     this.nextLevelLabel.text = next.level > level ? wayTo(next) : '';

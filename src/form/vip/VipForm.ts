@@ -114,8 +114,9 @@ export class VipForm extends BaseForm {
   }
 
   /** The bar shows the way from the level of the page to the next one. */
-  private showProgress({ level }: VipInfo): void {
-    const [own, next] = [vipLevel(), nextVipInfo(level)];
+  private showProgress(info: VipInfo): void {
+    const { level } = info;
+    const [own, next] = [vipLevel(), nextVipInfo(level) ?? info];
     void setPicture(this.vipSprite, level > 0 ? `image/form/role/vip_${level}` : '');
     void setPicture(this.nextVipSprite, next.level > level ? `image/form/role/vip_${next.level}` : '');
     this.bar.show(next.vipExp, level > own ? ' /' : '/');

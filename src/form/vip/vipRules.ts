@@ -12,9 +12,9 @@ const RUN_FRAMES = 60;
 
 export const vipPoints = (): number => roleValue(ROLE_BASE_ID.VIP);
 
-/** The next level. For the highest level, this is the same level again. */
-export const nextVipInfo = (level: number): VipInfo =>
-  analysesRoleConfig.getVipInfoByLevel(level + 1) ?? analysesRoleConfig.getVipInfoByLevel(level)!;
+/** The next level. For the highest level, this is the same level again. Undefined where an operator grants none. */
+export const nextVipInfo = (level: number): VipInfo | undefined =>
+  analysesRoleConfig.getVipInfoByLevel(level + 1) ?? analysesRoleConfig.getVipInfoByLevel(level);
 
 export const wayTo = ({ vipName, vipExp }: VipInfo): string => `${vipName}还差${vipExp - vipPoints()}升级`;
 
