@@ -138,7 +138,7 @@ const rechargeDays: Measure = ({ verifyAwardValues }, begin, end) =>
   activityServerData.getRechargeRecordListByDate(begin, end, verifyAwardValues[KEY.TOTAL_RECHARGE] ?? 0);
 
 export const MEASURES: Measures = [
-  [KEY.ONLINE_TIME, () => activityServerData.getDailyUpdateData()?.onlineAwardTime],
+  [KEY.ONLINE_TIME, () => activityServerData.onlineTime],
   [KEY.PASS_MAP_COUNT, () => activityServerData.getDailyUpdateData()?.mapCount],
   [KEY.DAILY_COST_VITALITY, () => roleValue(ROLE_BASE_ID.DAILY_COST_VITALITY)],
   [KEY.PVP_COUNT, () => activityServerData.getDailyUpdateData()?.pvpCount],

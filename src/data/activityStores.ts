@@ -1,5 +1,6 @@
 import { MathUtil } from '../core/mathUtil';
 import { systemTimeMgr } from '../core/systemTimeMgr';
+import { TimeUtil } from '../core/timeUtil';
 import { ACCOUNT_WHITE, AWARD_TYPE } from '../define';
 import { TRANSFER_LIMIT_CARD_ID } from '../define/client';
 import type {
@@ -40,6 +41,21 @@ function nearestFirst<T extends { beginTime: number; endTime: number }>(runs: re
   return runs.toSorted((a, b) => distance(a) - distance(b));
 }
 
+const { getWeeklyMondayTimestamp, getMonthFirstTime } = TimeUtil;
+const today = (now: number) => TimeUtil.systemZeroTime(0, now);
+/** When the awards of a type could be taken anew the last time. Those of other types are taken once and for all. */
+const RENEWALS: { readonly [type in AWARD_TYPE]?: (now: number) => number } = {
+  [AWARD_TYPE.DAILY_ACTIVE]: today,
+  [AWARD_TYPE.MONTH_CARD]: today,
+  [AWARD_TYPE.WEEKLY_ACTIVE]: getWeeklyMondayTimestamp,
+  [AWARD_TYPE.HOT_LOVE_POINT]: getWeeklyMondayTimestamp,
+  [AWARD_TYPE.PASS_CHALLENGE]: getMonthFirstTime,
+};
+/** Seconds by which the server's new day may begin before the client's. */
+const DAY_BEGINS_EARLIER_BY = 60;
+/** When the server has told the status of each type, in seconds. */
+const statusTimes = new WeakMap<AwardStatus, number>();
+
 /** What the logic server has sent about activities, awards and payments. */
 export class ActivityStores {
   arrActivityAwardDataList: ActivityAwardData[] = [];
@@ -60,6 +76,8 @@ export class ActivityStores {
   /** Tags of payments that were started in this client and have no bill yet. */
   arrRechargeMaskDataList: string[] = [];
   dailyUpdateData: DailyUpdateData | null = null;
+  /** When the server has told that, in seconds. */
+  private dailyDataTime = 0;
   arrTimeLimitActivityData: TimeLimitActivityData[] = [];
   /** Former players whom this player has invited back to the game. */
   arrRecallRoleDataList: RecallRoleData[] = [];
@@ -156,12 +174,19 @@ export class ActivityStores {
     return this.awardData;
   }
 
+  /** A list may lack the types of which nothing is taken: on a new day, those that have begun anew. */
   setAwardStatusList(list: AwardStatus[]): void {
-    mergeInto(this.distAwardStatusList, list, 'awardIndex');
+    const now = systemTimeMgr.systemTime + DAY_BEGINS_EARLIER_BY;
+    for (const [type, status] of Object.entries(this.distAwardStatusList)) {
+      const renewed = RENEWALS[Number(type) as AWARD_TYPE]?.(now) ?? 0;
+      if ((statusTimes.get(status) ?? 0) < renewed) delete this.distAwardStatusList[Number(type)];
+    }
+    for (const awardStatus of list) this.updateAwardStatus(awardStatus);
   }
 
   updateAwardStatus(awardStatus: AwardStatus): void {
     this.distAwardStatusList[awardStatus.awardIndex] = awardStatus;
+    statusTimes.set(awardStatus, systemTimeMgr.systemTime);
   }
 
   /** Returns the award's bit: 0 until the award is taken. */
@@ -187,6 +212,13 @@ export class ActivityStores {
 
   setDailyUpdateData(dailyUpdateData: DailyUpdateData): void {
     this.dailyUpdateData = dailyUpdateData;
+    this.dailyDataTime = systemTimeMgr.systemTime;
+  }
+
+  /** The seconds that the player was here today. The server counts them too, and need not tell them all the time. */
+  get onlineTime(): number | undefined {
+    const told = this.dailyUpdateData?.onlineAwardTime;
+    return told === undefined ? undefined : told + systemTimeMgr.systemTime - this.dailyDataTime;
   }
 
   getDailyUpdateData(): DailyUpdateData | null {

@@ -78,7 +78,7 @@ const CONDITIONS: Partial<Record<number, Condition>> = {
     return roleServerData.getGoddessProgress(progress, award.activityIndex ?? 0) >= map.index;
   },
 
-  [KEY.ONLINE_TIME]: today('onlineAwardTime'),
+  [KEY.ONLINE_TIME]: atLeast(({ cache }) => cache.onlineTime),
   [KEY.PASS_MAP_COUNT]: today('mapCount'),
   [KEY.PASS_FOUR_COUNT]: today('fourCount'),
   [KEY.TEAM_COUNT]: today('teamCount'),

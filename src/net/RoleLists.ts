@@ -43,6 +43,13 @@ const REMOVALS = [
     () => Object.keys(propServerData.distPropDatas).map(Number),
     (ids) => propServerData.updatePropDataList([], ids),
   ),
+  // A server may list only those counters that count something: what is missing has begun anew with a day or a week.
+  removal(
+    'NotifyRoleBaseData',
+    (list) => Object.keys(list.distRoleBaseDatas),
+    () => Object.keys(roleServerData.getRoleBaseValues()),
+    (ids) => roleServerData.updateRoleBaseValue(Object.fromEntries(ids.map((id) => [id, 0]))),
+  ),
   removal(
     'NotifyTaskDataList',
     (list) => list.arrTaskDataList.map(({ taskId }) => taskId),

@@ -152,9 +152,12 @@ export abstract class OfferCell extends ScrollListItem<ActivityAwardInfo> {
     setGrey(this.buyBtn, this.refusalOf(entry) !== undefined);
   }
 
-  /** Why the player can't buy this offer, whose button is then grey. Undefined if he can. */
+  /**
+   * Why the player can't buy this offer, whose button is then grey. Undefined if he can, or if only the server knows:
+   * an offer without a limit may be bought more than once.
+   */
   protected refusalOf(entry: ActivityAwardInfo): string | undefined {
-    return isUsedUp(entry) ? `这一件的次数用完了，不能再${this.verb}` : undefined;
+    return limitOf(entry) > 0 && isUsedUp(entry) ? `这一件的次数用完了，不能再${this.verb}` : undefined;
   }
 
   /** Buys the entry that was tapped, even if the cell shows another one when the player answers the question. */

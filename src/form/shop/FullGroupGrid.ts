@@ -9,14 +9,14 @@ import { COST_TYPE } from '../../define';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { showItem } from '../base/PropGrid';
 
-/** `stock` is the number that is left for all players, undefined without a sale; `bought` is what this player has. */
-const standingOf = ({ uniqueId = 0, awardIndex }: FullGroupBuyPropInfo) => {
-  const sale = activityServerData.getFullGroupBuyOpenDataByUid(uniqueId);
-  return {
-    stock: sale && (sale.distAwardIndexCount[awardIndex] ?? 0),
-    bought: activityServerData.getFullGroupBuyDataByUid(uniqueId, awardIndex)?.buyCount ?? 0,
-  };
-};
+/**
+ * `stock` is the number that is left for all players, undefined if the server has not told it; `bought` is what this
+ * player has.
+ */
+const standingOf = ({ uniqueId = 0, awardIndex }: FullGroupBuyPropInfo) => ({
+  stock: activityServerData.getFullGroupBuyOpenDataByUid(uniqueId)?.distAwardIndexCount[awardIndex],
+  bought: activityServerData.getFullGroupBuyDataByUid(uniqueId, awardIndex)?.buyCount ?? 0,
+});
 
 /** Why the player can't buy any more of these goods; undefined while he can. */
 export function soldOutText(goods: FullGroupBuyPropInfo): string | undefined {

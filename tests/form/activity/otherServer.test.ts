@@ -1,0 +1,94 @@
+import { expect, onTestFinished, test } from 'vitest';
+import { analysesActivityConfig } from '../../../src/config/analysesActivityConfig';
+import { formMgr } from '../../../src/core/formMgr';
+import { activityServerData } from '../../../src/data/activityServerData';
+import {
+  ACTIVITY_ID,
+  ACTIVITY_TAB_TYPE,
+  ACTIVITY_AWARD_VERIFY_TYPE as KEY,
+  ROLE_BASE_ID,
+  SHOP_TYPE_INDEX,
+} from '../../../src/define';
+import { FormPath } from '../../../src/define/client';
+import { openAs, openAt, type Session } from '../../play/openAs';
+import { closeAward, openHub, rowOf } from './fixture';
+import { OtherServer } from './otherServer';
+
+const { DAILY_WELFARE } = ACTIVITY_TAB_TYPE;
+
+async function arrive(open: (server: OtherServer) => void, date?: string) {
+  let server!: OtherServer;
+  const seat = [
+    'demo',
+    (player: Session['player']) => {
+      player.setValues({ [ROLE_BASE_ID.MONEY]: 10_000, [ROLE_BASE_ID.COIN]: 100_000 });
+      server = new OtherServer(player);
+      open(server);
+    },
+  ] as const;
+  const me = await (date ? openAt(date, ...seat) : openAs(...seat));
+  // This server has manners of its own.
+  me.line.manner = 'usual';
+  return { me, server };
+}
+
+const show = (me: Session, path: Parameters<typeof formMgr.openFormPath>[0], ...args: number[]) =>
+  me.finish((formMgr.openFormPath as (...opening: unknown[]) => unknown)(path, ...args));
+const comesBack = (me: Session) => me.line.cut(40);
+const staysOnline = () => {};
+
+test.each([
+  ['month card', FormPath.DAILY_MONTH_AWARD_FORM, '已领取', staysOnline],
+  ['month card', FormPath.DAILY_MONTH_AWARD_FORM, '已领取', comesBack],
+  ['VIP level', FormPath.VIP_FORM, '已经领取', comesBack],
+] as const)('on a new day, the award of a %s can be taken again (%s, %s, %o)', async (_award, path, taken, night) => {
+  const { me } = await arrive(() => {}, '2025-01-01T23:59:30');
+  await show(me, path);
+  await me.tap(me.findAll('领取')[0]!);
+  await closeAward(me);
+  expect(me.findAll(taken)).toHaveLength(1);
+  night(me);
+  await me.wait(90);
+  expect(me.findAll(taken)).toHaveLength(0);
+});
+
+test('goods of the group buy can be bought though the server has not counted any yet', async () => {
+  const { me, server } = await arrive((other) => other.openSale(1));
+  await show(me, FormPath.SHOP_FROM, SHOP_TYPE_INDEX.FULL_GROUP_BUY);
+  await me.tap(me.findAll('购买')[0]!);
+  await me.tap('确定');
+  expect(server.bought).toHaveLength(1);
+  expect(me.texts(me.findAll('buyCountLabel')[0])).toEqual(['抢购:1/2']);
+});
+
+test('an exchange without a limit can be made again and again', async () => {
+  const { me, server } = await arrive((other) => other.run(ACTIVITY_ID.HAPPY_EXCHANGE, 1, 0, [-1, 3]));
+  const [entry] = analysesActivityConfig.getActivityInfoByActivityIndex(
+    ACTIVITY_ID.HAPPY_EXCHANGE,
+    1,
+  )!.arrActivityAwardInfoList;
+  const limits = entry!.verifyAwardValues;
+  const { [KEY.MAX_COUNT]: limit } = limits;
+  limits[KEY.MAX_COUNT] = 0;
+  onTestFinished(() => {
+    limits[KEY.MAX_COUNT] = limit!;
+  });
+  await show(me, FormPath.HAPPY_EXCHANGE_FORM);
+  for (let i = 0; i < 2; i++) {
+    await me.tap(me.findAll('buyBtn')[0]!);
+    await me.tap('确定');
+    await closeAward(me);
+  }
+  expect(server.taken).toMatchObject([{ awardCount: 2 }]);
+});
+
+test('awards for the time online can be taken, though the server tells that time only at the login', async () => {
+  const { me } = await arrive((other) => other.run(ACTIVITY_ID.DAILY_ONLINE, 1, DAILY_WELFARE, [-1, 3]));
+  activityServerData.dailyUpdateData!.onlineAwardTime = 29 * 60 + 20;
+  await openHub(me, DAILY_WELFARE);
+  const half = '今日在线30分钟';
+  expect(me.texts(rowOf(me, half))).toContain('29/30');
+  await me.wait(110);
+  await me.tap(me.find('领取0/1', rowOf(me, half)));
+  expect(me.texts(rowOf(me, half))).toContain('已领取');
+});
