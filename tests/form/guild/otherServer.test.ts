@@ -52,6 +52,16 @@ test.each<Freedoms>([
   expect(me.faults()).toEqual([]);
 });
 
+test('a founder whom his server tells late of the guild is led there then', async () => {
+  const { me } = await arrive({ founderLearnsFrom: 'message', sendsListsOnce: true });
+  const tell = me.line.delay('logic/notify/NotifyUpdateGuildData');
+  await found(me);
+  await me.wait(10);
+  tell();
+  await me.until(() => me.screens().includes('GuildForm'), 5);
+  expect(me.toasts.at(-1)).toBe('创建公会成功');
+});
+
 test.each([
   ['buildings', GUILD_MENU_INDEX.GUILD_BUILDING, GUILD_BUILDING_ID.TEAM, 'lv.1'],
   ['boss', GUILD_MENU_INDEX.GUILD_ACTIVITY, GUILD_ACTIVITY_TAB.BOSS, 'Lv.1 公会战场'],

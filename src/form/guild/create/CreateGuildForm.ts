@@ -86,11 +86,10 @@ export class CreateGuildForm extends BaseForm {
     });
   }
 
-  /** The reply need not name the guild: a message tells of it then. */
+  /** The reply need not name the guild: a message tells of it then, perhaps so late that only `hideForm` enters. */
   private async enterOnceKnown(): Promise<void> {
-    if (await findGuild(logicClient)) return this.enterGuild();
-    this.isFounding = false;
-    slideTips.addTips(UNHEARD);
+    if (await findGuild(logicClient)) this.enterGuild();
+    else slideTips.addTips(UNHEARD);
   }
 
   private enterGuild(): void {
