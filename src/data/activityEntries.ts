@@ -37,12 +37,16 @@ export function runningActivity(activityId: number) {
     .find(({ beginTime, endTime }) => beginTime < now && now < endTime);
 }
 
-/** Whether an entry's activity is on now. Entries that are paid for later are worth nothing. */
-export function isOnSale({ activityId = 0, activityIndex = 0 }: ActivityAwardInfo): boolean {
+const isIn = ({ beginTime, endTime }: ActivityWindow, time: number) => beginTime <= time && time <= endTime;
+
+/** Whether an entry's activity is on now, and its payments count. Entries that are paid for later are worth nothing. */
+export function isOnSale(entry: ActivityAwardInfo): boolean {
+  const { activityId = 0, activityIndex = 0 } = entry;
   const now = systemTimeMgr.systemTime;
   const run =
     openGroupWindow(activityId) ?? activityServerData.getGameActivityDataByActivityIndex(activityId, activityIndex);
-  return run !== undefined && run.beginTime <= now && now <= run.endTime;
+  // What is always on has no end.
+  return run !== undefined && isIn({ ...run, endTime: run.endTime || now }, now) && isIn(awardWindow(entry), now);
 }
 
 /** The time in which payments count for an entry. */

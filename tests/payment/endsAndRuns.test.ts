@@ -66,3 +66,13 @@ it.each<[string, string, unknown[], string]>([
   await me.tap(button);
   expect({ payments: pay.mock.calls.length, toasts: me.toasts }).toEqual({ payments: 0, toasts: ['活动已结束'] });
 });
+
+it('a pack of an event that is always on, and so has no end, is sold', async () => {
+  const me = await openAs('demo');
+  const pay = vi.fn(async () => null);
+  Object.assign(host, { pay });
+  tellRuns(me, (run) => [{ ...run, beginTime: 0, endTime: 0 }]);
+  await me.finish(formMgr.openFormPath(FormPath.DAILY_RECHARGE_GIFT_FORM, ACTIVITY.DAILY_FIRST_RECHARGE_RMB, 3));
+  await me.tap('1元购买');
+  expect({ payments: pay.mock.calls.length, toasts: me.toasts }).toEqual({ payments: 1, toasts: [] });
+});
