@@ -109,6 +109,22 @@ describe('on a usual device', () => {
     await expect.poll(() => page.evaluate(() => Math.round(dev.view.width - dev.view.safeWidth))).toBe(178);
   });
 
+  test('a phone that is turned upright under a finger covers the game at once, and the finger does nothing more', async () => {
+    const page = await openPage({ viewport: { width: 844, height: 390 }, hasTouch: true, isMobile: true });
+    await page.goto(address);
+    await page.locator('#start').waitFor({ state: 'detached' });
+    await page.evaluate(() => {
+      document.title = 'untouched';
+      dev.input.on('touch-end', ({ touch }) => (document.title = touch.isLost ? 'lost' : 'released'), {});
+    });
+    const tools = await page.context().newCDPSession(page);
+    await tools.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [{ x: 400, y: 200 }] });
+    await page.setViewportSize({ width: 390, height: 844 });
+    await expect.poll(() => page.evaluate(() => dev.view.isCovered)).toBe(true);
+    await tools.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+    expect(await page.title()).toBe('lost');
+  });
+
   test('nothing lies under a camera, whichever side a phone reports, nor under its home line', async () => {
     const player = await openPlayer({ viewport: { width: 844, height: 390 }, hasTouch: true, isMobile: true });
     const tools = await player.page.context().newCDPSession(player.page);

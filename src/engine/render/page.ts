@@ -133,16 +133,23 @@ export class Page {
   }
 
   private reportSize(): void {
+    const isCovered = asksToTurn();
+    if (isCovered) this.endTouches();
     if (this.fingers.size) return;
     const size = this.measure();
     const density = window.devicePixelRatio;
-    const isCovered = asksToTurn();
     const isSame = size === this.size && density === this.density && isCovered === this.isCovered;
     if (!size.width || !size.height || isSame) return;
     Object.assign(this, { size, density, isCovered });
     this.sink?.resize(size.width, size.height, size.notch, isCovered, size.homeLine);
     // The browser reported its new size earlier, when the text field still had its old place.
     this.keepTypingSeen();
+  }
+
+  /** The player no longer sees what his fingers would do. */
+  private endTouches(): void {
+    this.fingers.clear();
+    this.sink?.blur();
   }
 
   /** Returns the same object as long as the window is the same. */
