@@ -4,6 +4,8 @@ import { Veil } from '../../src/components/kit/Veil';
 import { formMgr } from '../../src/core/formMgr';
 import { loader } from '../../src/core/loader';
 import { systemTimeMgr } from '../../src/core/systemTimeMgr';
+import { currencyRecord } from '../../src/data/items';
+import { ROLE_BASE_ID } from '../../src/define';
 import { FormPath } from '../../src/define/client';
 import { baseTips } from '../../src/dialog/messageBox';
 import { game, Sprite, view } from '../../src/engine';
@@ -53,6 +55,16 @@ it('the foremost pop-up alone darkens the world, whichever was opened or closed 
   expect(dark()).toEqual(['BaseTips']);
   formMgr.closeFormPath(FormPath.BASE_TIPS);
   expect(dark()).toEqual(['SetupForm']);
+});
+
+it('prizes without a panel keep their dusk when a tip opens over them', async () => {
+  const me = await openAs('demo');
+  const prizes = await me.finish(
+    formMgr.openFormPath(FormPath.AWARD_TIP_FORM, [currencyRecord(ROLE_BASE_ID.COIN, 5)], '收下'),
+  );
+  await me.finish(baseTips.openView('确定吗？'));
+  const drawn = prizes!.node.findComponents(Sprite).filter(({ enabled }) => enabled);
+  expect(drawn.map(({ frame }) => frame?.path)).toContain('image/form/moment/dusk');
 });
 
 it('a ground goes on above and below in a higher window, and no other fetches the pictures for that', async () => {

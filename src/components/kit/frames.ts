@@ -18,6 +18,9 @@ import { Veil } from './Veil';
 /** The `ground` of a pop-up that darkens what lies behind with a picture of its own. */
 export const veil = (path: string, opacity?: number) => ({ sprite: path, opacity, blocker: true, with: [Veil] });
 
+/** The `ground` of a pop-up whose pictures lie on the dusk itself: it stays when another pop-up opens over it. */
+export const dusk = (path: string) => ({ sprite: path, blocker: true });
+
 const SCREEN: NodeOptions = { size: [1600, 720], widget: 'fill', blocker: true };
 
 /** Root of a pop-up: it fills the screen, darkens what lies behind and keeps touches from it. */

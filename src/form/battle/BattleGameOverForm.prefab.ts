@@ -1,6 +1,7 @@
 import {
   button,
   COLOR,
+  dusk,
   FONT,
   featureButton,
   HEADING,
@@ -18,7 +19,6 @@ import {
   section,
   text,
   unseen,
-  veil,
 } from '../../components/kit';
 import { ClearOfCamera } from '../../core/ClearOfCamera';
 import { type Bound, type Entry, type Label, prefab, type Ui } from '../../engine';
@@ -34,7 +34,7 @@ const ROW_WIDTH = 484;
 const BOARD_Y = -226;
 const CONFETTI = 18;
 
-export default prefab(BattleGameOverForm, { ...POPUP, ground: veil(resultPicture('dusk')) }, (ui) => [
+export default prefab(BattleGameOverForm, { ...POPUP, ground: dusk(resultPicture('dusk')) }, (ui) => [
   ui.node('ceremonyNode', { at: [-350, 0], with: [Ceremony] }, ceremony(ui.for(Ceremony))),
   ui.spine('succViewNode', { skeleton: resultFigure('levelUp'), play: 'IDLE1', at: [-660, BOARD_Y], active: false }),
   ui.plain({ sprite: resultPicture('banner'), at: [-350, -302], active: false }, [

@@ -1,5 +1,5 @@
 /** The look of the pop-ups that show what the player receives: an open steamer with the prizes, and cheering guests. */
-import { COLOR, closeButton, FONT, label, type Pair, POPUP, picture, ribbon, row, veil } from '../../../components/kit';
+import { COLOR, closeButton, dusk, FONT, label, type Pair, POPUP, picture, ribbon, row } from '../../../components/kit';
 import {
   type Bound,
   type Button,
@@ -19,7 +19,7 @@ import { COLUMN_WIDTH, COLUMNS, FEW, LIST_SCALE, NAME_WIDTH } from './places';
 import { WonCard } from './WonCard';
 
 /** Options for the root of a pop-up that shows what the player receives. */
-export const MOMENT = { ...POPUP, ground: veil(part('dusk')) };
+export const MOMENT = { ...POPUP, ground: dusk(part('dusk')) };
 
 interface Parts<C> {
   title?: string;
