@@ -51,6 +51,7 @@ describe('a label', () => {
     ['no letter alone in the last line', '厨灶守城。\n开始战斗', 60, ['厨灶', '守城。', '开始', '战斗'], [60, 120]],
     ['an ending that is wider than a line', '守城。', 50, ['守', '城。'], [50, 60]],
     ['no stop at the head of a line', '厨灶。守', 50, ['厨', '灶。', '守'], [50, 90]],
+    ['no question mark at the head of a line', '守城, 开始 ? ', 80, ['守城, ', '开始 ? '], [80, 60]],
     ['no opening quote at the end of a line', '厨灶（守城）', 60, ['厨灶', '（守', '城）'], [60, 90]],
     ['words kept whole', '第 100 level 关', 60, ['第 100', 'level ', '关'], [60, 90]],
     ['words longer than a line', 'abcdefgh', 50, ['abcde', 'fgh'], [50, 60]],

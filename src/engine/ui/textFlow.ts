@@ -65,10 +65,12 @@ export function fitLines(line: { text: string; fontSize: number; bold: boolean }
 }
 
 const WHOLE_LINES = /\n|[^\n]+/g;
+/** Punctuation that ends what stands before it, also after a space: "确定 ?". */
+const CLOSING = /(?: ?[，。、；：！？）》”,;:!?)])*/;
 /** A Latin word or another character, with the punctuation around it. */
-const WORDS = /[（《“]*(?:[\x21-\x7e]+|[^\n])[，。、；：！？）》”,;:!?)]*/gu;
+const WORDS = new RegExp(`[（《“]*(?:[\\x21-\\x7e]+|[^\\n])${CLOSING.source}`, 'gu');
 /** The last two Chinese characters of a paragraph, so that none stands alone in the last line. */
-const ENDING = /\p{Script=Han}{2}[，。、；：！？）》”,;:!?)]*(?![^\n])/u;
+const ENDING = new RegExp(`\\p{Script=Han}{2}${CLOSING.source}(?! *[^ \\n])`, 'u');
 /** Finds what no line break divides, unless it is wider than a line. */
 let unbroken = new RegExp(`\n|${ENDING.source}|${WORDS.source}`, 'gu');
 
