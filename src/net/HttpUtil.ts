@@ -17,7 +17,7 @@ import { type ApiRoute, type Req, serviceProto } from '../protocols';
 import type { AccountData, CardData, ModelData, PayData, PropData, RoleGroupData } from '../protocols/records';
 import type { Reply } from './derivedCalls';
 import { netEnvironment } from './environment';
-import { isLoginOver, isTokenUnknown, keepNewest, tokensOf } from './loginTokens';
+import { isLoginOver, isTokenUnknown, keepNewest, takeToken, tokensOf } from './loginTokens';
 import { RpcHttpClient } from './rpc/httpClient';
 import { succeeded, understood } from './success';
 
@@ -143,6 +143,8 @@ export class HttpUtil {
       rememberAccount({ accountName, password });
       if (token) rememberToken(token);
       if (accountData) accountServerData.setAccountData(accountData);
+      // The hall need not name the account, which may be another one than before. The game's server names it.
+      else accountServerData.setAccountId('');
       baseData.timestamps = timestamps ?? 0;
       rememberDevice();
     }
@@ -172,7 +174,7 @@ export class HttpUtil {
     if (accountData || succeeded(result))
       rememberAccount({ accountName, password: registerType === 0 ? password : accountName });
     if (accountData) {
-      if (token) accountServerData.setAccountToken(token);
+      if (token) takeToken(token);
       accountServerData.setAccountData(accountData);
     }
     return result;
@@ -191,7 +193,7 @@ export class HttpUtil {
     if (result.isSucc && result.res.token && result.res.accountData) {
       const isOwn = accountServerData.getAccountData()?.accountName === accountName;
       if (isOwn) rememberAccount({ accountName, password: newPassword });
-      accountServerData.setAccountToken(result.res.token);
+      takeToken(result.res.token);
       accountServerData.setAccountData(result.res.accountData);
     }
     return result;
@@ -408,7 +410,7 @@ function admit({ arrRoleGroupDataList = [], accountData }: Admission): void {
 }
 
 function rememberToken(token: string): void {
-  accountServerData.setAccountToken(token);
+  takeToken(token);
   local.setGlobalData('token', token);
 }
 

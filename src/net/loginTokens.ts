@@ -44,3 +44,9 @@ export function keepNewest(login: string, token: string): void {
   // Another window may have logged in with another account since.
   if (local.getGlobalData('token') === login) local.setGlobalData(STORED_AS, { login, token } satisfies Newest);
 }
+
+/** Takes the token of a new login, whose player need not be the one before. */
+export function takeToken(token: string): void {
+  accountServerData.setAccountToken(token);
+  Object.assign(accountServerData, { loginToken: '', newestToken: '' });
+}

@@ -11,6 +11,7 @@ import { host } from '../../hosts';
 import { http } from '../../net/HttpUtil';
 import { logicClient } from '../../net/LogicClient';
 import { isLoginOver } from '../../net/loginTokens';
+import { patiently } from '../../net/patiently';
 import { succeeded } from '../../net/success';
 import { watchPaidGoods } from '../../payment/paidGoods';
 import type { Res } from '../../protocols';
@@ -46,6 +47,12 @@ export function checkGroup(group: RoleGroupData | undefined): RoleGroupData {
   return group;
 }
 
+/** By these codes a hall may say that there is no other login to end. */
+const NOBODY_THERE: readonly GAME_CODE[] = [
+  ...[GAME_CODE.PLAYER_IS_OFFLINE, GAME_CODE.AUTH_NOT_FIND_ROLE, GAME_CODE.ROLE_NOT_FIND_DB_ROLE],
+  ...[GAME_CODE.ROOM_SESSION_NOT_EXIST, GAME_CODE.ROOM_ROLE_CONN_NOT_EXITS],
+];
+
 /** Ends all other logins of the account. Returns the reason if the hall server refuses that, otherwise null. */
 export async function kickAccount(): Promise<string | null> {
   // Closes a connection that is left from a failed attempt: it would count as another login.
@@ -54,7 +61,8 @@ export async function kickAccount(): Promise<string | null> {
   // The hall need not name the account of a remembered login.
   if (!accountId) return null;
   const reply = await http.ApiKickAccount(accountId);
-  return reply.isSucc && !succeeded(reply) ? refusalText(reply.res.code) : null;
+  const isRefused = reply.isSucc && !succeeded(reply) && !NOBODY_THERE.includes(reply.res.code);
+  return isRefused ? refusalText(reply.res.code) : null;
 }
 
 export async function connectLogic({ host, port }: ServerWsConfig): Promise<void> {
@@ -78,7 +86,8 @@ export async function enterGroup(token: string, group: RoleGroupData, deviceId: 
   roleServerData.setRoleData(roleData);
 
   if (!succeeded(await logicClient.bindServer())) throw new Refusal('bind = false ');
-  const load = await logicClient.ApiLoadRoleGameData(roleData.uin, isNewRole, deviceId, isHistoryRole);
+  const loading = logicClient.ApiLoadRoleGameData(roleData.uin, isNewRole, deviceId, isHistoryRole);
+  const load = await patiently(loading);
   if (!load.isSucc) throw new Refusal(ROLE_LOST, true);
   if (!succeeded(load)) throw new Refusal(`加载角色数据出错 = ${refusalText(load.res.code)}`, true);
 }

@@ -1,13 +1,20 @@
 import { expect, it, vi } from 'vitest';
+import { GROUP_ID } from '../../../sandbox/hall/auth';
+import { handlers } from '../../../sandbox/serve';
+import { EventListener } from '../../../src/core/EventListener';
 import { formMgr } from '../../../src/core/formMgr';
 import { LocalStorage, local } from '../../../src/core/local';
 import { accountServerData } from '../../../src/data/accountServerData';
 import { configServerData } from '../../../src/data/configServerData';
+import { roleServerData } from '../../../src/data/roleServerData';
 import { GAME_CODE } from '../../../src/define';
-import { FormPath, SERVER_TYPE } from '../../../src/define/client';
+import { FormPath, SERVER_NOTIFY_CLIENT_FROM, SERVER_TYPE } from '../../../src/define/client';
 import { EditBox } from '../../../src/engine';
+import { http } from '../../../src/net/HttpUtil';
 import { logicClient } from '../../../src/net/LogicClient';
 import { openLoggedOut, type Session } from '../../play/openAs';
+
+const { LOGIN_SUCCESS } = SERVER_NOTIFY_CLIENT_FROM;
 
 /** Opens the screen anew. After the first time, the device's token logs the player in. */
 async function visit(me: Session) {
@@ -23,6 +30,16 @@ async function logIn(me: Session, name: string): Promise<string> {
   for (const box of ['accountNameEditBox', 'passwordEditBox']) me.find(box).getComponent(EditBox)!.text = name;
   await me.tap('loginBtn');
   await me.wait(1);
+  return accountServerData.getAccountId();
+}
+
+/** Goes as far into the game as the welcome screen leads. Returns the id of the account that plays. */
+async function enter(me: Session): Promise<string> {
+  const isAsked = () => me.line.calls('logic/role/LoadRoleGameData').length;
+  const before = isAsked();
+  if (!me.findAll('selectAgreementNode').length) await me.tap('agreementBtn');
+  await me.tap('startGameBtn');
+  await me.until(() => isAsked() > before);
   return accountServerData.getAccountId();
 }
 
@@ -145,6 +162,48 @@ it('lets an account choose its server group when the hall proposes none', async 
   await me.tap('1 - 灶台一区');
   await me.tap('startGameBtn');
   await me.until(() => me.line.calls('logic/role/LoadRoleGameData').length);
+});
+
+it('lets a player in at a hall that finds no other login to end', async () => {
+  const me = await openLoggedOut();
+  vi.spyOn(handlers.get('hall/auth/KickAccount')!, 'run').mockReturnValue(GAME_CODE.PLAYER_IS_OFFLINE);
+  await visit(me);
+  await logIn(me, 'demo');
+  await enter(me);
+  expect(me.screens()).toEqual(['WelcomeForm']);
+});
+
+it('keeps two accounts apart at a hall that names none', async () => {
+  const me = await openLoggedOut();
+  for (const route of ['hall/auth/AccountLogin', 'hall/auth/AccountAuth']) {
+    const handler = handlers.get(route)!;
+    const run = handler.run.bind(handler);
+    vi.spyOn(handler, 'run').mockImplementation((...call) => ({ ...(run(...call) as object), accountData: undefined }));
+  }
+  const accounts = [];
+  await visit(me);
+  for (const name of ['demo', 'demo2']) {
+    if (accounts.length) await me.tap('switchAccountBtn');
+    await logIn(me, name);
+    accounts.push(await enter(me));
+  }
+  expect(accounts).toEqual(
+    [me.player, me.player.world.accounts.find('demo2')!.player].map(({ role }) => role.accountId),
+  );
+});
+
+it.each([
+  ['a host has logged in', () => EventListener.emit(LOGIN_SUCCESS, 'any token', 'of the host')],
+  ['has just registered', () => http.ApiAccountRegister('new', 0, 'new')],
+])('lets in who %s, not the player before him', async (_how, change) => {
+  const me = await openLoggedOut();
+  await visit(me);
+  await logIn(me, 'demo');
+  await me.finish(change());
+  await me.wait(61);
+  accountServerData.setGroupId(GROUP_ID);
+  await enter(me);
+  expect(roleServerData.getCurrentUin()).not.toBe(me.player.uin);
 });
 
 it('tries again at the address that the hall has named, not at the one that the servers use', async () => {
