@@ -9,7 +9,7 @@ import { isFromBlocked } from '../data/blacklist';
 import { gameServerData } from '../data/gameServerData';
 import { guildServerData } from '../data/guildServerData';
 import { roleServerData } from '../data/roleServerData';
-import { COMM_CANNEL, EQUIP_POS_TYPE, GAME_CODE, MESSAGE_TYPE } from '../define';
+import { COMM_CANNEL, EQUIP_POS_TYPE, MESSAGE_TYPE } from '../define';
 import { SERVER_NOTIFY_CLIENT_FROM as NOTIFY, SERVER_TYPE } from '../define/client';
 import { platform } from '../engine';
 import type { Req, Res } from '../protocols';
@@ -18,8 +18,9 @@ import { BINDS_COUNT_FOR, type Resumed } from './BaseClient';
 import type { Reply } from './derivedCalls';
 import { EarlyLines } from './EarlyLines';
 import { type EventsOf, listenTo, type MessageTable } from './messages';
+import { patiently } from './patiently';
 import type { RpcSocketClient } from './rpc/socketClient';
-import { succeeded } from './success';
+import { isThereAlready, succeeded } from './success';
 import { TownConnection } from './TownConnection';
 
 /** A notice with this word is only for players of the web portal. All other notices are only for players elsewhere. */
@@ -69,8 +70,9 @@ export class CommClient extends TownConnection {
   /** Enters the chat. Returns null on failure: the game then works without chat while the client keeps trying. */
   async entryComm(): Promise<Res<'comm/EntryComm'> | null> {
     const entry = (await this.connServer()) ? this.entryRequest() : null;
-    const result = entry && (await this.call('comm/EntryComm', entry));
-    this.hasEntered = succeeded(result);
+    const result = entry && (await patiently(this.call('comm/EntryComm', entry)));
+    // Who is there already may have come by a connection that has ended.
+    this.hasEntered = succeeded(result) || (isThereAlready(result) && (await this.bind()));
     if (!this.hasEntered) this.keepTrying();
     return result?.isSucc ? result.res : null;
   }
@@ -81,8 +83,9 @@ export class CommClient extends TownConnection {
 
   override async reconnectServerCallBack(): Promise<Resumed> {
     // A server that has restarted may know nobody who had entered before.
-    const isIn = (this.hasEntered && (await this.bind())) || (await this.entryComm())?.code === GAME_CODE.SUCCESS;
-    return isIn ? 'done' : 'failed';
+    if (this.hasEntered && (await this.bind())) return 'done';
+    await this.entryComm();
+    return this.hasEntered ? 'done' : 'failed';
   }
 
   /** The game also works without chat, so the player need not log in again: the client tries when the losses are old. */

@@ -126,7 +126,8 @@ export class LogicClient extends withCalls(LogicConnection, 'logic') {
     if (!this.connected) return null;
     Object.assign(this, { token, groupId, logicGroupId });
     const channel = accountServerData.getChannel();
-    const result = await this.call('logic/EntryLogic', { token, groupId, logicGroupId, robot: 0, channel });
+    const request = { token, groupId, logicGroupId, robot: 0, channel };
+    const result = await patiently(this.call('logic/EntryLogic', request));
     if (succeeded(result)) resetPlayerData(result.res.roleData?.uin);
     return result;
   }
@@ -149,7 +150,7 @@ export class LogicClient extends withCalls(LogicConnection, 'logic') {
    */
   async load<R extends ApiRoute>(route: R, request: Req<R>, keep: (reply: Res<R>) => unknown): Promise<boolean> {
     const told = this.meanwhile.begin();
-    const result = await this.call(route, request);
+    const result = await patiently(this.call(route, request));
     this.meanwhile.end(told);
     if (!succeeded(result)) return false;
     keep(result.res);

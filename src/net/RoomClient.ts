@@ -7,14 +7,15 @@ import { guildServerData } from '../data/guildServerData';
 import { roleLevel, roleServerData, vipLevel } from '../data/roleServerData';
 import { GAME_CODE } from '../define';
 import { CLIENT_MESSAGE_FORM_TYPE, FORM_EVENT, ROOM_EVENT, SERVER_TYPE } from '../define/client';
-import type { Res } from '../protocols';
+import type { Req, Res } from '../protocols';
 import type { RoomRoleData } from '../protocols/records';
 import type { Resumed } from './BaseClient';
 import type { Reply } from './derivedCalls';
 import { type EventsOf, listenTo, type MessageTable } from './messages';
+import { patiently } from './patiently';
 import type { CallResult } from './rpc/frames';
 import type { RpcSocketClient } from './rpc/socketClient';
-import { succeeded } from './success';
+import { isThereAlready, succeeded } from './success';
 import { TownConnection } from './TownConnection';
 
 const DEFAULT_CHANNEL = 'Vexa';
@@ -72,7 +73,7 @@ export class RoomClient extends TownConnection {
     this.toldLook = JSON.stringify(ownLook());
     const before = new Set(roleServerData.getRoomRoleDataList());
     const [known, roomRoleData] = [roleServerData.getRoomRoleData(), ownRoomRole()];
-    const result = await this.call('room/EnterRoom', { ...entry, roomRoleData, channel });
+    const result = await this.enter({ ...entry, roomRoleData, channel });
     if (!succeeded(result)) return result;
     const { arrRoomRoleUinList: present, distEntityStateDataList: states } = result.res;
     if (roleServerData.getRoomRoleData() === known) {
@@ -83,6 +84,14 @@ export class RoomClient extends TownConnection {
     // An empty list says nothing: the player himself is in the town.
     if (present && present.length > 0) keepPresent(present, before);
     return result;
+  }
+
+  /** After a lost reply, the player may be there already. Then only a new entry tells who else is. */
+  private async enter(request: Req<'room/EnterRoom'>): Reply<'room/EnterRoom'> {
+    const result = await patiently(this.call('room/EnterRoom', request));
+    if (!isThereAlready(result)) return result;
+    await this.ApiLeaveRoom();
+    return patiently(this.call('room/EnterRoom', request));
   }
 
   /**

@@ -6,6 +6,7 @@ import { roleServerData } from '../data/roleServerData';
 import { BATTLE_RESULT_TYPE, GAME_CODE, MATCH_TYPE, SCENE_BATTLE_TYPE, TEAM_STATUS } from '../define';
 import { CLIENT_MESSAGE_FORM_TYPE, FORM_EVENT, SERVER_TYPE, TEAM_DATA_EVENT } from '../define/client';
 import type { ApiRoute, Req, Res } from '../protocols';
+import { tellsNothing } from '../protocols/calls';
 import type { RoleMatchData, SynchroBattleData, TeamData, TeamStatusData } from '../protocols/records';
 import { callField, type Reply, withCalls } from './derivedCalls';
 import { type EventsOf, listenTo, type MessageTable, WHOLE } from './messages';
@@ -99,9 +100,11 @@ export class TeamClient extends withCalls(TownConnection, 'team') {
   protected readonly bindRoute = 'team/TeamBind';
 
   protected override readonly ownNews = teamOwnNews;
+  /** How the server was entered on this connection. */
+  private entry: ReturnType<TeamClient['enterTeam']> | null = null;
   /** The player's latest request to leave a team, until he has joined another one. */
   private parting: { teamId: number } | null = null;
-  /** The team that the player has left, until he asks for another one. */
+  /** The team that the player has left, until he asks for it again or for a new one. */
   private leftTeamId = 0;
 
   constructor() {
@@ -110,9 +113,17 @@ export class TeamClient extends withCalls(TownConnection, 'team') {
 
   /** Connects if necessary and enters the server. Resolves to whether the server can be called. */
   override async connServer(): Promise<boolean> {
-    if (this.connected || !(await super.connServer())) return this.connected;
-    await this.enterTeam();
+    if (!(await super.connServer())) return false;
+    this.entry ??= this.enterTeam();
+    // Without an answer, or after one that says nothing, the next screen that needs the server tries again.
+    const result = await this.entry;
+    if (!result?.isSucc || tellsNothing(result.res)) this.entry = null;
     return this.connected;
+  }
+
+  protected override afterConnect(): void {
+    this.entry = null;
+    super.afterConnect();
   }
 
   async enterTeam(): Promise<CallResult<Res<'team/EnterTeam'>> | null> {
@@ -151,7 +162,8 @@ export class TeamClient extends withCalls(TownConnection, 'team') {
     const ownGuildId = guildServerData.getGuildData()?.guildId ?? guildId;
     const { awaitedMatch } = battleServerData;
     const { parting } = this;
-    this.leftTeamId = 0;
+    // Of another team than the one that he wants now, old news may still come. A new team may have any id.
+    if (!teamId || teamId === this.leftTeamId) this.leftTeamId = 0;
     const request = { uin, teamId, guildId: ownGuildId, mapId, version: CLIENT_VERSION };
     const reply = await this.call('team/battle/JoinTeam', request);
     const isWanted = (team: TeamData) => (teamId ? team.teamId === teamId : team.teamId !== presentId);

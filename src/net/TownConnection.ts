@@ -2,6 +2,7 @@ import { accountServerData } from '../data/accountServerData';
 import { configServerData } from '../data/configServerData';
 import { roleServerData } from '../data/roleServerData';
 import { BaseClient } from './BaseClient';
+import { patiently } from './patiently';
 import { succeeded } from './success';
 
 /**
@@ -21,7 +22,7 @@ export abstract class TownConnection extends BaseClient {
   async bind(): Promise<boolean> {
     const uin = roleServerData.getCurrentUin();
     const request = uin ? this.bindRequest(uin) : null;
-    return succeeded(request && (await this.call(this.bindRoute, request)));
+    return succeeded(request && (await patiently(this.call(this.bindRoute, request))));
   }
 
   /** Binds the connection, and counts this: after too many binds, the client gives up reconnecting. */

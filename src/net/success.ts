@@ -11,6 +11,10 @@ export function succeeded<T extends object>(
   return Boolean(result?.isSucc && (result.res as { code?: number }).code === GAME_CODE.SUCCESS);
 }
 
+/** Whether a server refuses to let somebody in who is in already, perhaps by a call whose reply was lost. */
+export const isThereAlready = (result: CallResult<{ code: GAME_CODE }> | null): boolean =>
+  Boolean(result?.isSucc && result.res.code === GAME_CODE.ROOM_ROLE_TOKEN_EXIST);
+
 const TOLD_BY_SERVERS: readonly ErrorKind[] = ['ServerError', 'ApiError'];
 
 /**

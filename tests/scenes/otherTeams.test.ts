@@ -126,12 +126,15 @@ test('who is sent away hears so, though only the team without him tells it', asy
   });
 });
 
-test('who changes teams keeps the new one, though he hears late that he has left the old one', async () => {
+test.each([
+  ['that he has left the old one', 'team/notify/NotifyLeaveTeam'],
+  ['that the old one has taken him in', 'team/notify/NotifyUpdateTeamData'],
+] as const)('who changes teams keeps the new one, though he hears late %s', async (_what, route) => {
   const { me, server } = await inOtherTown();
   await me.finish(formMgr.openFormPath(FormPath.TEAM_FORM, MAP_TYPE.BASE));
   for (const name of ['甲', '乙']) server.addPuppet(addVisitor(me.player, 900, {}, name).player, MAP);
   await me.wait(1);
-  const release = me.line.delay('team/notify/NotifyLeaveTeam');
+  const release = me.line.delay(route);
   for (const name of ['甲', '乙']) await me.tap('加入', me.find(`队长:${name}`).parent!.parent!);
   release();
   await me.wait(1);

@@ -1,6 +1,7 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { roomRoleOf } from '../../sandbox/logic/role';
 import { enterTown as admit, changeLook, leaveTown } from '../../sandbox/room/town';
+import { handlers } from '../../sandbox/serve';
 import { EventListener } from '../../src/core/EventListener';
 import { formMgr } from '../../src/core/formMgr';
 import { roleServerData } from '../../src/data/roleServerData';
@@ -116,8 +117,28 @@ test('a server that tells only the others who has come still has the player in t
   expect(await lives(1)).toEqual(WHOLE);
 });
 
-test('who changes lines and hears no answer stands on the line where the server has him', async () => {
+/** Who is in the town can only enter it after he has left. */
+function refuseWhoIsThere(): void {
+  let isThere = true;
+  const [entry, exit] = [handlers.get('room/EnterRoom')!, handlers.get('room/LeaveRoom')!];
+  const [enter, leave] = [entry.run.bind(entry), exit.run.bind(exit)];
+  vi.spyOn(entry, 'run').mockImplementation((...call) => {
+    if (isThere) return GAME_CODE.ROOM_ROLE_TOKEN_EXIST;
+    isThere = true;
+    return enter(...call);
+  });
+  vi.spyOn(exit, 'run').mockImplementation((...call) => {
+    isThere = false;
+    return leave(...call);
+  });
+}
+
+test.each<[string, () => void]>([
+  ['', () => {}],
+  [', also if it lets nobody in twice', refuseWhoIsThere],
+])('who changes lines and hears no answer stands on the line where the server has him%s', async (_, prepare) => {
   const { me, town } = await inTown();
+  prepare();
   await me.finish(formMgr.openFormPath(FormPath.GAME_CHANNEL_FORM, town.line.arrChannelRoleCountList));
   me.line.lose('room/SwitchChannel');
   await me.tap('vuro2线', me.find('GameChannelForm'));

@@ -182,6 +182,17 @@ test('an open lobby leaves the team server alone during a maintenance', async ()
   expect(connect.mock.calls.length).toBeLessThan(3);
 });
 
+test('who was not let in by the team server is let in when he opens the lobby again', async () => {
+  const { me } = await inTown();
+  me.line.refuse('team/EnterTeam', GAME_CODE.FAILED);
+  for (const _ of [1, 2]) {
+    await me.finish(formMgr.openFormPath(FormPath.TEAM_FORM));
+    formMgr.closeFormPath(FormPath.TEAM_FORM);
+  }
+  await me.finish(formMgr.openFormPath(FormPath.TEAM_FORM));
+  expect(me.line.calls('team/EnterTeam')).toHaveLength(2);
+});
+
 test('without the team server the lobby does not open', async () => {
   const me = await openAs('demo');
   me.line.turnAway(60);
