@@ -1,6 +1,8 @@
+import { roleServerData } from '../../data/roleServerData';
 import { FRIEND_TYPE, GAME_CODE } from '../../define';
 import { logicClient } from '../../net/LogicClient';
 import { patiently } from '../../net/patiently';
+import { loadFriends } from '../../net/playerLoading';
 import { refusalAsReply, succeeded } from '../../net/success';
 
 const { BLACK, WHITE } = FRIEND_TYPE;
@@ -16,6 +18,10 @@ export async function block(uin: number, logicGroupId: number) {
   const parting = await patiently(logicClient.ApiDeleteFriendData(uin));
   if (!succeeded(parting)) return parting;
   const second = await add(BLACK);
-  if (refusalAsReply(second).isSucc && !succeeded(second)) await add(WHITE);
+  if (succeeded(second)) return second;
+  const isHeard = refusalAsReply(second).isSucc;
+  // Without a reply, the list tells whether he is on it now.
+  const isStranger = () => roleServerData.getFriendDataByUin(uin) === undefined;
+  if (isHeard || ((await loadFriends(logicClient)) && isStranger())) await add(WHITE);
   return second;
 }

@@ -63,6 +63,19 @@ test('a friend who can not be put on the black list after all stays a friend', a
   });
 });
 
+test('a friend whose block gets lost on its way stays a friend', async () => {
+  const { me, typeOf } = await arrive();
+  const parted = me.line.delay('logic/friend/DeleteFriendData');
+  await act(me, '拉入黑名单');
+  me.line.tamper('up', ADD, () => null);
+  parted();
+  await me.wait(15);
+  expect({ onServer: typeOf(NEIGHBOUR), friends: listed(me) }).toEqual({
+    onServer: FRIEND_TYPE.WHITE,
+    friends: [NEIGHBOUR, COUSIN],
+  });
+});
+
 test('who has ended the friendship himself leaves the list', async () => {
   const { me, server } = await arrive();
   server.friends = server.friends.filter(({ friendUin }) => friendUin !== NEIGHBOUR);
