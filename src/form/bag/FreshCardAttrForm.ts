@@ -11,6 +11,7 @@ import { FormPath, SELECT_STATUS } from '../../define/client';
 import { tellSuccess } from '../../dialog/claim';
 import { refusalText, request } from '../../dialog/request';
 import { slideTips } from '../../dialog/slideTips';
+import { changeOf, untilTold } from '../../dialog/untilTold';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { CardData } from '../../protocols/records';
@@ -85,7 +86,9 @@ export class FreshCardAttrForm extends TemplateForm {
     if (!propsId) return slideTips.addTips(analysesConfig.getLabelById('card_fresh_attr_tip'));
     if (isDoubleTap(this.node)) return;
     playTap();
-    return request(this.freshCardAttrBtn, () => logicClient.ApiCardAttrFresh(this.baseCardData!.uniqueId, propsId), {
+    const { uniqueId } = this.baseCardData!;
+    const isTold = changeOf(() => cardServerData.getCardDataByUID(uniqueId));
+    return request(this.freshCardAttrBtn, () => untilTold(logicClient.ApiCardAttrFresh(uniqueId, propsId), isTold), {
       spends: true,
       refusal({ code }) {
         AudioMgr.instance().playSound(AUDIO_FILE_PATH.UPGRADE_FAIL);

@@ -12,7 +12,6 @@ import { baseTips } from '../../dialog/messageBox';
 import { request } from '../../dialog/request';
 import { slideTips } from '../../dialog/slideTips';
 import { type Button, type Label, type Node, register, type ScrollView } from '../../engine';
-import { logicClient } from '../../net/LogicClient';
 import { CardGrid } from '../base/CardGrid';
 import type { CardEntry } from '../base/cardChoices';
 import { cardKindOf, isLastOne, partWithLastOne } from '../base/lastCard';
@@ -34,7 +33,7 @@ import {
 import { candidateGrid, candidatesOf, cloversOf, PANTRY } from './autoStock';
 import { heldCard, heldProp, noTap, propNumber, showCard, showProp } from './cells';
 import { costIn, upgradeRate } from './chances';
-import { hasWon, untilTold } from './outcome';
+import { hasWon, upgradeCard } from './outcome';
 import { UpgradeSetItem } from './UpgradeSetItem';
 import { tellOutcome } from './WorkPanel';
 
@@ -233,11 +232,9 @@ export class AutoUpgradeForm extends BaseForm {
     }
     this.showStep(step);
     const { main, materials, cloverID, charmID } = step;
-    const materialIds = materials.map(({ uniqueId }) => uniqueId);
-    const upgrade = () =>
-      logicClient.ApiCardUpgrade(main.uniqueId, materialIds, propNumber(cloverID), 0, propNumber(charmID));
+    const [clover, charm] = [propNumber(cloverID), propNumber(charmID)];
     let isAnswered = true;
-    await request(this, () => untilTold(upgrade(), [main, ...materials]), {
+    await request(this, () => upgradeCard({ card: main, materials, clover, charm, costType: 0 }), {
       as: 'toast',
       granted: ({ upgradeStatus }) => tellOutcome(hasWon(upgradeStatus, main), '强化失败'),
       done: ({ upgradeStatus }) => hasWon(upgradeStatus, main) && this.showWon({ ...main, level: main.level + 1 }),

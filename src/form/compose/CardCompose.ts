@@ -9,6 +9,7 @@ import { AUDIO_FILE_PATH, COST_TYPE, DATA_TYPE, PROP_SUBTYPE } from '../../defin
 import { FormPath, HELP_POP_UP_TYPE } from '../../define/client';
 import { baseTips } from '../../dialog/messageBox';
 import { slideTips } from '../../dialog/slideTips';
+import { changeOf, untilTold } from '../../dialog/untilTold';
 import { type Button, type EditBox, input, type Label, type Node, register, Sprite, type Toggle } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { cardCapacity } from '../base/cardChoices';
@@ -99,18 +100,21 @@ export class CardCompose extends WorkPanel {
       most: () => this.makeAllCount,
       take: (count) => this.takeCount(count),
     });
-    this.onSpend(this.cardComposeBtn, () => this.onClickCardCompose(), {
-      granted: ({ cardId = 0, level = 0, makeCount }) => {
-        const name = modelNameOf(cardId);
-        if (name)
-          void slideTips.addCardTips(
-            cardRecordOfModel(MathUtil.dec2hex(cardId), level),
-            `制作成功${makeCount}张${level}星${name}`,
-          );
-        playSound(AUDIO_FILE_PATH.COMPOSE_SUCCESS);
+    this.onSpend(
+      this.cardComposeBtn,
+      () => this.onClickCardCompose(),
+      () => {
+        const ordered = {
+          cardId: this.kind?.cardId ?? 0,
+          level: this.spice?.level ?? 0,
+          makeCount: this.orderedCount,
+        };
+        return {
+          granted: (made) => tellMade({ ...ordered, ...made }),
+          refused: () => playSound(AUDIO_FILE_PATH.COMPOSE_FAIL),
+        };
       },
-      refused: () => playSound(AUDIO_FILE_PATH.COMPOSE_FAIL),
-    });
+    );
   }
 
   initCardCompose(): void {
@@ -197,11 +201,16 @@ export class CardCompose extends WorkPanel {
     const count = this.orderedCount;
     if (count === 0 || count > freeCells())
       return void baseTips.openView('卡牌格子不够，先强化或卖掉几张卡牌，再来制作吧');
-    return logicClient.ApiCardCompose(
-      this.kind.cardId!,
-      propNumber(this.spiceID),
-      Number(this.makeMaterialCardToggle.checked),
-      count,
+    const { rule, spice } = this;
+    const used = [rule!.formulaID, ...rule!.arrMaterialInfoList.map(({ propID }) => propID), spice?.propID];
+    return untilTold(
+      logicClient.ApiCardCompose(
+        this.kind.cardId!,
+        propNumber(this.spiceID),
+        Number(this.makeMaterialCardToggle.checked),
+        count,
+      ),
+      changeOf(...used.flatMap((propID) => (propID ? () => heldCount(propID) : []))),
     );
   }
 
@@ -212,6 +221,12 @@ export class CardCompose extends WorkPanel {
   }
 }
 register('CardCompose', CardCompose);
+
+function tellMade({ cardId, level, makeCount }: { cardId: number; level: number; makeCount: number }): void {
+  const text = `制作成功${makeCount}张${level}星${modelNameOf(cardId)}`;
+  void slideTips.addCardTips(cardRecordOfModel(MathUtil.dec2hex(cardId), level), text);
+  playSound(AUDIO_FILE_PATH.COMPOSE_SUCCESS);
+}
 
 function showIngredient(holder: Node | null, needed: { propID: string; propCount: number } | undefined): void {
   showProp(holder, heldProp(needed?.propID)).setGridGrayscale(needed && heldCount(needed.propID) < needed.propCount);

@@ -3,10 +3,12 @@ import type { CardLevelUpInfo } from '../../config/records/card';
 import { formMgr } from '../../core/formMgr';
 import { MathUtil } from '../../core/mathUtil';
 import { canRaiseCardLevel, cardLevelOf } from '../../data/cardLevels';
+import { cardServerData } from '../../data/cardServerData';
 import { heldCount, type ItemRecord, modelNameOf } from '../../data/items';
 import { AUDIO_FILE_PATH } from '../../define';
 import { FormPath, HELP_POP_UP_TYPE } from '../../define/client';
 import { slideTips } from '../../dialog/slideTips';
+import { changeOf, untilTold } from '../../dialog/untilTold';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { heldProp, noTap, propNumber, showCard, showProp } from './cells';
@@ -102,8 +104,12 @@ export class CardLevelUp extends WorkPanel {
   }
 
   private onClickCardLevelUp() {
-    if (!this.kind) return;
-    return logicClient.ApiCardLevelUp(this.kind.cardId!);
+    const cardId = this.kind?.cardId;
+    if (!cardId) return;
+    return untilTold(
+      logicClient.ApiCardLevelUp(cardId),
+      changeOf(() => cardServerData.getCardLevelDataById(cardId)),
+    );
   }
 }
 register('CardLevelUp', CardLevelUp);

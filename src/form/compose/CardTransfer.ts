@@ -7,6 +7,7 @@ import { COST_TYPE, GAME_CODE } from '../../define';
 import { FormPath, HELP_POP_UP_TYPE } from '../../define/client';
 import { baseTips } from '../../dialog/messageBox';
 import { slideTips } from '../../dialog/slideTips';
+import { untilTold } from '../../dialog/untilTold';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { CardEntry } from '../base/cardChoices';
@@ -15,7 +16,7 @@ import { showPrivilege } from '../base/privilegeLine';
 import { heldCard, heldProp, showCard, showProp } from './cells';
 import { costIn, transferPrivilege, transferRate } from './chances';
 import { modelIDOf, transferRuleOf } from './lists';
-import { hasWon, untilTold } from './outcome';
+import { changeOfCards, hasWon } from './outcome';
 import { GamblePanel, tellOutcome } from './WorkPanel';
 
 const NOTES: Record<number, string> = {
@@ -134,8 +135,11 @@ export class CardTransfer extends GamblePanel {
     if (!card || !successorOf(card)) return void slideTips.addTips('在右边选一张可以转职的卡牌');
     const { level } = transferRuleOf(card)!;
     if (card.level < level) return void baseTips.openView(`被转职卡需要达到${level}星才能转职`);
-    const transfer = logicClient.ApiCardTransfer(card.uniqueId, this.costType);
-    return untilTold(transfer, [card], ({ transferStatus }) => transferStatus === GAME_CODE.FAILED);
+    const isTold = changeOfCards([card]);
+    return untilTold(
+      logicClient.ApiCardTransfer(card.uniqueId, this.costType),
+      ({ transferStatus }) => transferStatus === GAME_CODE.FAILED || isTold(),
+    );
   }
 }
 register('CardTransfer', CardTransfer);

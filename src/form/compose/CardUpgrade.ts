@@ -12,8 +12,6 @@ import { openItemTips } from '../../dialog/itemTips';
 import { baseTips } from '../../dialog/messageBox';
 import { slideTips } from '../../dialog/slideTips';
 import { type Button, type Label, type Node, register } from '../../engine';
-import { logicClient } from '../../net/LogicClient';
-import type { Res } from '../../protocols';
 import type { CardEntry } from '../base/cardChoices';
 import { toggleLock } from '../base/lockCard';
 import { percent } from '../base/percent';
@@ -21,7 +19,7 @@ import { showPrivilege } from '../base/privilegeLine';
 import { stockText } from '../base/stock';
 import { heldCard, heldProp, propNumber, showCard, showProp, showTalents } from './cells';
 import { costIn, upgradePrivilege, upgradeRate } from './chances';
-import { hasWon, untilTold } from './outcome';
+import { hasWon, upgradeCard } from './outcome';
 import { automaticCharm, automaticClover, paymentTip, SAFE_STARS, suggestsDiamonds } from './upgradeRules';
 import { GamblePanel, tellOutcome } from './WorkPanel';
 
@@ -252,17 +250,8 @@ export class CardUpgrade extends GamblePanel {
     if (!card) return;
     const short = CURRENCIES.find(([currency]) => roleValue(currency) < costIn(this.rate, currency));
     if (short) return slideTips.addTips(`${short[1]}不足,需要花费${costIn(this.rate, short[0])}`);
-    const upgrade = logicClient.ApiCardUpgrade(
-      card.uniqueId,
-      materials.map(({ uniqueId }) => uniqueId),
-      propNumber(this.cloverID),
-      costType,
-      propNumber(this.charmID),
-    );
-    // Who has paid for the chance loses no cards by a failure.
-    const leavesCards = ({ upgradeStatus }: Res<'logic/card/CardUpgrade'>) =>
-      upgradeStatus === GAME_CODE.FAILED && costType > 0;
-    return untilTold(upgrade, [card, ...materials], leavesCards);
+    const [clover, charm] = [propNumber(this.cloverID), propNumber(this.charmID)];
+    return upgradeCard({ card, materials, clover, charm, costType });
   }
 
   /** The changed card may arrive after the reply, so its new star is computed here. */

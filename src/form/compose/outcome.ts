@@ -1,33 +1,35 @@
 /** What becomes of cards that are being raised. The server tells it by messages, which may come later than its reply. */
-import { ObjectUtil } from '../../core/objectUtil';
+import { cardServerData } from '../../data/cardServerData';
 import { GAME_CODE } from '../../define';
-import type { Reply } from '../../dialog/request';
-import { timers } from '../../engine';
-import type { CallResult } from '../../net/rpc/frames';
-import { succeeded } from '../../net/success';
+import { changeOf, untilTold } from '../../dialog/untilTold';
+import { logicClient } from '../../net/LogicClient';
 import type { CardEntry } from '../base/cardChoices';
 import { heldCard } from './cells';
 
-/** If nothing is told in this time, the cards have stayed as they were. */
-const TOLD_WITHIN_MS = 5000;
-const LOOK_EVERY_MS = 16;
+/** Tells later whether the server has sent each of the cards again, or has taken it away. */
+export const changeOfCards = (cards: readonly CardEntry[]) =>
+  changeOf(...cards.map((card) => () => cardServerData.getCardDataByUID(card.uniqueId)));
 
-/**
- * Waits with a good reply until the cards have changed, so that nobody goes on with cards that are used up. `leavesCards`
- * tells by the reply that they don't change.
- */
-export async function untilTold<R extends Reply>(
-  call: Promise<CallResult<R>>,
-  cards: readonly CardEntry[],
-  leavesCards: (res: R) => boolean = () => false,
-): Promise<CallResult<R>> {
-  const now = () => cards.map(({ uniqueId }) => heldCard(uniqueId));
-  const before = now();
-  const reply = await call;
-  if (!succeeded(reply) || leavesCards(reply.res)) return reply;
-  for (let waited = 0; waited < TOLD_WITHIN_MS && ObjectUtil.isEqual(now(), before); waited += LOOK_EVERY_MS)
-    await timers.delay(LOOK_EVERY_MS);
-  return reply;
+export interface Upgrade {
+  card: CardEntry;
+  materials: readonly CardEntry[];
+  /** The numbers of the props, 0 for none. */
+  clover: number;
+  charm: number;
+  /** The currency that is paid for a better chance; 0 for none. */
+  costType: number;
+}
+
+/** Raises a card's star, and waits until everybody knows which cards are used up. */
+export function upgradeCard({ card, materials, clover, charm, costType }: Upgrade) {
+  const isRaised = changeOfCards([card]);
+  // Who has paid for the chance keeps the materials.
+  const areGone = changeOfCards(costType ? [] : materials);
+  const ids = materials.map(({ uniqueId }) => uniqueId);
+  return untilTold(
+    logicClient.ApiCardUpgrade(card.uniqueId, ids, clover, costType, charm),
+    ({ upgradeStatus }) => (upgradeStatus === GAME_CODE.FAILED || isRaised()) && areGone(),
+  );
 }
 
 /** Whether a try has worked. A reply need not say so: then the card itself tells. It may have a new id by now. */

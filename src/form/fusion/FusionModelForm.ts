@@ -9,10 +9,12 @@ import { heldCount, type ItemRecord, modelNameOf, propRecord } from '../../data/
 import { canFusionCardGrow } from '../../data/redDotChecks';
 import { ARR_UPGRADE_TYPE_DATA, AUDIO_FILE_PATH, CARD_MAX_LEVEL, DATA_TYPE } from '../../define';
 import { FormPath, RED_DOT_TYPE } from '../../define/client';
-import { type Call, onRequest, type Reply } from '../../dialog/request';
+import { onRequest, type Reply } from '../../dialog/request';
 import { slideTips } from '../../dialog/slideTips';
+import { changeOf, untilTold } from '../../dialog/untilTold';
 import { type Button, type Label, type Node, type ProgressBar, register, type Sprite } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
+import type { CallResult } from '../../net/rpc/frames';
 import type { CardData } from '../../protocols/records';
 import { CardGrid } from '../base/CardGrid';
 import { showItem } from '../base/PropGrid';
@@ -103,9 +105,15 @@ export class FusionModelForm extends BaseForm {
   }
 
   /** Both buttons are in the same place, one at a time, so the second tap of a double tap is ignored. */
-  private onStep(button: Button | null, call: (uniqueId: string) => Call<Reply>, success: string): void {
-    const send = () =>
-      this.cardData && !isDoubleTap(this.modelLevelUpNode) ? call(this.cardData.uniqueId) : undefined;
+  private onStep(button: Button | null, call: (uniqueId: string) => Promise<CallResult<Reply>>, success: string): void {
+    const send = () => {
+      const uniqueId = this.cardData?.uniqueId;
+      if (!uniqueId || isDoubleTap(this.modelLevelUpNode)) return;
+      return untilTold(
+        call(uniqueId),
+        changeOf(() => cardServerData.getFusionCardData(uniqueId)),
+      );
+    };
     onRequest(button, send, {
       as: 'toast',
       spends: true,

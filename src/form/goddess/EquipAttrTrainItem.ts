@@ -10,11 +10,12 @@ import { openItemTips } from '../../dialog/itemTips';
 import { baseTips } from '../../dialog/messageBox';
 import { onRequest } from '../../dialog/request';
 import { slideTips } from '../../dialog/slideTips';
+import { untilTold } from '../../dialog/untilTold';
 import { type Button, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { isSame } from '../base/inPlace';
 import { positionOf } from '../base/RoleFigure';
-import { attrInstance, type EquipEntry, isEquip, playSuccess } from '../role/equipment';
+import { attrInstance, changeOfEquip, type EquipEntry, isEquip, playSuccess } from '../role/equipment';
 import { attrIdsOf, EquipWorkshop } from './EquipWorkshop';
 
 const MOST_FIXED = 2;
@@ -113,7 +114,8 @@ export class EquipAttrTrainItem extends EquipWorkshop {
   private onClickTrainEquipAttr() {
     const rule = ruleOf(this.equipData);
     if (!rule || !this.canPay(rule) || isDoubleTap(this.workBtn.node)) return;
-    return logicClient.ApiTrainEquipAttr(this.equipData!.uniqueId, this.equipData!.itemId, this.fixed);
+    const { uniqueId, itemId } = this.equipData!;
+    return untilTold(logicClient.ApiTrainEquipAttr(uniqueId, itemId, this.fixed), changeOfEquip(uniqueId));
   }
 }
 register('EquipAttrTrainItem', EquipAttrTrainItem);

@@ -8,6 +8,7 @@ import { DIST_ROLE_SKILL_TYPE_ID } from '../../define';
 import { FormPath } from '../../define/client';
 import { onRequest } from '../../dialog/request';
 import { slideTips } from '../../dialog/slideTips';
+import { changeOf, untilTold } from '../../dialog/untilTold';
 import { type Button, type Label, type Node, type ProgressBar, register, type Sprite } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { showItem } from '../base/PropGrid';
@@ -101,7 +102,11 @@ export class GoddessWishItem extends BinderForm {
 
   private onClickRoleSkillLevelUp() {
     const skill = this.currentSkillInfo;
-    return skill && !isDoubleTap(this.upLevelNode) ? logicClient.ApiRoleSkillLevelUp(skill.roleSkillId) : undefined;
+    if (!skill || isDoubleTap(this.upLevelNode)) return;
+    return untilTold(
+      logicClient.ApiRoleSkillLevelUp(skill.roleSkillId),
+      changeOf(() => standingOf(skill).level),
+    );
   }
 
   private onClickGoToForm(): unknown {

@@ -4,11 +4,13 @@ import { heldCount, modelNameOf, propNameOf, propRecord } from '../../data/items
 import { COST_TYPE } from '../../define';
 import { SELECT_STATUS } from '../../define/client';
 import { baseTips } from '../../dialog/messageBox';
-import { type Call, type Reply, request } from '../../dialog/request';
+import { type Reply, request } from '../../dialog/request';
+import { untilTold } from '../../dialog/untilTold';
 import type { Button, Label, Node } from '../../engine';
+import type { CallResult } from '../../net/rpc/frames';
 import type { EquipData } from '../../protocols/records';
 import { fillItems, type PropGrid, showItem } from '../base/PropGrid';
-import { equipEntry } from './equipment';
+import { changeOfEquip, equipEntry } from './equipment';
 
 export type Payment = EquipDetachGem;
 
@@ -33,7 +35,7 @@ export abstract class SlotDialog extends BaseForm {
   protected abstract deed(name: string, socket: number): string;
   /** The text after a success. `socket` counts from 1. */
   protected abstract succeeded(name: string, socket: number): string;
-  protected abstract send(payment: Payment): Call<Reply>;
+  protected abstract send(payment: Payment): Promise<CallResult<Reply>>;
 
   override loadForm(): void {
     this.closeWith(this.closeBtn);
@@ -76,7 +78,7 @@ export abstract class SlotDialog extends BaseForm {
     const { equip, slotIndex, selectIndex } = this;
     const payment = this.payments[selectIndex];
     if (!payment) return;
-    await request(this.confirmBtn, () => this.send(payment), {
+    await request(this.confirmBtn, () => untilTold(this.send(payment), changeOfEquip(equip.uniqueId)), {
       spends: true,
       lost: null,
       granted: () => baseTips.openView(this.succeeded(modelNameOf(equip.itemId), slotIndex + 1)),

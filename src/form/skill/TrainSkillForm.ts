@@ -9,10 +9,12 @@ import { FormPath, HELP_POP_UP_TYPE } from '../../define/client';
 import { ask } from '../../dialog/ask';
 import { tellSuccess } from '../../dialog/claim';
 import { baseTips } from '../../dialog/messageBox';
-import { type Reply, request, type Send } from '../../dialog/request';
+import { type Reply, request } from '../../dialog/request';
 import { slideTips } from '../../dialog/slideTips';
+import { changeOf, untilTold } from '../../dialog/untilTold';
 import { type Button, type Label, type Node, type ProgressBar, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
+import type { CallResult } from '../../net/rpc/frames';
 import { AlbumCard } from '../base/AlbumCard';
 import { CardView } from '../base/CardView';
 import { fetchCollection } from '../base/collection';
@@ -30,6 +32,8 @@ import {
   trainingAwards,
   vipLessonsLeft,
 } from './training';
+
+type Teach = (cardId: number) => Promise<CallResult<Reply>>;
 
 const cellOf = (info: TrainInfo) => cardRecordOfModel(info.modelID, levelOf(info).currentLevel);
 
@@ -183,7 +187,7 @@ export class TrainSkillForm extends BaseForm {
     const propsId = heldBookOf(info);
     if (!propsId) return slideTips.addTips('技能书不足');
     if (recordOf(info) && areAwardsClosed()) return;
-    const read = () => spend(button, () => logicClient.ApiUpgradeCardSkill(idOf(info), propsId), '使用成功');
+    const read = () => learn(button, info, (cardId) => logicClient.ApiUpgradeCardSkill(cardId, propsId), '使用成功');
     if (!restsAtTop(info)) return read();
     const top = topLevelOf(info);
     return top && ask(`满级后继续使用技能书,将获得100钻石,技能有效期${top.time}天,是否继续?`, read);
@@ -193,7 +197,7 @@ export class TrainSkillForm extends BaseForm {
     const info = this.currentTrainInfo;
     const button = this.vipCardSkillBtn;
     if (isDoubleTap(button.node) || areAwardsClosed() || !info) return;
-    return spend(button, () => logicClient.ApiRequestVipTrainSkill(idOf(info)), 'vip训练成功');
+    return learn(button, info, (cardId) => logicClient.ApiRequestVipTrainSkill(cardId), 'vip训练成功');
   }
 
   async onClickAutoUpgradeSkill(): Promise<void> {
@@ -233,8 +237,13 @@ export class TrainSkillForm extends BaseForm {
 }
 register('TrainSkillForm', TrainSkillForm);
 
-const spend = (button: Button, send: Send<Reply>, success: string) =>
-  request(button, send, { spends: true, granted: () => tellSuccess(success) });
+function learn(button: Button, info: TrainInfo, teach: Teach, success: string): Promise<unknown> {
+  const isTold = changeOf(() => recordOf(info));
+  return request(button, () => untilTold(teach(idOf(info)), isTold), {
+    spends: true,
+    granted: () => tellSuccess(success),
+  });
+}
 
 declare module '../../core/formMgr' {
   interface Screens {
