@@ -1,5 +1,8 @@
 import { BinderForm, binder, follow, isDoubleTap, onTap, setShown } from '../../components/base';
+import { EventListener } from '../../core/EventListener';
 import { plainText } from '../../core/words';
+import { MAIL_AFFIX_FLAG } from '../../define';
+import { SERVER_NOTIFY_CLIENT_FROM } from '../../define/client';
 import { askBeforeLoss, askToPay } from '../../dialog/ask';
 import { claiming, onClaim } from '../../dialog/claim';
 import { request } from '../../dialog/request';
@@ -14,6 +17,7 @@ import {
   doubtAboutDeleting,
   isOwn,
   isTaken,
+  isWaiting,
   pricesInWords,
   pricesOf,
   senderOf,
@@ -44,11 +48,23 @@ export class MailDetail extends BinderForm {
     binder.bindComponent(this);
     onTap(this.deleteBtn, () => this.onClickDeleteMail(this.mailData!));
     onTap(this.getAffixBtn, () => this.onClickGetMailAffix(this.mailData!));
-    onClaim(this.recoverAffixBtn, () => logicClient.ApiGetMailOutboxAffixById(this.mailData!.mailId), {
+    const takeBack = () => logicClient.ApiGetMailOutboxAffixById(this.mailData!.mailId);
+    onClaim(this.recoverAffixBtn, takeBack, () => ({
       title: '取回附件成功',
       as: 'toast',
       lost: null,
-    });
+      granted: this.notingTaken(this.mailData!),
+    }));
+  }
+
+  /** The server tells a moment later that the attachment is gone. It must not be offered again meanwhile. */
+  private notingTaken({ mailId }: MailData): () => void {
+    return () => {
+      const mail = this.mailData;
+      if (mail?.mailId !== mailId || !isWaiting(mail)) return;
+      const taken = { ...mail, affixFlag: MAIL_AFFIX_FLAG.GOT_AFFIX };
+      EventListener.emit(SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_MAIL_DATA, taken, []);
+    };
   }
 
   updateMailDetail(mail: MailData): Promise<unknown> {
@@ -102,6 +118,7 @@ export class MailDetail extends BinderForm {
         prefix: '收取附件失败：',
         spends: pricesOf(mail).length > 0,
         lost: null,
+        granted: this.notingTaken(mail),
       }),
     );
   }

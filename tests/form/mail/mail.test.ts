@@ -161,6 +161,19 @@ test.each([
   });
 });
 
+test('what was taken out of a mail is not offered again while the server has yet to tell of it', async () => {
+  const me = await inBox();
+  await read(me, '结婚礼堂的心意');
+  await me.wait(3);
+  const tell = me.line.delay('logic/notify/NotifyUpdateMailData');
+  await me.tap('提取邮件');
+  await closeAward(me);
+  expect(works(me, 'getAffixBtn')).toBe(false);
+  tell();
+  await me.wait();
+  expect({ canTake: works(me, 'getAffixBtn'), faults: me.faults() }).toEqual({ canTake: false, faults: [] });
+});
+
 test("the system's mail shows its sums behind its items, and is deleted only once it is empty", async () => {
   const me = await inBox((player) =>
     sendMail(player, { subject: '礼', text: '', props: flour(3), money: 100, coin: 50 }),
