@@ -189,9 +189,14 @@ export class ActivityStores {
     statusTimes.set(awardStatus, systemTimeMgr.systemTime);
   }
 
+  /** The taken awards of a type, one bit for each. */
+  takenAwards(awardType: number): number {
+    return this.distAwardStatusList[awardType]?.awardStatus ?? 0;
+  }
+
   /** Returns the award's bit: 0 until the award is taken. */
   checkIsGetAward(awardType: number, awardIndex: number): number {
-    return (this.distAwardStatusList[awardType]?.awardStatus ?? 0) & (1 << awardIndex);
+    return this.takenAwards(awardType) & (1 << awardIndex);
   }
 
   setStarAwardStatusList(list: StarAwardStatus[]): void {
@@ -202,12 +207,15 @@ export class ActivityStores {
     replaceOrAppend(this.arrStarAwardStatusList, starAwardStatus, 'mapType', 'chapterId');
   }
 
+  /** The taken star awards of a chapter, one bit for each. */
+  takenStarAwards(mapType: number, chapterId: number): number {
+    const isMeant = (entry: StarAwardStatus) => entry.mapType === mapType && entry.chapterId === chapterId;
+    return this.arrStarAwardStatusList.find(isMeant)?.awardStatus ?? 0;
+  }
+
   /** Returns the award's bit: 0 until the star award is taken. */
   checkAcceptStarAward(mapType: number, chapterId: number, awardIndex: number): number {
-    const status = this.arrStarAwardStatusList.find(
-      (entry) => entry.mapType === mapType && entry.chapterId === chapterId,
-    );
-    return (status?.awardStatus ?? 0) & (1 << awardIndex);
+    return this.takenStarAwards(mapType, chapterId) & (1 << awardIndex);
   }
 
   setDailyUpdateData(dailyUpdateData: DailyUpdateData): void {

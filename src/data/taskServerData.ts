@@ -28,10 +28,16 @@ function beginsToday(taskId: number): boolean {
   return (BEGINNINGS[type as TASK_TYPE]?.(now) ?? 0) >= today(now);
 }
 
+/** Where it is noted that a task's award is taken: a bit in a group of 30 tasks. The groups count from 1. */
+export const placeOfAward = (taskId: number) => ({
+  group: Math.floor(taskId / TASK_BIT_COUNT) + 1,
+  bit: taskId % TASK_BIT_COUNT,
+});
+
 /** The player's progress in tasks, and which task awards are taken. */
 export class TaskServerData {
   distTaskDatas: Record<number, TaskData> = {};
-  /** One bit for each taken award, in groups of 30 tasks; the groups count from 1. */
+  /** One bit for each taken award: see `placeOfAward`. */
   distTaskAwardValues: Record<number, number> = {};
 
   /** The latest whole list: when it began to arrive, in seconds, and what it has told so far. */
@@ -90,9 +96,10 @@ export class TaskServerData {
 
   /** If the server has not sent the award bits of a task's group, the task counts as awarded. */
   checkTaskAwardStatus(taskId: number): TASK_STATUS {
-    const awardBits = this.distTaskAwardValues[Math.floor(taskId / TASK_BIT_COUNT) + 1];
+    const { group, bit } = placeOfAward(taskId);
+    const awardBits = this.distTaskAwardValues[group];
     const isKnown = taskId >= 0 && taskId < TASK_BIT_COUNT * TASK_AWARD_GROUP_COUNT && awardBits !== undefined;
-    if (!isKnown || awardBits & (1 << (taskId % TASK_BIT_COUNT))) return TASK_STATUS.AWARDED;
+    if (!isKnown || awardBits & (1 << bit)) return TASK_STATUS.AWARDED;
     return this.distTaskDatas[taskId]?.complete ? TASK_STATUS.COMPLETE : TASK_STATUS.ACCEPT;
   }
 }

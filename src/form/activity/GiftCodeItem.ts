@@ -2,6 +2,7 @@ import { BinderForm, onTap } from '../../components/base';
 import { analysesConfig } from '../../config/analysesConfig';
 import { guideData } from '../../data/guide';
 import { roleServerData } from '../../data/roleServerData';
+import { GAME_CODE } from '../../define';
 import { FormPath } from '../../define/client';
 import { claiming } from '../../dialog/claim';
 import { baseTips } from '../../dialog/messageBox';
@@ -10,6 +11,8 @@ import { slideTips } from '../../dialog/slideTips';
 import { type Button, type EditBox, type Label, register } from '../../engine';
 import { http } from '../../net/HttpUtil';
 import { logicClient } from '../../net/LogicClient';
+import type { CallResult } from '../../net/rpc/frames';
+import type { Res } from '../../protocols';
 import { ungrouped } from '../base/typed';
 import { unlockHint } from '../town/openGuideRules';
 
@@ -37,16 +40,21 @@ export class GiftCodeItem extends BinderForm {
 
   onClickReceiveCdkAward(): unknown {
     const code = ungrouped(this.cdkEditBox);
-    if (isPlatformCode(code)) return redeemAtPlatform(code);
+    if (isPlatformCode(code))
+      return request(this.receiveCdkAwardBtn, () => redeemAtPlatform(code), {
+        refusal: ({ msg }) => msg || errorLabel(),
+        granted: () => baseTips.openView(`使用成功,请在邮件中领取${mailHint()}`),
+      });
     if (code.length < SHORTEST_CODE) return slideTips.addTips(analysesConfig.getLabelById('cdk_1'));
     return request(this.receiveCdkAwardBtn, () => logicClient.ApiRequestGetCdkAward(code), claiming({ lost: null }));
   }
 }
 register('GiftCodeItem', GiftCodeItem);
 
-async function redeemAtPlatform(code: string): Promise<void> {
+/** The platform has a code of its own for a success. */
+async function redeemAtPlatform(code: string): Promise<CallResult<Res<'hall/web/OpenGameGift'>>> {
   const reply = await http.ApiOpenGameGift(roleServerData.getCurrentUin(), code);
-  const res = reply.isSucc ? reply.res : null;
-  const isSent = res?.code === PLATFORM_SUCCESS;
-  await baseTips.openView(isSent ? `使用成功,请在邮件中领取${mailHint()}` : res?.msg || errorLabel());
+  if (!reply.isSucc) return reply;
+  const isSent = reply.res.code === PLATFORM_SUCCESS;
+  return { ...reply, res: { ...reply.res, code: isSent ? GAME_CODE.SUCCESS : GAME_CODE.FAILED } };
 }

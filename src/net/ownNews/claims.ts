@@ -4,46 +4,41 @@
  */
 import { activityServerData } from '../../data/activityServerData';
 import { roleServerData, roleValue } from '../../data/roleServerData';
-import { taskServerData } from '../../data/taskServerData';
-import { ROLE_BASE_ID, TASK_DEFINE } from '../../define';
-import type { OwnNews } from './news';
+import { placeOfAward, taskServerData } from '../../data/taskServerData';
+import { ROLE_BASE_ID } from '../../define';
+import type { News, OwnNews } from './news';
 
 /** Later awards of a type are noted in a record of their own. */
 const AWARDS_PER_RECORD = 30;
-const { TASK_BIT_COUNT } = TASK_DEFINE;
 const { ACHIEVE_STATUS } = ROLE_BASE_ID;
 
+/** Tells the bits of the taken awards with the bit of a new one. If it was noted already, there is no news. */
+const newsOfAward = (taken: number, bit: number, tell: (taken: number) => News): News[] =>
+  taken & (1 << bit) ? [] : [tell(taken | (1 << bit))];
+
 export const claimNews: OwnNews = {
-  'logic/award/RequestGetAward'({ awardType, awardIndex }) {
-    if (awardIndex >= AWARDS_PER_RECORD || activityServerData.checkIsGetAward(awardType, awardIndex)) return [];
-    const taken = activityServerData.distAwardStatusList[awardType]?.awardStatus ?? 0;
-    const awardStatus = { awardIndex: awardType, awardStatus: taken | (1 << awardIndex) };
-    return [['logic/notify/NotifyUpdateAwardStatus', { awardStatus }]];
-  },
-  'logic/award/RequestGetStarAward'({ mapType, chapterId, awardIndex }) {
-    if (activityServerData.checkAcceptStarAward(mapType, chapterId, awardIndex)) return [];
-    const known = activityServerData.arrStarAwardStatusList.find(
-      (entry) => entry.mapType === mapType && entry.chapterId === chapterId,
-    );
-    const starAwardStatus = { mapType, chapterId, awardStatus: (known?.awardStatus ?? 0) | (1 << awardIndex) };
-    return [['logic/notify/NotifyUpdateStarAwardStatus', { starAwardStatus }]];
-  },
-  'logic/award/RequestGetAchieveAward'({ achieveId }) {
-    const badges = roleValue(ACHIEVE_STATUS);
-    if (badges & (1 << achieveId)) return [];
-    return [
-      [
-        'logic/notify/NotifyUpdateBaseValue',
-        { distUpdateRoleBaseValue: { [ACHIEVE_STATUS]: badges | (1 << achieveId) } },
-      ],
-    ];
-  },
+  'logic/award/RequestGetAward': ({ awardType, awardIndex }) =>
+    awardIndex >= AWARDS_PER_RECORD
+      ? []
+      : newsOfAward(activityServerData.takenAwards(awardType), awardIndex, (awardStatus) => [
+          'logic/notify/NotifyUpdateAwardStatus',
+          { awardStatus: { awardIndex: awardType, awardStatus } },
+        ]),
+  'logic/award/RequestGetStarAward': ({ mapType, chapterId, awardIndex }) =>
+    newsOfAward(activityServerData.takenStarAwards(mapType, chapterId), awardIndex, (awardStatus) => [
+      'logic/notify/NotifyUpdateStarAwardStatus',
+      { starAwardStatus: { mapType, chapterId, awardStatus } },
+    ]),
+  'logic/award/RequestGetAchieveAward': ({ achieveId }) =>
+    newsOfAward(roleValue(ACHIEVE_STATUS), achieveId, (badges) => [
+      'logic/notify/NotifyUpdateBaseValue',
+      { distUpdateRoleBaseValue: { [ACHIEVE_STATUS]: badges } },
+    ]),
   'logic/task/GetTaskAward'({ taskId }) {
-    const awardIndex = Math.floor(taskId / TASK_BIT_COUNT) + 1;
-    const taken = taskServerData.distTaskAwardValues[awardIndex] ?? 0;
-    const bit = 1 << (taskId % TASK_BIT_COUNT);
-    if (taken & bit) return [];
-    const taskAwardData = { uin: roleServerData.getCurrentUin(), awardIndex, awardValue: taken | bit };
-    return [['logic/notify/NotifyUpdateTaskAwardData', { taskAwardData }]];
+    const { group: awardIndex, bit } = placeOfAward(taskId);
+    return newsOfAward(taskServerData.distTaskAwardValues[awardIndex] ?? 0, bit, (awardValue) => [
+      'logic/notify/NotifyUpdateTaskAwardData',
+      { taskAwardData: { uin: roleServerData.getCurrentUin(), awardIndex, awardValue } },
+    ]);
   },
 };

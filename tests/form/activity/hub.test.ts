@@ -6,6 +6,7 @@ import { DAY, dateText, TimeUtil, weekDayOf } from '../../../src/core/timeUtil';
 import { activityServerData } from '../../../src/data/activityServerData';
 import { GAME_CODE, ACTIVITY_ID as ID, ROLE_BASE_ID, ACTIVITY_TAB_TYPE as TAB } from '../../../src/define';
 import { FormPath } from '../../../src/define/client';
+import { UNHEARD } from '../../../src/dialog/request';
 import { ContinueRechargeItem } from '../../../src/form/activity/ContinueRechargeItem';
 import { hubTabs } from '../../../src/form/activity/hubMenu';
 import { LuckyCatItem, watchText } from '../../../src/form/activity/LuckyCatItem';
@@ -106,6 +107,17 @@ test('gift codes go where their shape says, and each is good once', async () => 
   await redeem('KAIZAO888');
   expect(me.texts()).toContain('这种礼包码你用过了 ');
   expect(me.player.value(ROLE_BASE_ID.COIN)).toBe(coins + 8888);
+});
+
+test('a platform code is sent once for a double tap, and nobody says that it failed when its answer is lost', async () => {
+  const me = await openAs('demo');
+  await openHub(me, TAB.CDK_EXCHANGE);
+  await me.type('cdkEditBox', 'ms8888');
+  me.line.lose(PLATFORM_CODE);
+  await Promise.all([me.tap('receiveCdkAwardBtn'), me.tap('receiveCdkAwardBtn')]);
+  await me.until(() => me.screens().includes('BaseTips'));
+  expect(me.line.calls(PLATFORM_CODE)).toHaveLength(1);
+  expect(me.texts('BaseTips')).toContain(UNHEARD);
 });
 
 test('who has no mailbox yet is told what opens it', async () => {

@@ -125,6 +125,17 @@ it('lets three privileges be picked a day', async () => {
   expect(me.texts()).toContain('每日可自由选择10大特权中的3/3项特权使用。');
 });
 
+it('reminds a player whose pick went unanswered, before it takes another one from him', async () => {
+  const me = await open(FormPath.PRIVILEGE_FORM);
+  const pick = () => act(me, me.findAll('useBtn')[0]!);
+  me.line.lose('logic/role/UseDailyPrivilege');
+  await pick();
+  await me.wait(8);
+  baseTips.closeView();
+  await pick();
+  expect(me.line.calls('logic/role/UseDailyPrivilege')).toHaveLength(1);
+});
+
 it('tells of each privilege whether it waits in the bag or has begun', async () => {
   const me = await openAs('demo');
   // Only such a server names the prop that it has drawn.
