@@ -1,4 +1,5 @@
 import { expect, onTestFinished, test } from 'vitest';
+import { PROPS } from '../../../content/tables/propIDs';
 import { analysesActivityConfig } from '../../../src/config/analysesActivityConfig';
 import { formMgr } from '../../../src/core/formMgr';
 import { activityServerData } from '../../../src/data/activityServerData';
@@ -14,7 +15,8 @@ import { openAs, openAt, type Session } from '../../play/openAs';
 import { closeAward, openHub, rowOf } from './fixture';
 import { OtherServer } from './otherServer';
 
-const { DAILY_WELFARE } = ACTIVITY_TAB_TYPE;
+const { DAILY_WELFARE, RECHARGE_RMB } = ACTIVITY_TAB_TYPE;
+const KEYS = Number(PROPS.key);
 
 async function arrive(open: (server: OtherServer) => void, date?: string) {
   let server!: OtherServer;
@@ -91,4 +93,55 @@ test('awards for the time online can be taken, though the server tells that time
   await me.wait(110);
   await me.tap(me.find('领取0/1', rowOf(me, half)));
   expect(me.texts(rowOf(me, half))).toContain('已领取');
+});
+
+interface Visit {
+  open(server: OtherServer): void;
+  screen: [path: Parameters<typeof show>[1], ...args: number[]];
+  taps: string[];
+  /** How the player's ingots, diamonds and keys change in all. */
+  changes: [ingots: number, diamonds: number, keys: number];
+}
+
+const VISITS: Record<string, Visit> = {
+  'a gift for real money, of an activity that ran before': {
+    open: (server) => server.run(ACTIVITY_ID.RECHARGE_RMB, 1, RECHARGE_RMB, [-40, -10], [-5, 5]),
+    screen: [FormPath.ACTIVITY_FORM, RECHARGE_RMB],
+    taps: ['6元购买'],
+    changes: [60, 0, 0],
+  },
+  'both tracks of a war order': {
+    open: (server) => server.openOrder(6, 1),
+    screen: [FormPath.WAR_ORDER_FORM],
+    taps: ['一键领取', '解锁', '一键领取'],
+    changes: [0, 214, 1],
+  },
+  'draws of a treasure': {
+    open: (server) => server.openTreasure(1),
+    screen: [FormPath.TREASURE_FORM],
+    taps: ['转1次', '转10次'],
+    changes: [0, 0, -10],
+  },
+  'awards of tasks': {
+    open: (server) => server.finishTasks(2, 3),
+    screen: [FormPath.TASK_FORM, 1],
+    taps: ['一键领取'],
+    changes: [0, 50, 0],
+  },
+};
+
+test.each(Object.entries(VISITS))('%s are paid and given once, also for double taps', async (_what, visit) => {
+  const { me } = await arrive(visit.open);
+  const { player } = me;
+  const purse = () => [player.value(ROLE_BASE_ID.MONEY), player.value(ROLE_BASE_ID.INSURANCE), player.propCount(KEYS)];
+  const before = purse();
+  await show(me, ...visit.screen);
+  for (const button of visit.taps) {
+    const target = me.findAll(button)[0]!;
+    await Promise.all([me.tap(target), me.tap(target)]);
+    await me.wait(8);
+    await closeAward(me);
+  }
+  expect(purse().map((now, i) => now - before[i]!)).toEqual(visit.changes);
+  expect(me.faults()).toEqual([]);
 });

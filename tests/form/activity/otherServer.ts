@@ -103,8 +103,8 @@ export class OtherServer {
     }
   }
 
-  finishTask(taskId: number): void {
-    this.doneTasks.push(taskId);
+  finishTasks(...ids: number[]): void {
+    this.doneTasks.push(...ids);
   }
 
   private give(awards: readonly AwardPropInfo[]): GAME_CODE {
