@@ -117,7 +117,7 @@ test('a list that does not arrive neither empties the team nor draws an offer', 
   const me = await openHub();
   me.line.lose('logic/goddess/GetGoddessCardDataList', 2);
   await me.tap('选择卡牌');
-  await me.wait(9);
+  await me.until(() => me.texts().includes('取消'));
   await me.tap('取消');
   expect({ teamCount: teamCards().length, offered: offered() }).toEqual({ teamCount: 6, offered: [] });
   await me.tap('选择');
