@@ -34,11 +34,23 @@ export const claimNews: OwnNews = {
       'logic/notify/NotifyUpdateBaseValue',
       { distUpdateRoleBaseValue: { [ACHIEVE_STATUS]: badges } },
     ]),
-  'logic/task/GetTaskAward'({ taskId }) {
-    const { group: awardIndex, bit } = placeOfAward(taskId);
-    return newsOfAward(taskServerData.distTaskAwardValues[awardIndex] ?? 0, bit, (awardValue) => [
-      'logic/notify/NotifyUpdateTaskAwardData',
-      { taskAwardData: { uin: roleServerData.getCurrentUin(), awardIndex, awardValue } },
-    ]);
-  },
+  'logic/task/GetTaskAward': ({ taskId }) => takenTasks([taskId]),
+  'logic/task/RequestGetTaskAwardList': ({ arrTaskIdList }) => takenTasks(arrTaskIdList),
 };
+
+/** The awards of these tasks are taken. Where the server has told that of one of them, it also tells of the others. */
+function takenTasks(taskIds: readonly number[]): News[] {
+  const known = taskServerData.distTaskAwardValues;
+  const groups: Record<number, number> = {};
+  for (const taskId of taskIds) {
+    const { group, bit } = placeOfAward(taskId);
+    const taken = known[group] ?? 0;
+    if (taken & (1 << bit)) return [];
+    groups[group] = (groups[group] ?? taken) | (1 << bit);
+  }
+  const uin = roleServerData.getCurrentUin();
+  return Object.entries(groups).map(([awardIndex, awardValue]) => [
+    'logic/notify/NotifyUpdateTaskAwardData',
+    { taskAwardData: { uin, awardIndex: Number(awardIndex), awardValue } },
+  ]);
+}

@@ -150,6 +150,21 @@ test('all growth tasks are claimed at once, and their records go', async () => {
   expect(canTakeAll(me)).toBe(false);
 });
 
+test('tasks that were claimed at once are not offered again while the server has yet to tell of them', async () => {
+  const me = await onTab('每周任务');
+  const tell = me.line.delay('logic/notify/NotifyUpdateTaskAwardData');
+  expect(canTakeAll(me)).toBe(true);
+  await me.tap('一键领取');
+  await me.until(() => me.screens().includes('AwardTipForm'));
+  expect({ canTakeAll: canTakeAll(me), claimable: me.findAll('claimBtn').length }).toEqual({
+    canTakeAll: false,
+    claimable: 0,
+  });
+  tell();
+  await me.wait();
+  expect(me.faults()).toEqual([]);
+});
+
 test('a new level adds its tasks below those that are listed', async () => {
   const me = await onTab('成长任务', (player) => Object.assign(player.values, { [ROLE_BASE_ID.EXP]: 0 }));
   const [listed, count] = [names(me), taskRows(TASK_TYPE.DEVELOP).length];
