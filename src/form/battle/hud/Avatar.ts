@@ -27,10 +27,12 @@ export class Avatar {
   initBattlePlayerGrid(): void {
     const { battlePlayerGrid } = this;
     binder.bindComponent(battlePlayerGrid);
-    // Only the town's record says what the player wears. It may be missing.
     const role = roleServerData.getRoleData();
-    const plain = role && { name: role.roleName, sirdarId: role.sirdarId, equipIds: [] };
-    battlePlayerGrid.updateItem(roleServerData.getRoomRoleData() ?? plain);
+    // Only the town's record says what the player wears. It may be missing, or know him by the name that he had there.
+    const look = roleServerData.getRoomRoleData();
+    battlePlayerGrid.updateItem(
+      role ? { sirdarId: role.sirdarId, equipIds: [], ...look, name: role.roleName } : (look ?? null),
+    );
     if (this.hud.mapInfo.mapType === MAP_TYPE.FUSION) battlePlayerGrid.stayAway();
   }
 
