@@ -158,7 +158,7 @@ export class MailSend extends BinderForm {
     this.parcel = parcel;
     showItem(this.affixNode, parcel);
     showItem(this.stampNode, stamps).setGridGrayscale(stamps !== null && lacks(stamps));
-    if (parcel) fillIn(this.propCountEditBox, parcel.propsCount);
+    fillIn(this.propCountEditBox, parcel?.propsCount ?? '');
   }
 
   private changeCount(step: number): void {

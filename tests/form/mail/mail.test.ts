@@ -79,12 +79,17 @@ test('the title of the next mail stays, if the player has typed it while the las
   await me.tap('写信');
   await pick(me, demo2(me.player));
   await typeWords(me);
+  await attach(me, FLOUR);
   const release = me.line.delay(SEND);
   await me.tap('sendBtn');
   await me.type('mailSubjectEditBox', '还有一件事');
   release();
   await me.until(() => me.toasts.includes('发送成功'));
-  expect(written(me)).toEqual({ subject: '还有一件事', text: '' });
+  expect({ ...written(me), count: me.typed('propCountEditBox') }).toEqual({
+    subject: '还有一件事',
+    text: '',
+    count: '',
+  });
 });
 
 test('a paid parcel goes from one player to another, and its price comes back', async () => {
