@@ -1,5 +1,6 @@
 /** What becomes of cards that are being raised. The server tells it by messages, which may come later than its reply. */
 import { cardServerData } from '../../data/cardServerData';
+import { roleValue } from '../../data/roleServerData';
 import { GAME_CODE } from '../../define';
 import { changeOf, untilTold } from '../../dialog/untilTold';
 import { logicClient } from '../../net/LogicClient';
@@ -20,15 +21,15 @@ export interface Upgrade {
   costType: number;
 }
 
-/** Raises a card's star, and waits until everybody knows which cards are used up. */
+/** Raises a card's star, and waits until the player has been told what this has used up. */
 export function upgradeCard({ card, materials, clover, charm, costType }: Upgrade) {
   const isRaised = changeOfCards([card]);
-  // Who has paid for the chance keeps the materials.
-  const areGone = changeOfCards(costType ? [] : materials);
+  // Who has paid for the chance keeps the materials. The next try may have another price.
+  const isPaid = costType ? changeOf(() => roleValue(costType)) : changeOfCards(materials);
   const ids = materials.map(({ uniqueId }) => uniqueId);
   return untilTold(
     logicClient.ApiCardUpgrade(card.uniqueId, ids, clover, costType, charm),
-    ({ upgradeStatus }) => (upgradeStatus === GAME_CODE.FAILED || isRaised()) && areGone(),
+    ({ upgradeStatus }) => (upgradeStatus === GAME_CODE.FAILED || isRaised()) && isPaid(),
   );
 }
 

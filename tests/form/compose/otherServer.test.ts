@@ -11,7 +11,7 @@ import type { CardData } from '../../../src/protocols/records';
 import { openAs, type Session } from '../../play/openAs';
 import { cellWith } from '../base/fixture';
 import { confirmBox, id, openRole, pieceOf, tapItem } from '../role/fixture';
-import { inHouseWith, pick, pickKind, stars } from './fixture';
+import { inHouseWith, pick, pickKind, stars, XIAOLONG } from './fixture';
 import { type Freedoms, OtherServer } from './otherServer';
 
 const { CARD_LEVEL, COMPOSE, UPGRADE, TRANSFER } = COMPOSE_TYPE;
@@ -56,6 +56,20 @@ const DEEDS: Record<string, Deed> = {
     route: 'logic/card/CardCompose',
     button: 'cardComposeBtn',
     open: (me) => show(me, FormPath.COMPOSE_FORM, COMPOSE).then(() => pickKind(me)),
+  },
+  'another try': {
+    route: UPGRADE_CALL,
+    button: 'cardUpgradeBtn',
+    prepare(player, server) {
+      server.isLucky = false;
+      player.cards.clear();
+      for (const uniqueId of ['one', 'other']) player.cards.set(uniqueId, { ...player.newCard(XIAOLONG, 7), uniqueId });
+    },
+    async open(me) {
+      await show(me, FormPath.COMPOSE_FORM, UPGRADE);
+      await pick(me, 0, 1);
+      await me.tap('insuranceNode');
+    },
   },
   'a longer talent': {
     route: 'logic/card/CardAttrFresh',

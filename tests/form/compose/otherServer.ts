@@ -41,6 +41,8 @@ const times = (props: readonly AwardPropInfo[], factor: number) =>
 const one = (propsId: number) => [{ propID: dec2hex(propsId), propCount: 1 }];
 
 export class OtherServer {
+  /** Whether upgrades of cards succeed. */
+  isLucky = true;
   readonly dishes: Record<number, number> = {};
   readonly skills = new Map<number, RoleSkillData>();
   private readonly cardLevels: Record<number, number> = {};
@@ -107,17 +109,17 @@ export class OtherServer {
   }
 
   private readonly answers: Answers = {
-    // Every upgrade is lucky here.
     'logic/card/CardUpgrade': ({ uniqueId, arrUniqueIds, assistantId, costType }) => {
       const card = this.player.cards.get(uniqueId);
       const materials = arrUniqueIds.flatMap((id) => this.player.cards.get(id) ?? []);
       if (!card || materials.length < arrUniqueIds.length) return CARD_NOT_EXIST;
       const rate = cards.calculateUpgradeCardRate(card, materials, costType, assistantId, 1, 0, 0, 0);
       if (rate.code !== SUCCESS) return rate.code;
-      return this.sell(assistantId ? one(assistantId) : [], rate.distDeltaBaseValues, () => {
-        for (const material of materials) this.tellCards([], material.uniqueId);
-        this.changeCard(card, { level: card.level + 1 });
+      const code = this.sell(assistantId ? one(assistantId) : [], rate.distDeltaBaseValues, () => {
+        if (!costType) for (const material of materials) this.tellCards([], material.uniqueId);
+        if (this.isLucky) this.changeCard(card, { level: card.level + 1 });
       });
+      return code || this.isLucky ? code : { code, upgradeStatus: GAME_CODE.FAILED };
     },
     'logic/card/CardTransfer': ({ uniqueId, costType }) => {
       const card = this.player.cards.get(uniqueId);
