@@ -29,6 +29,7 @@ import {
   WISH_AWARD_TYPE,
 } from '../../define';
 import { FormPath } from '../../define/client';
+import { tellSuccess } from '../../dialog/claim';
 import { request } from '../../dialog/request';
 import { type Button, type Label, type Node, register, type Sprite, tween } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
@@ -189,6 +190,7 @@ export class WishAwardForm extends BaseForm {
       spends: true,
       lost: null,
       granted: ({ arrWishPropInfoList: results = [] }) => {
+        if (!results.length) return tellSuccess('许愿成功');
         if (!this.isValid) return;
         if (type === this.currentSelectWishType) show(results);
         else this.addPropAwardDesc(results);

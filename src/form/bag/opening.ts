@@ -6,7 +6,7 @@ import { formMgr } from '../../core/formMgr';
 import { MathUtil } from '../../core/mathUtil';
 import { heldCount, type ItemRecord, propNameOf } from '../../data/items';
 import { heldProps } from '../../data/propServerData';
-import { COST_TYPE, GIFT_OPERATOR } from '../../define';
+import { COST_TYPE, GAME_CODE, GIFT_OPERATOR } from '../../define';
 import { FormPath } from '../../define/client';
 import { showAwards } from '../../dialog/claim';
 import { baseTips } from '../../dialog/messageBox';
@@ -67,7 +67,8 @@ export async function openAtOnce(giftId: number, count = 1): Promise<ItemRecord[
   const name = propNameOf(giftId);
   const res = await request(null, () => logicClient.ApiOpenGift(giftId, count), {
     as: 'toast',
-    refusal: `${name}没能打开，先放在背包里了`,
+    // Some gifts open by themselves as soon as the player has them.
+    refusal: ({ code }) => (code === GAME_CODE.PROP_NOT_ENOUGH ? '' : `${name}没能打开，先放在背包里了`),
     lost: perhapsInBag(name),
   });
   return res && (res.arrGiftDataList ?? []);

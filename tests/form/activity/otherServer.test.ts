@@ -84,6 +84,15 @@ test('an exchange without a limit can be made again and again', async () => {
   expect(server.taken).toMatchObject([{ awardCount: 2 }]);
 });
 
+test('a bought gift that the server has opened by itself is not said to wait in the bag', async () => {
+  const { me } = await arrive(() => {});
+  await show(me, FormPath.OPEN_GROUP_FORM);
+  await me.tap(me.findAll('buyBtn')[0]!);
+  await me.tap('确定');
+  await me.until(() => me.toasts.length);
+  expect(me.toasts).toEqual(['购买成功']);
+});
+
 test('awards for the time online can be taken, though the server tells that time only at the login', async () => {
   const { me } = await arrive((other) => other.run(ACTIVITY_ID.DAILY_ONLINE, 1, DAILY_WELFARE, [-1, 3]));
   activityServerData.dailyUpdateData!.onlineAwardTime = 29 * 60 + 20;

@@ -185,6 +185,17 @@ test('ten wishes are paid once for a double tap, and the spoon comes back after 
   expect(me.texts('wishCountLabel')[0]).toContain('剩余次数:90');
 });
 
+test.each(['wishOneBtn', 'wishTenBtn'])(
+  'a wish of %s whose prizes the server does not list says that it has worked',
+  async (button) => {
+    const { me } = await open(FormPath.WISH_AWARD_FORM);
+    me.line.reply(WISH, { code: GAME_CODE.SUCCESS });
+    await me.tap(button);
+    await me.until(() => me.toasts.length);
+    expect(me.toasts).toEqual(['许愿成功']);
+  },
+);
+
 test('a refused wish costs nothing, and a screen that is closed meanwhile takes no harm', async () => {
   const { me, form } = await open(FormPath.WISH_AWARD_FORM);
   const coins = me.player.value(COIN);
