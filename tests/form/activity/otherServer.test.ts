@@ -154,3 +154,12 @@ test.each(Object.entries(VISITS))('%s are paid and given once, also for double t
   expect(purse().map((now, i) => now - before[i]!)).toEqual(visit.changes);
   expect(me.faults()).toEqual([]);
 });
+
+test('a beginner finds his tasks, though none of his counters has counted anything', async () => {
+  const me = await openAs('newcomer', (player) => new OtherServer(player).finishTasks(1));
+  me.line.manner = 'usual';
+  await show(me, FormPath.TASK_FORM, 1);
+  await me.tap('一键领取');
+  await me.until(() => me.findAll('已领取').length);
+  expect(me.player.value(ROLE_BASE_ID.COIN)).toBe(2500);
+});
