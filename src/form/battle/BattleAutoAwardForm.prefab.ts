@@ -39,7 +39,7 @@ export default prefab(BattleAutoAwardForm, POPUP, (ui) => [
         ui.scrollList('awardListNode', {
           size: [392, 236],
           at: [0, -22],
-          with: [quiet('table', '', '每次都有这些，桌子给你留着')],
+          with: [quiet('table', '三星通关后，奖励就摆在这里', '每次都有这些，桌子给你留着')],
         }),
       ]),
       section(ui, { size: [WIDTH, 116], at: [0, -78] }, [
