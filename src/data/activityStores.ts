@@ -34,10 +34,13 @@ const OPEN_FOR_TEST = 3;
 const openFor = <T extends { open: number }>(list: T[], white: number): T[] =>
   white === ACCOUNT_WHITE.WHITE ? list : list.filter((activity) => activity.open !== OPEN_FOR_TEST);
 
-/** Puts what is on now before what has just ended or is still to come: a server may list all runs of an activity. */
+/**
+ * Puts what is on now before what has just ended or is still to come: a server may list all runs of an activity. What is
+ * always on has no end.
+ */
 function nearestFirst<T extends { beginTime: number; endTime: number }>(runs: readonly T[]): T[] {
   const now = systemTimeMgr.systemTime;
-  const distance = ({ beginTime, endTime }: T) => Math.max(beginTime - now, now - endTime, 0);
+  const distance = ({ beginTime, endTime }: T) => Math.max(beginTime - now, now - (endTime || now), 0);
   return runs.toSorted((a, b) => distance(a) - distance(b));
 }
 

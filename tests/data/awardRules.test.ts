@@ -12,7 +12,7 @@ import {
   ACTIVITY_AWARD_VERIFY_TYPE as KEY,
   ACTIVITY_AWARD_RECEIVE_STATUS as STATUS,
 } from '../../src/define';
-import type { RecallRoleData, RechargeData } from '../../src/protocols/records';
+import type { GameActivityData, RecallRoleData, RechargeData } from '../../src/protocols/records';
 
 const NOW = new Date('2026-03-04T12:00:00').getTime() / 1000;
 const DAY_START = new Date('2026-03-04T00:00:00').getTime() / 1000;
@@ -288,6 +288,16 @@ test('activities in test are for white-listed accounts', () => {
     return activityServerData.getGameActivityDataByActivityId(7).map((activity) => activity.id);
   };
   expect([ids(1), ids(5), ids(0)]).toEqual([[1, 3], [1], [1]]);
+});
+
+test('an activity that is always on, and so has no end, comes before an earlier run of it', () => {
+  const run = { activityId: 6, activityIndex: 1, open: 1 };
+  const runs = [
+    { ...run, id: 1, beginTime: NOW - 200, endTime: NOW - 100 },
+    { ...run, id: 2, beginTime: 0, endTime: 0 },
+  ];
+  activityServerData.setGameActivityDataList(runs as GameActivityData[], 0);
+  expect(activityServerData.getGameActivityDataByActivityIndex(6, 1)?.id).toBe(2);
 });
 
 test('collected things by type, without special cards', () => {
