@@ -81,9 +81,10 @@ export const MOUSE_IDS: Record<MouseName, string> = {
   general: '0x00000102',
   baron: '0x00000103',
   empress: '0x00000104',
+  marshal: '0x00000105',
 };
 
-export const BOSSES: readonly MouseName[] = ['king', 'general', 'baron', 'empress'];
+export const BOSSES: readonly MouseName[] = ['king', 'general', 'baron', 'empress', 'marshal'];
 
 const { BULLET, FIRE, SPECIAL, EQUIP, GRID, CARD, SKILL, ENEMY } = MODEL_TYPE;
 

@@ -124,6 +124,34 @@ export const leap = (frames = 16): Motion => ({
   },
 });
 
+/** Beats a drum so many times, higher at each beat, and whoever sits in a pot shakes it. */
+export const drumming =
+  (beats: number) =>
+  (frames = 15 * beats): Motion => ({
+    frames,
+    pose: (t) => {
+      const beat = (0.5 + 0.5 * t) * swell(t, beats);
+      return {
+        figure: { y: 10 * beat, turn: 3 * swing(t, beats) },
+        body: { scaleY: 1 + 0.06 * beat },
+        hat: { y: 12 * beat },
+        arms: { y: 26 * beat },
+        back: { turn: -12 * beat },
+      };
+    },
+  });
+
+/** The pot in which the figure sat flies away. */
+export const tippedOver = (frames = 24): Motion => ({
+  frames,
+  pose: (t) => ({
+    figure: { y: through([0, 0], [0.3, 46], [0.6, 0], [0.75, 8], [0.9, 0])(t) },
+    tool: { x: 150 * t, y: 140 * swell(t / 1.6), turn: 320 * t, alpha: through([0.6, 1], [0.95, 0])(t) },
+    hat: { y: through([0, 0], [0.3, 16], [0.6, 0])(t) },
+    puff: { y: -10, ...burstPuff(t, 0.08, 2.2) },
+  }),
+});
+
 // ---------------------------------------------------------------- things
 export const peep = (frames: number): Motion => ({
   frames,

@@ -83,6 +83,14 @@ const OWN_MOUSE_MOVES: Partial<Record<MouseName, Moves>> = {
   racer: { WALK1: () => deeds.drive(), ATTACK1: deeds.ram },
   digger: { DIG1: deeds.shovel },
   glider: { IDLE1: () => deeds.glide(), WALK1: () => deeds.glide() },
+  marshal: {
+    ...without('tool', SECOND_FORM),
+    WALK1: () => deeds.drive(),
+    ATTACK1: deeds.ram,
+    DRUM1: deeds.drumming(3),
+    FALL1: deeds.tippedOver,
+    ...without('tool', { DRUM2: deeds.drumming(2), JUMP2: deeds.leap }),
+  },
 };
 
 export const MOUSE_JOINTS: FigureSource['joints'] = {
@@ -108,6 +116,6 @@ export const mouseFigures = (Object.keys(MOUSE_IDS) as MouseName[]).map((name): 
     joints: isBoss ? BOSS_JOINTS : MOUSE_JOINTS,
     looksLeft: true,
     ...(isBoss && { reach: [110, 190] }),
-    motions: motionsOf(MOUSE_IDS[name], isBoss ? BOSS_MOVES : { ...MOUSE_MOVES, ...OWN_MOUSE_MOVES[name] }),
+    motions: motionsOf(MOUSE_IDS[name], { ...(isBoss ? BOSS_MOVES : MOUSE_MOVES), ...OWN_MOUSE_MOVES[name] }),
   };
 });

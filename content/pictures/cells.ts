@@ -44,6 +44,7 @@ const SHRINK: Partial<Record<MouseName, number>> = {
   general: 0.56,
   baron: 0.54,
   empress: 0.6,
+  marshal: 0.52,
   umbrella: 0.86,
   spring: 0.82,
   candle: 0.8,

@@ -247,6 +247,36 @@ const TEXTS: [FighterName, words: string, keep: () => void][] = [
       expect((mouse.position.x - wall.position.x) / 70).toBeGreaterThan(4);
     },
   ],
+  [
+    'marshal',
+    '弹丸打不穿，只怕炸',
+    () => {
+      const { field, put, meet } = onField();
+      put('egg', 2, 2);
+      const marshal = meet('marshal', 8, 2);
+      field.until(() => marshal.battleData.beAttackedCount > 1);
+      const isInPot = () => marshal.actionData?.isGodStatus === 1;
+      for (let blasts = 0; blasts < 2; blasts++) {
+        expect([isInPot(), loss(marshal)]).toEqual([true, 0]);
+        put('chestnut', marshal.column, marshal.row);
+        field.wait(3);
+      }
+      field.until(() => !isInPot(), 2);
+    },
+  ],
+  [
+    'marshal',
+    '满桌的菜都打盹，刚上桌的才醒着',
+    () => {
+      const { field, put, meet } = onField();
+      const early = put('egg', 2, 0).entityModel!;
+      meet('marshal', 8, 2);
+      field.until(() => early.battleData.sleepTime > 0);
+      const late = put('egg', 2, 1).entityModel!;
+      field.wait(1);
+      expect([early, late].map(({ battleData }) => battleData.sleepTime > 0)).toEqual([true, false]);
+    },
+  ],
 ];
 
 it.each(TEXTS)('%s: %s', (name, words, keep) => {

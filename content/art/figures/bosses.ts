@@ -1,6 +1,6 @@
 // biome-ignore-all format: a drawing reads best with one shape a line
 // A boss has a body of its own, a heavier outline, and one absurd sign of rank.
-import { box, C, dark, dot, each, edge, FLAT, line, oval, shape, star } from '../shapes';
+import { box, C, dark, dot, each, edge, FLAT, flame, line, oval, shape, star } from '../shapes';
 import { ear, eyes, PINK } from './mice';
 import { figures, scallop, shadow, stick, type Tones } from './pieces';
 
@@ -9,7 +9,7 @@ const head = (c: Tones) => shape('M46,-88 C46,-64 26,-54 0,-54 C-24,-54 -54,-60 
 const SNOUT = box(-42, -64, 11, 12, 2, '#FFF') + dot(-57, -80, 7.5, '#7B4A5E');
 const FEET = { leg1: oval(-20, -6, 18, 8, PINK), leg2: oval(22, -6, 18, 8, PINK) };
 
-export const LEADERS = figures({
+const RULERS = figures({
   king: { name: '叉冠大王', colour: '#8A7690', outline: 4, draw: (c) => ({
     shadow: shadow(56),
     back: stick('M40,-18 C70,-8 80,-34 64,-46', 5, PINK)
@@ -75,3 +75,20 @@ export const LEADERS = figures({
     arms: dot(-44, -44, 9, c.main) + dot(57, -44, 9, c.main),
   }) },
 });
+
+/** A stockpot on wheels. It hides whoever sits in it up to the belt. */
+const chariot = stick('M-72,-44 h-14 M76,-44 h14', 5, C.steel)
+  + shape('M-68,-48 H72 L65,-14 Q63,-4 52,-4 H-48 Q-59,-4 -61,-14Z', C.steel) + shape('M72,-48 L65,-14 Q63,-4 52,-4 H24 Q50,-14 53,-48Z', '#8FA3AD', FLAT)
+  + box(-74, -55, 152, 11, 5, '#DCE6EA') + line('M-51,-37 L-47,-18', 4, '#FFF') + flame(2, -13, 0.8)
+  + each([-38, 42], (x) => dot(x, -9, 13, C.yolk) + each([[-4, -4], [4, -4], [-4, 4], [4, 4]], ([dx, dy]) => dot(x + dx, -9 + dy, 2, C.ink, FLAT))); // buttons for wheels
+const banner = stick('M62,-20 L72,-150', 4) + shape('M72,-150 L118,-138 L104,-124 L114,-108 L69,-112Z', C.chilli) + dot(86, -129, 6.5, C.yolk, edge(2.4));
+
+export const LEADERS = {
+  ...RULERS,
+  ...figures({
+    marshal: { ...RULERS.general, name: '汤锅战车', draw: (...tones) => {
+      const parts = RULERS.general.draw(...tones);
+      return { ...parts, shadow: shadow(74), back: parts.back + banner, tool: chariot };
+    } },
+  }),
+};

@@ -166,6 +166,7 @@ export const usualLoot = ({ info, stage }: MapEntry): Loot => ({
   general: [dropsProp(PROPS.clover, 100, 1)],
   baron: [dropsProp(PROPS.key, 100, 1)],
   empress: [dropsProp(PROPS.goldClover, 100, 1)],
+  marshal: [dropsProp(PROPS.clover, 100, 1)],
 });
 
 /** The drops of those mice that come in the stage. */

@@ -3,8 +3,24 @@ import { MODEL_TYPE } from '../../../../src/define';
 import type { ExecuteScriptData } from '../../../../src/protocols/records';
 import { MOUSE_IDS, type MouseName, THINGS, type ThingName } from '../../../cast';
 import { seconds } from '../models';
-import { action, change, cube, finished, run, sound, touch, walking, when } from '../scripts';
-import { DIE, deed, dying, type Mouse, orDie, reached, WALK } from './mouse';
+import {
+  action,
+  always,
+  atFrame,
+  beaten,
+  before,
+  change,
+  cube,
+  finished,
+  ready,
+  restartInterval,
+  run,
+  sound,
+  touch,
+  walking,
+  when,
+} from '../scripts';
+import { DIE, deed, dying, eating, type Mouse, orDie, reached, WALK } from './mouse';
 
 const [REST, LEAP] = [3, 4];
 
@@ -39,6 +55,88 @@ function bossing(rest: number, ...deeds: ExecuteScriptData[][]) {
     ...acts,
   ];
 }
+
+/** All food that stands on the field falls asleep. What is put there later is awake. */
+const lullaby = (time: number) => [
+  run('onScriptAllFoodSleep', { modelID: THINGS.sleep.modelID, effectTime: seconds(time) }),
+  sound('whiff'),
+];
+/** Digs a hole among the cards of the boss's lane, and swallows the card there. Only a plug closes it. */
+const undermine = (way: number) => [
+  run('onScriptCreateMouse1', { modelID: THINGS.hole.modelID, actionID: -1, offsetX: -way, bindData: 1 }),
+  sound('dig'),
+];
+const drumBeats = (count: number) =>
+  Array.from({ length: count }, (_, beat) => when([atFrame(15 * beat + 7)], [sound('drum')]));
+
+// The marshal plays two rounds in his pot, and goes three legs on foot.
+const [ROUND_1, ROUND_2, FALL, LEG_1, LEG_2, LEG_3] = [10, 20, 30, 40, 50, 60];
+/** No bullet gets through the pot, but a blast ends what he is doing. */
+const IN_POT = { isGodStatus: 1 };
+const blasted = (next: number) =>
+  when([touch('onScriptBeBoomCount', { beBoomCount: 1 })], [sound('crash'), change(next)]);
+
+/**
+ * His deeds come in this order, so that players learn what the drums tell.
+ * @param way how far away he digs, in pixels
+ */
+function round(first: number, way: number, next: number) {
+  /** Does something near the end of the action. */
+  const command = (place: number, time: number, name = 'IDLE1', effects: ExecuteScriptData[] = []) =>
+    action(
+      first + place,
+      name,
+      seconds(time),
+      [blasted(next), when([atFrame(seconds(time) - 4)], effects), when([finished], [change(first + place + 1)])],
+      IN_POT,
+    );
+  return [
+    command(0, 2),
+    command(1, 1.6, 'ATTACK1', undermine(way)),
+    command(2, 3),
+    command(3, 1.6, 'ATTACK1', summon('thimble')),
+    command(4, 3),
+    before(drumBeats(3), command(5, 3, 'DRUM1', lullaby(8))),
+    command(6, 8),
+    action(first + 7, 'IDLE1', 1, [when(always, [change(next)])], IN_POT),
+  ];
+}
+
+/**
+ * He leaps into another lane, marches, and flattens the food in his way. From time to time he drums.
+ * @param column where he lands, counted from the right
+ * @param endsAt percent of his hit points at which the next leg begins
+ */
+function leg(first: number, column: number, endsAt = 0, next = 0) {
+  const [walk, bite, die, drum] = [first + 1, first + 2, first + 3, first + 4];
+  const isOver = endsAt ? [when([touch('onScriptCheckHpPercent', { hp: endsAt })], [change(next)])] : [];
+  const landing = run('onScriptRandomPosition', { columnStart: column, columnEnd: column, change: 1, canOnWater: 1 });
+  const also = [...isOver, when([ready], [restartInterval, change(drum)])];
+  return [
+    action(first, 'JUMP2', 16, [when([atFrame(8)], [landing, sound('boing')]), when([finished], [change(drum)])]),
+    ...eating({ speed: -75, chew: 30, walk, bite, die, form: 2, also }),
+    before(
+      drumBeats(2),
+      action(drum, 'DRUM2', 30, [
+        when([beaten], [change(die)]),
+        when([atFrame(26)], lullaby(4)),
+        when([finished], [change(walk)]),
+      ]),
+    ),
+  ];
+}
+
+const marshalling = [
+  action(WALK, 'WALK1', 16, [blasted(LEAP), when([reached(8)], [change(ROUND_1)])], { ...walking(-120), ...IN_POT }),
+  // He has stopped at the edge of his cell, and lands in the middle of one.
+  ...round(ROUND_1, 315, LEAP),
+  action(LEAP, 'JUMP1', 16, [when([atFrame(8)], leap), when([finished], [change(ROUND_2)])], IN_POT),
+  ...round(ROUND_2, 280, FALL),
+  action(FALL, 'FALL1', 24, [when([atFrame(0)], [sound('crash')]), when([finished], [change(LEG_1)])], IN_POT),
+  ...leg(LEG_1, 2, 66, LEG_2),
+  ...leg(LEG_2, 3, 33, LEG_3),
+  ...leg(LEG_3, 4),
+];
 
 export const LEADERS = {
   king: {
@@ -87,5 +185,13 @@ export const LEADERS = {
       [run('onScriptAddSelfHp', { hp: 600 }), sound('kindle')],
     ),
     behaviour: { arrAttackCollisionCubes: [cube([-420, 0], [0, 120], [-75, 75])] },
+  },
+  marshal: {
+    desc: '漏勺元帅坐进了汤锅，弹丸打不穿，只怕炸。三声鼓响，满桌的菜都打盹，刚上桌的才醒着；锅一翻，它就自己冲过来。',
+    hp: 12000,
+    bite: 4000,
+    cost: 0,
+    every: 16,
+    actions: marshalling,
   },
 } satisfies Record<string, Mouse>;
