@@ -144,7 +144,10 @@ export const ONLY_CHANGED: Table<{ map: string; key: string }> = {
   'logic/activity/BuyFullGroupPropData': { map: 'distAwardIndexCount', key: 'awardIndex' },
 };
 
-/** How a server refuses a call that it has carried out already. */
+/**
+ * How a server refuses a call that it has carried out already. It can't know this of props that are used up, since who has
+ * two may use both.
+ */
 export const DONE_AGAIN: Table<GAME_CODE> = {
   'logic/card/CardAttrInherit': GAME_CODE.CARD_NOT_EXIST,
   'logic/card/CardTransfer': GAME_CODE.CARD_TRANSFER_UPDATE_ERROR,
@@ -161,12 +164,6 @@ export const DONE_AGAIN: Table<GAME_CODE> = {
   'logic/goddess/ChangeGoddessBattleCard': GAME_CODE.GODDESS_CARD_REPEAT,
   'logic/goddess/RoleSkillLevelUp': GAME_CODE.ROLE_SKILL_PROGRESS_ERROR,
   'logic/goddess/SelectGoddessCardData': GAME_CODE.GODDESS_CARD_REPEAT,
-  'logic/prop/OpenChest': GAME_CODE.PROP_NOT_ENOUGH,
-  'logic/prop/OpenGift': GAME_CODE.PROP_NOT_ENOUGH,
-  'logic/prop/OpenSelectChest': GAME_CODE.PROP_NOT_ENOUGH,
-  'logic/prop/RequestExchangePropData': GAME_CODE.PROP_NOT_ENOUGH,
-  'logic/prop/RequestSellPropData': GAME_CODE.PROP_NOT_ENOUGH,
-  'logic/prop/RequestUsePropData': GAME_CODE.PROP_NOT_ENOUGH,
   'logic/train/ReceiveTrainSkillAwardList': GAME_CODE.CARD_TRAIN_ALREADY_GET_AWARD,
   'logic/train/RequestVipTrainSkill': GAME_CODE.CARD_TRAIN_COUNT_NOT_ENOUGH,
   'logic/guild/AgreeJoinGuild': GAME_CODE.GUILD_HAS_ALREADY,

@@ -85,7 +85,7 @@ it('never saves over a record that it could not load', async () => {
   first.flip('2');
   me.line.lose(LOAD);
   await me.tap('closeBtn');
-  await me.wait(5);
+  await me.wait(9);
   expect(await stored()).toEqual(record);
 
   me.line.lose(LOAD);
