@@ -130,15 +130,12 @@ export class BagForm extends BaseForm {
   /** If the selected item is gone, selects the first one that is left. */
   private keepChoice(): void {
     const { entries } = this.shelf;
-    const first = entries.find(isItem);
-    this.emptyNode.active = !first;
-    if (!first) {
-      this.chosen = null;
-      this.tips.resetTips();
-    } else if (!entries.some((entry) => isSame(entry, this.chosen))) {
-      this.chosen = first;
-      void (this.tab === MATERIAL ? this.tips.showMaterialTips(first) : this.tips.showItemTips(first));
+    if (!entries.some((entry) => isSame(entry, this.chosen))) {
+      this.chosen = entries.find(isItem) ?? null;
+      const { chosen } = this;
+      if (chosen) void (this.tab === MATERIAL ? this.tips.showMaterialTips(chosen) : this.tips.showItemTips(chosen));
     }
+    this.showEmptySign();
   }
 
   /** An empty cell can be selected too, except among the cards. */
@@ -149,7 +146,14 @@ export class BagForm extends BaseForm {
       this.chosen = entry;
       this.shelf.list.mark({ isChosen: (one) => one === entry });
     }
+    this.showEmptySign();
     return this.tips.showItemTips(entry);
+  }
+
+  /** While no item is selected, the panel must not go on offering the last one. */
+  private showEmptySign(): void {
+    this.emptyNode.active = !isItem(this.chosen);
+    if (this.emptyNode.active) this.tips.resetTips();
   }
 }
 register('BagForm', BagForm);

@@ -57,6 +57,16 @@ it('shows the first item that comes to an empty tab, and none once the last has 
   expect({ panel: panel(), emptySigns: me.findAll('emptyNode').length }).toEqual({ panel: null, emptySigns: 1 });
 });
 
+it('offers nothing for an empty cell, and the item again when that is tapped', async () => {
+  const { me, tapAt, panel } = await openBag(PROP, owning({ rename: 2 }));
+  const seen = async (place: number) => {
+    await tapAt(place);
+    return { panel: panel(), buttons: buttonsOf(me), isCalledEmpty: me.texts().includes('这里还空着') };
+  };
+  expect(await seen(1)).toEqual({ panel: null, buttons: [], isCalledEmpty: true });
+  expect(await seen(0)).toEqual({ panel: 'PropTips', buttons: ['使用'], isCalledEmpty: false });
+});
+
 it('has no cell for what a server calls used up by the count 0, and no dot, and neither has the stall', async () => {
   const { me, panel } = await openBag(PROP, owning({ lunchBox: 1, clover: 1 }));
   expect(baseData.dottedPlaces(FormPath.BAG_FORM)).toEqual([PROP]);
