@@ -33,7 +33,7 @@ export const currency = <C>(ui: Ui<C>, name: Bound<C, Label>, options: NodeOptio
   const { icon, ...rest } = options;
   return plate(ui, { size: [140, 34], ...rest }, [
     ui.plain({ sprite: `image/icon/${icon}`, at: [-64, 0], scale: 0.75 }),
-    ui.label(name, { fontSize: FONT.note, bold: true, color: COLOR.enamel, maxWidth: 86 }),
+    ui.label(name, { fontSize: FONT.note, bold: true, color: COLOR.enamel, maxWidth: 80, at: [-2, 0] }),
     ui.plain({ sprite: picture('plus'), at: [56, 0] }),
   ]);
 };
