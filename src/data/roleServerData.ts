@@ -62,12 +62,20 @@ export class RoleServerData {
   distRankDatas: Record<number, RankData> = {};
   /** By ROLE_TEMP_DATA_ID. */
   distRoleTempDataList: Record<number, string> = {};
+  /** Whether the server's texts have arrived. Before that, a list must not be saved over the stored one. */
+  hasTempData = false;
   phoneNumber: string | null = null;
 
   logout(): void {
     const { arrChapterIndexInfoList } = this;
     arrChapterIndexInfoList.length = 0;
     Object.assign(this, new RoleServerData(), { arrChapterIndexInfoList });
+  }
+
+  /** What the player has chosen before the texts arrived stays. */
+  setTempData(distRoleTempDataList: Record<number, string>): void {
+    this.distRoleTempDataList = { ...distRoleTempDataList, ...this.distRoleTempDataList };
+    this.hasTempData = true;
   }
 
   setRoleData(roleData: RoleData): void {

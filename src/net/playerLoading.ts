@@ -33,10 +33,7 @@ const ROLE_STEPS: Errand<LogicClient>[] = [
     client.load('logic/collect/GetCollectDataList', { uin: roleServerData.getCurrentUin() }, (reply) =>
       activityServerData.setCollectData(reply.arrCollectDataList ?? []),
     ),
-  (client) =>
-    client.load('logic/game/GetRoleTempDataList', {}, ({ distRoleTempDataList = {} }) => {
-      roleServerData.distRoleTempDataList = distRoleTempDataList;
-    }),
+  loadTempData,
   (client) =>
     client.load('logic/game/GetSelectCardUidList', { matchType: MATCH_TYPE.SINGLE_MATCH }, (reply) =>
       cardServerData.updateMatchSelectCardUidList(reply.arrSelectCardUidList ?? []),
@@ -184,6 +181,14 @@ export async function loadSettings(client: LogicClient): Promise<boolean> {
   const { music, sound } = accountServerData.getSetupData();
   Object.assign(AudioMgr.instance(), { musicVolume: music, soundVolume: sound });
   return true;
+}
+
+/** Loads the texts that the server keeps for the role, once for each login: later the client knows them best. */
+export async function loadTempData(client: LogicClient): Promise<boolean> {
+  if (roleServerData.hasTempData) return true;
+  return client.load('logic/game/GetRoleTempDataList', {}, ({ distRoleTempDataList = {} }) =>
+    roleServerData.setTempData(distRoleTempDataList),
+  );
 }
 
 /** Loads the players who have come back at the player's invitation. */

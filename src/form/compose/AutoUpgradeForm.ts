@@ -12,6 +12,8 @@ import { baseTips } from '../../dialog/messageBox';
 import { request } from '../../dialog/request';
 import { slideTips } from '../../dialog/slideTips';
 import { type Button, type Label, type Node, register, type ScrollView } from '../../engine';
+import { logicClient } from '../../net/LogicClient';
+import { loadTempData } from '../../net/playerLoading';
 import { CardGrid } from '../base/CardGrid';
 import type { CardEntry } from '../base/cardChoices';
 import { cardKindOf, isLastOne, partWithLastOne } from '../base/lastCard';
@@ -77,7 +79,7 @@ export class AutoUpgradeForm extends BaseForm {
   private menu!: BaseMenu;
   private cardList!: ScrollList<ItemRecord | null>;
   private readonly run = new AutoRun(() => this.autoUpgradeCard());
-  private options = loadOptions();
+  private options!: RunOptions;
   private recipes: Recipe[] = [];
   private rows: SettingsRow[] = [];
   private candidates: CardEntry[] = [];
@@ -108,8 +110,11 @@ export class AutoUpgradeForm extends BaseForm {
     });
   }
 
-  override initForm(): unknown {
-    return this.updateSelectMenu(RUN_TAB);
+  override async initForm(): Promise<void> {
+    await loadTempData(logicClient);
+    if (!this.isValid) return;
+    this.options = loadOptions();
+    await this.updateSelectMenu(RUN_TAB);
   }
 
   override update(dt: number): void {

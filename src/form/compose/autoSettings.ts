@@ -52,7 +52,11 @@ function read(id: ROLE_TEMP_DATA_ID): unknown {
   }
 }
 
-const write = (id: ROLE_TEMP_DATA_ID, value: string) => void logicClient.ApiUpdateRoleTempDataById(id, value);
+/** Stored settings that never arrived are not overwritten: then the new ones last until the game ends. */
+function write(id: ROLE_TEMP_DATA_ID, value: string): void {
+  if (roleServerData.hasTempData) void logicClient.ApiUpdateRoleTempDataById(id, value);
+  else roleServerData.distRoleTempDataList[id] = value;
+}
 
 export function loadOptions(): RunOptions {
   const saved = read(AUTO_UPGRADE_VALUE) as Record<number, unknown> | null;

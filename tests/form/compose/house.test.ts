@@ -8,9 +8,11 @@ import { analysesCardConfig } from '../../../src/config/analysesCardConfig';
 import { formMgr } from '../../../src/core/formMgr';
 import { activityServerData } from '../../../src/data/activityServerData';
 import { BEGINNER_GUIDE_PROGRESS } from '../../../src/data/guide';
+import { roleServerData } from '../../../src/data/roleServerData';
 import { CARD_RAND_ATTR, ROLE_BASE_ID } from '../../../src/define';
-import { COMPOSE_TYPE, FormPath } from '../../../src/define/client';
+import { COMPOSE_TYPE, FormPath, ROLE_TEMP_DATA_ID } from '../../../src/define/client';
 import { Button, EditBox, type Node } from '../../../src/engine';
+import { logicClient } from '../../../src/net/LogicClient';
 import type { CardData } from '../../../src/protocols/records';
 import type { Session } from '../../play/openAs';
 import { after } from '../../play/progress';
@@ -475,6 +477,18 @@ test('settings are saved and taken up; rows beyond the month card are not', asyn
     id: 5,
     value: '[{"star":5,"materialLevel":3,"materialCount":3,"assistantLevel":9,"protect":0}]',
   });
+});
+
+test('settings that got lost at the login are fetched before they are changed', async () => {
+  const stored = '[{"star":4,"materialLevel":3,"materialCount":1,"assistantLevel":0,"protect":0}]';
+  const me = await inHouse(UPGRADE);
+  await logicClient.ApiUpdateRoleTempDataById(ROLE_TEMP_DATA_ID.AUTO_UPGRADE_INFO, stored);
+  Object.assign(roleServerData, { distRoleTempDataList: {}, hasTempData: false });
+  await me.tap('一键强化');
+  await me.tap('强化设置');
+  await me.tap('upgradeNode', settingsFor(me, 5));
+  const { value } = me.line.calls('logic/game/UpdateRoleTempDataById').at(-1)!;
+  expect(JSON.parse(value)).toMatchObject([{ star: 4 }, { star: 5 }]);
 });
 
 function beforeLesson(player: Player): void {
