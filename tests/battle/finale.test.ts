@@ -14,8 +14,6 @@ const FINALE = 10110;
 const [WATER_LANE, LAND] = [5, [0, 1, 2, 3, 4]];
 /** The last lane has pots in between. */
 const LAST_LANE = { row: 6, columns: [1, 2, 4, 6, 7] };
-/** The hole that is there from the beginning. */
-const HOLE = { column: 2, row: 2 };
 
 function fieldBefore(level: number) {
   const put = (food: FoodName, column: number, row: number) => ({ modelID: FOOD_IDS[food], column, row, level });
@@ -25,7 +23,7 @@ function fieldBefore(level: number) {
     ...LAND.flatMap((row) => [put('stove', 1, row), ...lane(row)]),
     ...lane(WATER_LANE).flatMap((shooter) => [put('saucer', shooter.column, WATER_LANE), shooter]),
     ...LAST_LANE.columns.map((column) => put('xiaolong', column, LAST_LANE.row)),
-  ].filter(({ column, row }) => column !== HOLE.column || row !== HOLE.row);
+  ];
 }
 
 /** @param isAwake whether the player goes on when the marshal has come */

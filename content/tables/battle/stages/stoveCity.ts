@@ -171,18 +171,18 @@ export const FIRST_CHAPTER: Stage[] = [
     ground: 'counter',
     level: 2,
     crowd: 1.5,
-    fixtures: holes(2, 2),
     hand: ['stove', 'xiaolong', 'saucer', 'egg', 'mooncake', 'ricecake'],
     gifts: ['bunGift'],
     loan: 'chestnut',
     // The marshal swallows and flattens some in any defence.
     more: { arrStarList: [1, 420, 12] },
     waves: [
-      wave(10, 'scout', 'thimble', 'cork', fromHole('scout'), 'spring'),
+      wave(10, 'scout', 'thimble', 'cork', 'scout', 'spring'),
       wave(7, 'ladder', many(2, 'umbrella'), 'cork', 'cracker', 'drummer'),
       wave(6, 'yarn', many(2, 'racer'), 'digger', many(3, 'umbrella'), 'cork', 'candle', many(3, 'spring')),
     ],
-    finale: wave(7, many(2, 'scout'), fromHole('thimble'), 'cork', 'spring', fromHole('scout'), 'umbrella', 'cracker'),
+    // The hole is the one that the marshal digs.
+    finale: wave(8, many(2, 'scout'), fromHole('scout'), 'cork', 'spring', 'umbrella', 'cracker'),
     bosses: ['marshal'],
   },
 ];
