@@ -1,8 +1,5 @@
 import { BinderForm, binder, follow, isDoubleTap, onTap, setShown } from '../../components/base';
-import { EventListener } from '../../core/EventListener';
 import { plainText } from '../../core/words';
-import { MAIL_AFFIX_FLAG } from '../../define';
-import { SERVER_NOTIFY_CLIENT_FROM } from '../../define/client';
 import { askBeforeLoss, askToPay } from '../../dialog/ask';
 import { claiming, onClaim } from '../../dialog/claim';
 import { request } from '../../dialog/request';
@@ -17,7 +14,6 @@ import {
   doubtAboutDeleting,
   isOwn,
   isTaken,
-  isWaiting,
   pricesInWords,
   pricesOf,
   senderOf,
@@ -43,28 +39,18 @@ export class MailDetail extends BinderForm {
   recoverAffixBtn!: Button;
 
   mailData: MailData | null = null;
+  /** Called when the player has taken a mail's attachment. He may be reading another mail by then. */
+  onTaken: (mailId: number) => void = () => {};
 
   bindComponent(): void {
     binder.bindComponent(this);
     onTap(this.deleteBtn, () => this.onClickDeleteMail(this.mailData!));
     onTap(this.getAffixBtn, () => this.onClickGetMailAffix(this.mailData!));
     const takeBack = () => logicClient.ApiGetMailOutboxAffixById(this.mailData!.mailId);
-    onClaim(this.recoverAffixBtn, takeBack, () => ({
-      title: '取回附件成功',
-      as: 'toast',
-      lost: null,
-      granted: this.notingTaken(this.mailData!),
-    }));
-  }
-
-  /** The server tells a moment later that the attachment is gone. It must not be offered again meanwhile. */
-  private notingTaken({ mailId }: MailData): () => void {
-    return () => {
-      const mail = this.mailData;
-      if (mail?.mailId !== mailId || !isWaiting(mail)) return;
-      const taken = { ...mail, affixFlag: MAIL_AFFIX_FLAG.GOT_AFFIX };
-      EventListener.emit(SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_MAIL_DATA, taken, []);
-    };
+    onClaim(this.recoverAffixBtn, takeBack, () => {
+      const { mailId } = this.mailData!;
+      return { title: '取回附件成功', as: 'toast', lost: null, granted: () => this.onTaken(mailId) };
+    });
   }
 
   updateMailDetail(mail: MailData): Promise<unknown> {
@@ -118,7 +104,7 @@ export class MailDetail extends BinderForm {
         prefix: '收取附件失败：',
         spends: pricesOf(mail).length > 0,
         lost: null,
-        granted: this.notingTaken(mail),
+        granted: () => this.onTaken(mail.mailId),
       }),
     );
   }

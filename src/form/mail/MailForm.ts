@@ -15,7 +15,7 @@ import { analysesConfig } from '../../config/analysesConfig';
 import { formMgr } from '../../core/formMgr';
 import { isFromBlocked } from '../../data/blacklist';
 import { roleServerData } from '../../data/roleServerData';
-import { MAIL_READ_FLAG } from '../../define';
+import { MAIL_AFFIX_FLAG, MAIL_READ_FLAG } from '../../define';
 import { FORM_EVENT, FormPath, SERVER_NOTIFY_CLIENT_FROM } from '../../define/client';
 import { fetchFor } from '../../dialog/fetchFor';
 import { baseTips } from '../../dialog/messageBox';
@@ -27,6 +27,7 @@ import { choiceAmong } from '../base/inPlace';
 import { MailDetail } from './MailDetail';
 import { MailListItem } from './MailListItem';
 import { MailSend } from './MailSend';
+import { isWaiting } from './mailRules';
 
 /** The inbox and the outbox, by the index of their tab. The third tab is for writing a mail and has no entry here. */
 const BOXES = [
@@ -177,7 +178,15 @@ export class MailForm extends BaseForm {
   private async showMailDetail(): Promise<void> {
     const detail = await this.panels.show(MailDetail);
     const mail = this.mails[this.chosenIndex];
-    if (mail) await detail?.updateMailDetail(mail);
+    if (!detail || !mail) return;
+    detail.onTaken = (mailId) => this.noteTaken(mailId);
+    await detail.updateMailDetail(mail);
+  }
+
+  /** The server tells a moment later that the attachment is gone. It must not be offered again meanwhile. */
+  private noteTaken(mailId: number): void {
+    const mail = this.mails.find((one) => one.mailId === mailId);
+    if (mail && isWaiting(mail)) this.notifyUpdateMailData({ ...mail, affixFlag: MAIL_AFFIX_FLAG.GOT_AFFIX }, []);
   }
 
   /** Updates a mail in the list. Returns false when it isn't there. */

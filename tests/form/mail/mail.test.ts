@@ -166,13 +166,22 @@ test.each([
   });
 });
 
-test('what was taken out of a mail is not offered again while the server has yet to tell of it', async () => {
+test.each([
+  ['', async () => {}],
+  [', nor to who read another mail when the reply came', (me: Session) => read(me, '开张贺礼')],
+])('what was taken out of a mail is not offered again while the server has yet to tell of it%s', async (_, goOn) => {
   const me = await inBox();
   await read(me, '结婚礼堂的心意');
   await me.wait(3);
   const tell = me.line.delay('logic/notify/NotifyUpdateMailData');
-  await me.tap('提取邮件');
+  const answer = me.line.delay('logic/mail/GetMailAffixById');
+  void me.tap('提取邮件');
+  await me.wait(0.2);
+  await goOn(me);
+  answer();
+  await me.until(() => me.screens().includes('AwardTipForm'));
   await closeAward(me);
+  await read(me, '结婚礼堂的心意');
   expect(works(me, 'getAffixBtn')).toBe(false);
   tell();
   await me.wait();
