@@ -56,8 +56,6 @@ const RENEWALS: { readonly [type in AWARD_TYPE]?: (now: number) => number } = {
 };
 /** Seconds by which the server's new day may begin before the client's. */
 const DAY_BEGINS_EARLIER_BY = 60;
-/** When the server has told the status of each type, in seconds. */
-const statusTimes = new WeakMap<AwardStatus, number>();
 
 /** What the logic server has sent about activities, awards and payments. */
 export class ActivityStores {
@@ -68,6 +66,8 @@ export class ActivityStores {
   awardData: AwardData | null = null;
   /** By AWARD_TYPE. */
   distAwardStatusList: Record<number, AwardStatus> = {};
+  /** When the server has told each of them, in seconds. */
+  private statusTimes: Record<number, number> = {};
   arrStarAwardStatusList: StarAwardStatus[] = [];
   /** One record for each day. */
   arrRechargeRecordList: RechargeRecord[] = [];
@@ -180,16 +180,16 @@ export class ActivityStores {
   /** A list may lack the types of which nothing is taken: on a new day, those that have begun anew. */
   setAwardStatusList(list: AwardStatus[]): void {
     const now = systemTimeMgr.systemTime + DAY_BEGINS_EARLIER_BY;
-    for (const [type, status] of Object.entries(this.distAwardStatusList)) {
-      const renewed = RENEWALS[Number(type) as AWARD_TYPE]?.(now) ?? 0;
-      if ((statusTimes.get(status) ?? 0) < renewed) delete this.distAwardStatusList[Number(type)];
+    for (const type of Object.keys(this.distAwardStatusList).map(Number)) {
+      const renewed = RENEWALS[type as AWARD_TYPE]?.(now) ?? 0;
+      if ((this.statusTimes[type] ?? 0) < renewed) delete this.distAwardStatusList[type];
     }
     for (const awardStatus of list) this.updateAwardStatus(awardStatus);
   }
 
   updateAwardStatus(awardStatus: AwardStatus): void {
     this.distAwardStatusList[awardStatus.awardIndex] = awardStatus;
-    statusTimes.set(awardStatus, systemTimeMgr.systemTime);
+    this.statusTimes[awardStatus.awardIndex] = systemTimeMgr.systemTime;
   }
 
   /** The taken awards of a type, one bit for each. */

@@ -1,6 +1,8 @@
 /** What follows from a payment is told by messages, which may come one by one, and later than the reply. */
 import { timers } from '../engine';
+import { passLateReply } from '../net/rpc/client';
 import type { CallResult } from '../net/rpc/frames';
+import { watchSession } from '../net/session';
 import { succeeded } from '../net/success';
 import type { Reply } from './request';
 
@@ -18,8 +20,9 @@ export function changeOf(...reads: (() => unknown)[]): () => boolean {
 }
 
 /**
- * Waits with a good reply until the player has been told what he has paid for. Otherwise his next tap might use what is
- * used up, pay a price that he has not seen yet, or replace what he has not seen yet.
+ * Waits with a good reply, also with a late one, until the player has been told what he has paid for. Otherwise his next
+ * tap might use what is used up, pay a price that he has not seen yet, or replace what he has not seen yet. Who is logged
+ * out meanwhile waits no longer: at the login he must not read what he has done before.
  *
  *     untilTold(logicClient.ApiCardLevelUp(cardId), changeOf(() => cardServerData.getCardLevelDataById(cardId)));
  */
@@ -27,9 +30,14 @@ export async function untilTold<R extends Reply>(
   call: Promise<CallResult<R>>,
   isTold: (res: R) => boolean,
 ): Promise<CallResult<R>> {
+  const isOver = watchSession();
+  const wait = async (reply: CallResult<R>) => {
+    const isOpen = () => succeeded(reply) && !isTold(reply.res) && !isOver();
+    for (let waited = 0; waited < TOLD_WITHIN_MS && isOpen(); waited += LOOK_EVERY_MS)
+      await timers.delay(LOOK_EVERY_MS);
+    return reply;
+  };
   const reply = await call;
-  if (!succeeded(reply)) return reply;
-  for (let waited = 0; waited < TOLD_WITHIN_MS && !isTold(reply.res); waited += LOOK_EVERY_MS)
-    await timers.delay(LOOK_EVERY_MS);
-  return reply;
+  if (!reply.isSucc) passLateReply(reply.err, wait);
+  return wait(reply);
 }

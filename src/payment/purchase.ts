@@ -86,8 +86,8 @@ export async function purchase(offer: Offer, rules: PurchaseRules = {}): Promise
   };
   // The payment may be confirmed while the question is open.
   const isStillUnheard = () => {
-    const order = findEarlier();
-    return order?.tag === earlier.tag && order.state === 'unheard';
+    const now = findEarlier();
+    return now?.tag === earlier.tag && now.state === 'unheard';
   };
   void ask(PAY_AGAIN, payAgain, isStillUnheard);
   return 'silent';

@@ -111,11 +111,7 @@ export class RoleEquipDecompose extends BinderForm {
     const gems = chosen.filter(isProp);
     const areGone = changeOf(
       ...uniqueIds.map((uniqueId) => () => equipServerData.getEquipDataByUniqueId(uniqueId)),
-      ...gems.map(
-        ({ propsId }) =>
-          () =>
-            heldCount(propsId),
-      ),
+      ...gems.map((gem) => () => heldCount(gem.propsId)),
     );
     const send = () => untilTold(logicClient.ApiDecomposeEquipGem(uniqueIds, gems), areGone);
     return request(this.equipDecomposeBtn, send, {

@@ -80,7 +80,10 @@ const lateReplies = new WeakMap<RpcError, Promise<CallResult>>();
 export const lateReplyTo = <T>(err: RpcError) => lateReplies.get(err) as Promise<CallResult<T>> | undefined;
 
 /** Has a late reply pass through `take` before anybody else gets it. */
-export function passLateReply<T>(err: RpcError, take: (late: CallResult<T>) => CallResult<T>): void {
+export function passLateReply<T>(
+  err: RpcError,
+  take: (late: CallResult<T>) => CallResult<T> | Promise<CallResult<T>>,
+): void {
   const late = lateReplyTo<T>(err);
   if (late) lateReplies.set(err, late.then(take));
 }

@@ -9,6 +9,7 @@ import { COMPOSE_TYPE, FormPath, GODDESS_TAB, ROLE_TAB } from '../../../src/defi
 import type { ApiRoute } from '../../../src/protocols';
 import type { CardData } from '../../../src/protocols/records';
 import { openAs, type Session } from '../../play/openAs';
+import { inTown } from '../../town/fixture';
 import { cellWith } from '../base/fixture';
 import { confirmBox, id, openRole, pieceOf, tapItem } from '../role/fixture';
 import { inHouseWith, pick, pickKind, stars, XIAOLONG } from './fixture';
@@ -128,6 +129,22 @@ test.each(Object.entries(DEEDS))('nobody pays for %s again before he has seen th
   expect({ calls: me.line.calls(route).length, faults: me.faults() }).toEqual({ calls: 2, faults: [] });
 });
 
+test('nor where the reply came too late for the call, and the news later still', async () => {
+  const { route, button, open } = DEEDS['a card level']!;
+  const me = await arrive(() => {}, { tells: 6.5 });
+  await open(me);
+  const answer = me.line.delay(route);
+  void me.tap(button);
+  await me.wait(5.5);
+  answer();
+  await me.wait(0.5);
+  await me.tap(button);
+  expect(me.line.calls(route)).toHaveLength(1);
+  await me.wait(8);
+  await me.tap(button);
+  expect({ calls: me.line.calls(route).length, faults: me.faults() }).toEqual({ calls: 2, faults: [] });
+});
+
 test('an automatic run takes no card that is used up or raised, however slowly the server tells it', async () => {
   const me = await inHouse(UPGRADE, Array(12).fill(0), { tells: 0.8 });
   await me.tap('一键强化');
@@ -182,4 +199,21 @@ test('a gem whose reply and news are slow is not followed by a second one', asyn
     await me.wait(8);
   }
   expect(me.line.calls('logic/equip/InlayEquipGem')).toHaveLength(1);
+});
+
+test('who is thrown out before a slow server has told of his gem reads nothing of it at the login', async () => {
+  const { me } = await inTown('demo', (player) => {
+    Object.assign(pieceOf(player, iceBlowpipe), { gem0: 1, gem1: 1, gem2: 1 });
+    new OtherServer(player, { tells: 15 });
+  });
+  me.line.manner = 'usual';
+  await openRole(me, ROLE_TAB.GEMS);
+  await tapItem(me, iceBlowpipe.modelID);
+  await tapItem(me, PROPS.catGem);
+  await confirmBox(me);
+  me.player.push('logic/notify/NotifyKickAccount', {});
+  await me.until(() => me.screens().includes('WelcomeForm'));
+  expect(await confirmBox(me)).toContain('您的账号在其他设备登录，请重新进入游戏');
+  await me.wait(6);
+  expect(me.screens()).toEqual(['WelcomeForm']);
 });
