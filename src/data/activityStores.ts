@@ -67,7 +67,7 @@ export class ActivityStores {
   /** By AWARD_TYPE. */
   distAwardStatusList: Record<number, AwardStatus> = {};
   /** When the server has told each of them, in seconds. */
-  private statusTimes: Record<number, number> = {};
+  private awardStatusTime: Record<number, number> = {};
   arrStarAwardStatusList: StarAwardStatus[] = [];
   /** One record for each day. */
   arrRechargeRecordList: RechargeRecord[] = [];
@@ -182,14 +182,14 @@ export class ActivityStores {
     const now = systemTimeMgr.systemTime + DAY_BEGINS_EARLIER_BY;
     for (const type of Object.keys(this.distAwardStatusList).map(Number)) {
       const renewed = RENEWALS[type as AWARD_TYPE]?.(now) ?? 0;
-      if ((this.statusTimes[type] ?? 0) < renewed) delete this.distAwardStatusList[type];
+      if ((this.awardStatusTime[type] ?? 0) < renewed) delete this.distAwardStatusList[type];
     }
     for (const awardStatus of list) this.updateAwardStatus(awardStatus);
   }
 
   updateAwardStatus(awardStatus: AwardStatus): void {
     this.distAwardStatusList[awardStatus.awardIndex] = awardStatus;
-    this.statusTimes[awardStatus.awardIndex] = systemTimeMgr.systemTime;
+    this.awardStatusTime[awardStatus.awardIndex] = systemTimeMgr.systemTime;
   }
 
   /** The taken awards of a type, one bit for each. */
