@@ -13,6 +13,7 @@ import {
   MODEL_TYPE,
 } from '../../src/define';
 import type { ModelData } from '../../src/protocols/records';
+import { targetAt } from '../../src/scene/battle/scenes/battleInput';
 import { BATTLE_MODEL_ORDER, Ground } from '../../src/scene/battle/world/Ground';
 import type { ModelLists } from '../../src/scene/battle/world/ModelLists';
 import { cardData, cube, MICE, modelData, mouseData, OURS, PlainBattle } from './fixture';
@@ -31,6 +32,12 @@ function newGrid(shape: Partial<MapInfo> = {}, cells: Partial<MapGridInfo>[] = [
 }
 
 describe('geometry', () => {
+  it('takes no touch before the map is there', () => {
+    const point = newGrid().getGridPos(1, 1);
+    expect(targetAt(newGrid(), point)).toMatchObject({ column: 1, row: 1 });
+    expect(targetAt(new Ground(), point)).toBeNull();
+  });
+
   it('cuts maps to the largest grid and refuses shapes without a place on the screen', () => {
     expect(newGrid({ mapRowCount: 8 }).battleMapData).toEqual({
       homeGunCount: 0,

@@ -18,8 +18,9 @@ export interface Target extends Point, GridCell {}
 /** Cards can only be placed in the first columns, however wide the map is. */
 export const PLAYABLE_COLUMNS = 10;
 
-/** The platform under a point, or the point itself when it lies on a cell. */
-export function targetAt(grid: Ground, point: Point, columns = grid.mapColumnCount): Target | null {
+/** The platform under a point, or the point itself when it lies on a cell. A field that is still loading has none. */
+export function targetAt(grid: Ground, point: Point, columns = Infinity): Target | null {
+  if (!grid.isLaidOut) return null;
   const platform = grid.getMapMoveGridByPos(point.x, point.y);
   if (platform) return { x: platform.x, y: platform.y, column: platform.column, row: platform.row };
   const { column, row } = grid.getGridByPos(point);

@@ -94,6 +94,10 @@ export class Ground {
     return this.battleMapData.mapColumnCount;
   }
 
+  get isLaidOut(): boolean {
+    return this.arrGridPositionList.length > 0;
+  }
+
   /** Lays out a map. Without enemy information it is plain land. */
   initMap(info: Pick<MapInfo, 'mapRowCount' | 'mapColumnCount' | 'smogLength'>, enemyInfo: MapEnemyInfo | null): void {
     const rows = Math.min(info.mapRowCount, MAP_MAX_ROW_COUNT);
