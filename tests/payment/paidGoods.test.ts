@@ -71,9 +71,10 @@ it.each([
 
 it('a gift that does not fit into the bag says until when it can be claimed, and is claimed as soon as there is room', async () => {
   const me = await openAs('demo');
-  await me.finish(formMgr.openFormPath(FormPath.DAILY_RECHARGE_FROM));
   // Later news of the bag would make the game claim the gift again at once.
   me.line.manner = 'usual';
+  await me.wait(3);
+  await me.finish(formMgr.openFormPath(FormPath.DAILY_RECHARGE_FROM));
   me.line.refuse(CLAIM, GAME_CODE.GRID_OVER_FLOW);
   await me.tap('￥12元');
   await me.wait(1);
