@@ -130,7 +130,8 @@ const BEHAVIOURS: Record<ThingName, Conduct> = {
       ),
     ],
   },
-  // A hole that a digger has made leads to another one, until both cave in. Mice may come out of any hole.
+  // A hole that a digger has made leads to another one, until both cave in. Mice may come out of any hole. One
+  // that begins with action 1 caves in by itself.
   hole: {
     layer: MODEL_LAYER_TYPE.LAYER_ROW_MOUSE_TOOL_BOTTOM,
     attribute: MODEL_ATTRIBUTE.HOLE | MODEL_ATTRIBUTE.ATTACK_WITH_SELF,
@@ -146,6 +147,9 @@ const BEHAVIOURS: Record<ThingName, Conduct> = {
         ],
         { collisionStatus: SEES.enemies },
       ),
+      action(1, 'IDLE1', 32, [when(always, [run('onScriptMoveModelAsSoon')]), when([after(seconds(60))], [die])], {
+        collisionStatus: SEES.enemies,
+      }),
     ],
   },
   // Snow maps throw the ball at a cell. It stops in the middle of the cell, above the models.

@@ -61,9 +61,9 @@ const lullaby = (time: number) => [
   run('onScriptAllFoodSleep', { modelID: THINGS.sleep.modelID, effectTime: seconds(time) }),
   sound('whiff'),
 ];
-/** Digs a hole among the cards of the boss's lane, and swallows the card there. Only a plug closes it. */
+/** Digs a hole among the cards of the boss's lane, and swallows the card there. Without a plug it stays for a minute. */
 const undermine = (way: number) => [
-  run('onScriptCreateMouse1', { modelID: THINGS.hole.modelID, actionID: -1, offsetX: -way, bindData: 1 }),
+  run('onScriptCreateMouse1', { modelID: THINGS.hole.modelID, actionID: 1, offsetX: -way, bindData: 1 }),
   sound('dig'),
 ];
 const drumBeats = (count: number) =>
