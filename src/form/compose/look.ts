@@ -64,9 +64,9 @@ export function gambleTerms<C extends GamblePanel>(own: Ui<C>, currency = COST_T
     costCaption(ui),
     cost(ui, 'costCoinLabel', currency, BENCH.price),
     tick(ui, 'insuranceNode', 'insuranceSelectNode', [-46, BENCH.lines[0]]),
-    cost(ui, 'costInsuranceLabel', COST_TYPE.INSURANCE, -26),
-    tick(ui, 'moneyNode', 'moneySelectNode', [66, BENCH.lines[0]]),
-    cost(ui, 'costMoneyLabel', COST_TYPE.MONEY, 86),
+    cost(ui, 'costInsuranceLabel', COST_TYPE.INSURANCE, -28),
+    tick(ui, 'moneyNode', 'moneySelectNode', [70, BENCH.lines[0]]),
+    cost(ui, 'costMoneyLabel', COST_TYPE.MONEY, 90),
   ];
 }
 
