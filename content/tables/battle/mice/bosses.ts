@@ -96,7 +96,7 @@ function round(first: number, way: number, next: number) {
     command(2, 3),
     command(3, 1.6, 'ATTACK1', summon('thimble')),
     command(4, 3),
-    before(drumBeats(3), command(5, 3, 'DRUM1', lullaby(8))),
+    before(drumBeats(3), command(5, 3, 'DRUM1', lullaby(7))),
     command(6, 8),
     action(first + 7, 'IDLE1', 1, [when(always, [change(next)])], IN_POT),
   ];
