@@ -178,7 +178,7 @@ export class WeddingForm extends BaseForm {
     setShown(!invitation, this.postWeddingBtn, this.chooseMateBtn);
     setShown(step === 'answer', this.agreeMarryBtn, this.refuseMarryBtn);
     setShown(step === 'confirm', this.sureMarryBtn);
-    this.weddingNoticeEditBox.enabled = true;
+    this.weddingNoticeEditBox.enabled = !invitation;
     this.weddingNoticeEditBox.text = invitation
       ? plainWords(invitation.weddingNotice ?? '', LONGEST_WORDS)
       : FIRST_WORDS;

@@ -11,7 +11,7 @@ import { BATTLE_STATE, GAME_CODE, ROLE_BASE_ID as ID, MARRY_STATUS, TOTAL_RANK_T
 import { FormPath } from '../../../src/define/client';
 import { baseTips } from '../../../src/dialog/messageBox';
 import { UNHEARD } from '../../../src/dialog/request';
-import { Sprite } from '../../../src/engine';
+import { input, Sprite } from '../../../src/engine';
 import { enterTown } from '../../../src/gallery/enterTown';
 import { logicClient } from '../../../src/net/LogicClient';
 import { patiently } from '../../../src/net/patiently';
@@ -95,6 +95,20 @@ test('a proposal shows as sent, though the reply does not repeat it', async () =
   me.line.manner = 'messageTells';
   await proposeTo(me, addResident(me.player));
   expect(status(me)).toBe('等待糯米团同意');
+});
+
+test('the words of a proposal can be changed until it is sent', async () => {
+  const me = await openAs('demo', rich);
+  const isTyping = async () => {
+    await me.tap('weddingNoticeEditBox');
+    return input.editing !== null;
+  };
+  await open(me, FormPath.WEDDING_FORM);
+  const before = await isTyping();
+  await pick(me, addResident(me.player));
+  await me.tap('postWeddingBtn');
+  baseTips.closeView();
+  expect({ before, after: await isTyping() }).toEqual({ before: true, after: false });
 });
 
 test('a divorce without a reply says so', async () => {
