@@ -96,7 +96,7 @@ function round(first: number, way: number, next: number) {
     command(2, 3),
     command(3, 1.6, 'ATTACK1', summon('thimble')),
     command(4, 3),
-    before(drumBeats(3), command(5, 3, 'DRUM1', lullaby(7))),
+    before(drumBeats(3), command(5, 3, 'DRUM1', lullaby(8))),
     command(6, 8),
     action(first + 7, 'IDLE1', 1, [when(always, [change(next)])], IN_POT),
   ];
@@ -119,7 +119,7 @@ function leg(first: number, column: number, endsAt = 0, next = 0) {
       drumBeats(2),
       action(drum, 'DRUM2', 30, [
         when([beaten], [change(die)]),
-        when([atFrame(26)], lullaby(4)),
+        when([atFrame(26)], lullaby(6)),
         when([finished], [change(walk)]),
       ]),
     ),
@@ -188,7 +188,7 @@ export const LEADERS = {
   },
   marshal: {
     desc: '漏勺元帅坐进了汤锅，弹丸打不穿，只怕炸。三声鼓响，满桌的菜都打盹，刚上桌的才醒着；锅一翻，它就自己冲过来。',
-    hp: 12000,
+    hp: 9500,
     bite: 4000,
     cost: 0,
     every: 16,

@@ -170,7 +170,7 @@ export const FIRST_CHAPTER: Stage[] = [
     desc: '元帅坐着汤锅来了，锅只怕炸：弹簧跳跳掉的栗子留着用。鼓响三声满桌打盹，刚上桌的菜才醒着。',
     ground: 'counter',
     level: 2,
-    crowd: 1.3,
+    crowd: 1.55,
     hand: ['stove', 'xiaolong', 'saucer', 'egg', 'mooncake', 'ricecake'],
     gifts: ['bunGift'],
     loan: 'chestnut',
