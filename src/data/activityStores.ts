@@ -1,6 +1,6 @@
 import { MathUtil } from '../core/mathUtil';
 import { systemTimeMgr } from '../core/systemTimeMgr';
-import { TimeUtil } from '../core/timeUtil';
+import { BEGINNING } from '../core/timeUtil';
 import { ACCOUNT_WHITE, AWARD_TYPE } from '../define';
 import { TRANSFER_LIMIT_CARD_ID } from '../define/client';
 import type {
@@ -44,15 +44,13 @@ function nearestFirst<T extends { beginTime: number; endTime: number }>(runs: re
   return runs.toSorted((a, b) => distance(a) - distance(b));
 }
 
-const { getWeeklyMondayTimestamp, getMonthFirstTime } = TimeUtil;
-const today = (now: number) => TimeUtil.systemZeroTime(0, now);
 /** When the awards of a type could be taken anew the last time. Those of other types are taken once and for all. */
 const RENEWALS: { readonly [type in AWARD_TYPE]?: (now: number) => number } = {
-  [AWARD_TYPE.DAILY_ACTIVE]: today,
-  [AWARD_TYPE.MONTH_CARD]: today,
-  [AWARD_TYPE.WEEKLY_ACTIVE]: getWeeklyMondayTimestamp,
-  [AWARD_TYPE.HOT_LOVE_POINT]: getWeeklyMondayTimestamp,
-  [AWARD_TYPE.PASS_CHALLENGE]: getMonthFirstTime,
+  [AWARD_TYPE.DAILY_ACTIVE]: BEGINNING.day,
+  [AWARD_TYPE.MONTH_CARD]: BEGINNING.day,
+  [AWARD_TYPE.WEEKLY_ACTIVE]: BEGINNING.week,
+  [AWARD_TYPE.HOT_LOVE_POINT]: BEGINNING.week,
+  [AWARD_TYPE.PASS_CHALLENGE]: BEGINNING.month,
 };
 /** Seconds by which the server's new day may begin before the client's. */
 const DAY_BEGINS_EARLIER_BY = 60;

@@ -1,6 +1,6 @@
 import { analysesTaskConfig } from '../config/analysesTaskConfig';
 import { systemTimeMgr } from '../core/systemTimeMgr';
-import { TimeUtil } from '../core/timeUtil';
+import { BEGINNING, TimeUtil } from '../core/timeUtil';
 import { TASK_DEFINE, TASK_STATUS, TASK_TYPE } from '../define';
 import type { TaskAwardData, TaskData } from '../protocols/records';
 import { mergeInto } from './lists';
@@ -10,22 +10,20 @@ const { TASK_BIT_COUNT, TASK_AWARD_GROUP_COUNT } = TASK_DEFINE;
 /** Seconds in which all messages of a long list arrive. */
 const LIST_ARRIVES_IN = 2;
 
-const { getWeeklyMondayTimestamp, getMonthFirstTime } = TimeUtil;
-const today = (now: number) => TimeUtil.systemZeroTime(0, now);
 /** When the tasks of a type began anew the last time. Other types never do. */
 const BEGINNINGS: { readonly [type in TASK_TYPE]?: (now: number) => number } = {
-  [TASK_TYPE.ACTIVE]: today,
-  [TASK_TYPE.FUSION_DAILY]: today,
-  [TASK_TYPE.WEEKLY]: getWeeklyMondayTimestamp,
-  [TASK_TYPE.WEEKLY_COUPLE]: getWeeklyMondayTimestamp,
-  [TASK_TYPE.GUILD_WEEKLY_TASK]: getWeeklyMondayTimestamp,
-  [TASK_TYPE.FUSION_ACTIVITY]: getMonthFirstTime,
+  [TASK_TYPE.ACTIVE]: BEGINNING.day,
+  [TASK_TYPE.FUSION_DAILY]: BEGINNING.day,
+  [TASK_TYPE.WEEKLY]: BEGINNING.week,
+  [TASK_TYPE.WEEKLY_COUPLE]: BEGINNING.week,
+  [TASK_TYPE.GUILD_WEEKLY_TASK]: BEGINNING.week,
+  [TASK_TYPE.FUSION_ACTIVITY]: BEGINNING.month,
 };
 
 function beginsToday(taskId: number): boolean {
   const now = systemTimeMgr.systemTime;
   const type = analysesTaskConfig.getTaskInfoById(taskId)?.taskType ?? TASK_TYPE.NONE;
-  return (BEGINNINGS[type as TASK_TYPE]?.(now) ?? 0) >= today(now);
+  return (BEGINNINGS[type as TASK_TYPE]?.(now) ?? 0) >= BEGINNING.day(now);
 }
 
 /** Where it is noted that a task's award is taken: a bit in a group of 30 tasks. The groups count from 1. */

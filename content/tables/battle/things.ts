@@ -130,8 +130,8 @@ const BEHAVIOURS: Record<ThingName, Conduct> = {
       ),
     ],
   },
-  // A hole that a digger has made leads to another one, until both cave in. Mice may come out of any hole. One
-  // that begins with action 1 caves in by itself.
+  // A hole that a digger has made leads to another one, until both cave in. Mice may come out of any hole. One that
+  // begins with action 1 caves in by itself.
   hole: {
     layer: MODEL_LAYER_TYPE.LAYER_ROW_MOUSE_TOOL_BOTTOM,
     attribute: MODEL_ATTRIBUTE.HOLE | MODEL_ATTRIBUTE.ATTACK_WITH_SELF,

@@ -116,17 +116,22 @@ const DEEDS: Record<string, Deed> = {
   },
 };
 
-test.each(Object.entries(DEEDS))('nobody pays for %s again before he has seen the first', async (_what, deed) => {
-  const { route, button, open, prepare } = deed;
-  const me = await arrive(prepare, { tells: 1 });
-  await open(me);
-  await me.tap(button);
-  await me.wait(0.6);
+/** A tap does nothing until the player has been told of the first one. Then the button works again. */
+async function expectRest(me: Session, { route, button }: Deed): Promise<void> {
   await me.tap(button);
   expect(me.line.calls(route)).toHaveLength(1);
   await me.wait(8);
   await me.tap(button);
   expect({ calls: me.line.calls(route).length, faults: me.faults() }).toEqual({ calls: 2, faults: [] });
+}
+
+test.each(Object.entries(DEEDS))('nobody pays for %s again before he has seen the first', async (_what, deed) => {
+  const { button, open, prepare } = deed;
+  const me = await arrive(prepare, { tells: 1 });
+  await open(me);
+  await me.tap(button);
+  await me.wait(0.6);
+  await expectRest(me, deed);
 });
 
 test('nor where the reply came too late for the call, and the news later still', async () => {
@@ -138,11 +143,7 @@ test('nor where the reply came too late for the call, and the news later still',
   await me.wait(5.5);
   answer();
   await me.wait(0.5);
-  await me.tap(button);
-  expect(me.line.calls(route)).toHaveLength(1);
-  await me.wait(8);
-  await me.tap(button);
-  expect({ calls: me.line.calls(route).length, faults: me.faults() }).toEqual({ calls: 2, faults: [] });
+  await expectRest(me, DEEDS['a card level']!);
 });
 
 test('an automatic run takes no card that is used up or raised, however slowly the server tells it', async () => {
