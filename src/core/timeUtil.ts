@@ -60,7 +60,7 @@ export const monthDayOf = (time: number): number => dateOf(time).getDate();
 
 /** A date as seconds. A moment of 0 becomes 1, because 0 would stand for now. */
 const secondsOf = (moment: Moment) => (typeof moment === 'number' ? moment : moment.getTime() / 1000) || 1;
-/** Compares two moments: whether they lie in the same day, week or other period. `startOf` gives a period's start. */
+
 /** When the day, the week and the month of a time began: for what begins anew with them. */
 export const BEGINNING = {
   day: (time: number) => systemZeroTime(0, time),
@@ -68,6 +68,7 @@ export const BEGINNING = {
   month: getMonthFirstTime,
 };
 
+/** Compares two moments: whether they lie in the same day, week or other period. `startOf` gives a period's start. */
 const within = (startOf: (time: number) => number) => (one: Moment, other: Moment) =>
   startOf(secondsOf(one)) === startOf(secondsOf(other));
 
