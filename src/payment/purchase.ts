@@ -19,7 +19,7 @@ import {
   closeOrder,
   expectNoBill,
   fetchBills,
-  type OrderState,
+  type Outlook,
   placeOrder,
 } from './orders/awaitedBills';
 
@@ -56,7 +56,7 @@ const FAILED = '未能完成操作';
 const PLEASE_WAIT = '开始订单请求，请稍等';
 const BILL_TAKES_MS = 3000;
 /** Texts for a tap on an offer that the player has already ordered. */
-const REMINDERS: Record<Exclude<OrderState, 'unheard'>, string> = {
+const REMINDERS: Record<Exclude<Outlook, 'unheard'>, string> = {
   paid: PAYMENT_PENDING,
   open: '上次付款还没有结果，请稍等',
 };
@@ -76,9 +76,9 @@ export async function purchase(offer: Offer, rules: PurchaseRules = {}): Promise
   const earlier = findEarlier();
   if (!earlier) return order(offer, rules);
   void fetchBills();
-  if (earlier.state !== 'unheard') {
-    slideTips.addTips(REMINDERS[earlier.state]);
-    return earlier.state === 'paid' ? 'pending' : 'silent';
+  if (earlier.outlook !== 'unheard') {
+    slideTips.addTips(REMINDERS[earlier.outlook]);
+    return earlier.outlook === 'paid' ? 'pending' : 'silent';
   }
   const payAgain = () => {
     expectNoBill(earlier.tag);
@@ -87,7 +87,7 @@ export async function purchase(offer: Offer, rules: PurchaseRules = {}): Promise
   // The payment may be confirmed while the question is open.
   const isStillUnheard = () => {
     const now = findEarlier();
-    return now?.tag === earlier.tag && now.state === 'unheard';
+    return now?.tag === earlier.tag && now.outlook === 'unheard';
   };
   void ask(PAY_AGAIN, payAgain, isStillUnheard);
   return 'silent';

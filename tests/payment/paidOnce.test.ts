@@ -29,6 +29,7 @@ import { openAs, reload, reloadLoggedOut, type Session } from '../play/openAs';
 const PAID: PurchaseAnswer = [true, 0, ''];
 const PENDING: PurchaseAnswer = [false, 0, PAYMENT_PENDING];
 const FAILED: PurchaseAnswer = [false, -1, '充值失败'];
+const PAY_AGAIN = '上次付款没有收到回音，也许已经成功了。要再付一次吗？';
 const PACK = { yuan: 6, rechargeType: RECHARGE_TYPE.RMB, activityId: ID.RECHARGE_RMB, awardIndex: 1 };
 
 const iosOrder = (mark: string): PaidOrder => ({
@@ -189,7 +190,7 @@ it.each([
     ['确定', 2],
   ] as const) {
     await tap();
-    expect(me.texts()).toContain('上次付款没有收到回音，也许已经成功了。要再付一次吗？');
+    expect(me.texts()).toContain(PAY_AGAIN);
     await me.tap(answer);
     expect(pay).toHaveBeenCalledTimes(payments);
   }
@@ -355,6 +356,43 @@ it.each<[what: string, before: (me: Session) => unknown, atStart: () => unknown]
     expect(pay).toHaveBeenCalledTimes(1);
   },
 );
+
+it.each<[flags: object, payments: number, told: string[]]>([
+  [{}, 0, [PAYMENT_PENDING]],
+  [{ isOpen: true }, 0, [PAY_AGAIN]],
+  [{ isRefused: true }, 0, [PAY_AGAIN]],
+  [{ hasBill: true }, 1, []],
+  [{ isOpen: true, hasBill: true }, 1, []],
+])('an order that an earlier version has stored with %o is as far as it was', async (flags, payments, told) => {
+  const me = await openAs('demo');
+  const tag = tagFor(PACK).replace(/\d+$/, (time) => String(Number(time) - 60));
+  local.setGlobalData('awaitedBills', [{ tag, since: systemTimeMgr.systemTime - 60, ...flags }]);
+  const { pay } = payAt(null);
+  await order(me);
+  const words = [...me.toasts, ...me.texts().filter((text) => text === PAY_AGAIN)];
+  expect({ payments: pay.mock.calls.length, told: words }).toEqual({ payments, told });
+});
+
+it('what has its bill is not paid again before it arrives, though the host calls the payment failed', async () => {
+  const me = await openAs('demo');
+  const { pay, deliver } = payAt(null);
+  let answer!: (answer: PurchaseAnswer) => void;
+  pay.mockReturnValue(new Promise<PurchaseAnswer>((resolve) => (answer = resolve)));
+  const order = async () => {
+    await me.tap(game.root);
+    void purchase(PACK, { isThere: () => false });
+    await me.wait(1);
+  };
+  await order();
+  await deliver(me);
+  answer(FAILED);
+  await me.wait(1);
+  await order();
+  expect({ payments: pay.mock.calls.length, lastToast: me.toasts.at(-1) }).toEqual({
+    payments: 1,
+    lastToast: PAYMENT_PENDING,
+  });
+});
 
 it('a payment that the hall refuses leaves the wait for another one of the same pack alone', async () => {
   const me = await openAs('demo');

@@ -14,24 +14,13 @@ import { ACTIVITY_ID, RECHARGE_TYPE } from '../../define';
 import { SERVER_NOTIFY_CLIENT_FROM as NOTIFY } from '../../define/client';
 import { timers } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
+import { readOrder, type Step, type StoredOrder, stateAfter } from './steps';
 
-interface Awaited {
-  tag: string;
-  /**
-   * When the host was asked or the money was taken: seconds of the server's clock, since the device's may be wrong or
-   * be set back. Missing until the next login if that clock was not known then: the order does not grow older meanwhile.
-   */
-  since?: number;
-  /** True until the host has said whether the order is paid. */
-  isOpen?: boolean;
-  /** True if the player may have paid, and the hall server has not credited that so far. */
-  isRefused?: boolean;
-  /** True once the bill has arrived. This is stored because the list of bills is emptied every day or month. */
-  hasBill?: boolean;
-}
-
-/** "unheard": nobody has said in time whether the order is paid, or will be credited. A bill can still show it. */
-export type OrderState = 'paid' | 'open' | 'unheard';
+/**
+ * What a player learns who taps an offer that he has ordered already. "unheard": nobody has said in time whether the
+ * order is paid, or will be credited. A bill can still show it.
+ */
+export type Outlook = 'paid' | 'open' | 'unheard';
 
 const STORED_AS = 'awaitedBills';
 /**
@@ -47,8 +36,8 @@ const USUAL_PAYMENT = 60;
 /** Tags of the orders that their host can still answer. */
 const underWay = new Set<string>();
 
-const stored = () => local.getGlobalData<Awaited[]>(STORED_AS) ?? [];
-const store = (orders: Awaited[]) => local.setGlobalData(STORED_AS, orders);
+const stored = () => (local.getGlobalData<StoredOrder[]>(STORED_AS) ?? []).map(readOrder);
+const store = (orders: StoredOrder[]) => local.setGlobalData(STORED_AS, orders);
 
 /** Whether both tags stand for the same offer to the same player, no matter when it was ordered. */
 export function isSameOffer(one: string, other: string): boolean {
@@ -70,15 +59,21 @@ function findBill(tag: string): boolean {
   });
 }
 
+const isBilled = ({ tag, state }: StoredOrder) => state === 'billed' || findBill(tag);
+
 const serverTime = () => (systemTimeMgr.isSet ? systemTimeMgr.systemTime : undefined);
 
 /** Whether the order is less than `seconds` old. `abs`, because the server's clock may have been set back. */
-const isWithin = (seconds: number, { since }: Awaited, now = serverTime()) =>
+const isWithin = (seconds: number, { since }: StoredOrder, now = serverTime()) =>
   since === undefined || now === undefined || Math.abs(now - since) < seconds;
 
-function keep(order: Omit<Awaited, 'since'>): void {
-  const others = stored().filter((one) => isWithin(LONGEST_WAIT, one) && one.tag !== order.tag);
-  store([...others, { ...order, since: serverTime() }]);
+/** Takes a step with an order. Unless its bill is there, the wait for that begins anew. */
+function take(step: Step, tag: string): void {
+  const order = stored().find((one) => one.tag === tag);
+  const state = stateAfter(step, order?.state);
+  const since = state === 'billed' ? order?.since : serverTime();
+  const others = stored().filter((one) => one.tag !== tag && isWithin(LONGEST_WAIT, one));
+  store(state === 'none' ? others : [...others, { tag, since, state }]);
 }
 
 /** At the login the server's clock is known: the wait for the orders that were kept before begins now. */
@@ -92,7 +87,7 @@ EventListener.on(NOTIFY.LOAD_ROLE_COMPLETE, dateOrders, {});
 
 /** Asks the host for the money. `closeOrder` ends the order once the answer is known. */
 export async function placeOrder<T>(tag: string, askHost: () => Promise<T>): Promise<T> {
-  keep({ tag, isOpen: true });
+  take('place', tag);
   underWay.add(tag);
   try {
     return await askHost();
@@ -102,17 +97,17 @@ export async function placeOrder<T>(tag: string, askHost: () => Promise<T>): Pro
 }
 
 /** Call this when the host has answered. If the order is paid, call `awaitBill` as well. */
-export const closeOrder = (tag: string): void => store(stored().filter((one) => one.tag !== tag || !one.isOpen));
+export const closeOrder = (tag: string): void => take('close', tag);
 
 /** Call this when the player has paid. Ingots are not stored, since they may be bought any number of times. */
 export function awaitBill(tag: string): void {
-  if (isTag(tag) && readTag(tag).rechargeType !== RECHARGE_TYPE.MONEY) keep({ tag });
+  if (isTag(tag) && readTag(tag).rechargeType !== RECHARGE_TYPE.MONEY) take('pay', tag);
 }
 
 /** Call this when the hall server hasn't credited an order that the player may have paid. It may do so later. */
 export function doubtBill(tag: string): void {
   const isRecent = Math.abs(TimeUtil.getTimestamp() - readTag(tag).time) < LONGEST_WAIT;
-  if (isRecent) keep({ tag, isRefused: true });
+  if (isRecent) take('doubt', tag);
   else expectNoBill(tag);
 }
 
@@ -122,9 +117,9 @@ export function expectNoBill(tag: string): void {
   if (others.length < stored().length) store(others);
 }
 
-function stateOf(order: Awaited): OrderState {
-  if (order.isRefused) return 'unheard';
-  if (!order.isOpen) return 'paid';
+function outlookOf(order: StoredOrder): Outlook {
+  if (order.state === 'doubted') return 'unheard';
+  if (order.state !== 'open') return 'paid';
   return underWay.has(order.tag) && isWithin(USUAL_PAYMENT, order) ? 'open' : 'unheard';
 }
 
@@ -138,24 +133,22 @@ export interface Arrival {
 /** An earlier order for one of these offers, if its goods may still arrive. */
 export function awaitedOrder(offers: readonly Offer[], { isThere, seasonStart = 0 }: Arrival) {
   const tags = offers.map(tagFor);
-  const hasArrived = (one: Awaited) =>
-    isThere && (one.since ?? seasonStart) >= seasonStart ? isThere() : one.hasBill || findBill(one.tag);
+  const hasArrived = (one: StoredOrder) =>
+    isThere && (one.since ?? seasonStart) >= seasonStart ? isThere() : isBilled(one);
   const orders = stored()
     .filter((one) => tags.some((tag) => isSameOffer(one.tag, tag)) && isWithin(LONGEST_WAIT, one))
     .filter((one) => !hasArrived(one))
-    .map((one) => ({ tag: one.tag, state: stateOf(one) }));
-  const inState = (state: OrderState) => orders.find((one) => one.state === state);
-  return inState('paid') ?? inState('open') ?? inState('unheard');
+    .map((one) => ({ tag: one.tag, outlook: outlookOf(one) }));
+  const find = (outlook: Outlook) => orders.find((one) => one.outlook === outlook);
+  return find('paid') ?? find('open') ?? find('unheard');
 }
 
 /** The player's latest order of which nobody has said yet whether it is paid. */
 export const latestOpenOrder = (uin: number): string | undefined =>
-  stored().findLast((one) => one.isOpen && readTag(one.tag).uin === uin && isWithin(LONGEST_WAIT, one))?.tag;
+  stored().findLast((one) => one.state === 'open' && readTag(one.tag).uin === uin && isWithin(LONGEST_WAIT, one))?.tag;
 
 function noteBills(): void {
-  const orders = stored();
-  const isNew = (one: Awaited) => !one.hasBill && findBill(one.tag);
-  if (orders.some(isNew)) store(orders.map((one) => (isNew(one) ? { ...one, hasBill: true } : one)));
+  for (const { tag, state } of stored()) if (state !== 'billed' && findBill(tag)) take('bill', tag);
   // The bill's tag may be written later than the order's, and so need not be the same.
   for (const tag of activityServerData.arrRechargeMaskDataList.filter(findBill)) {
     activityServerData.deleteRechargeMask(tag);
@@ -163,16 +156,16 @@ function noteBills(): void {
 }
 
 /** Whether the client still lacks what shows that an order was paid: its bill, or the price's place among first payments. */
-function isUnproven({ tag, hasBill }: Awaited): boolean {
+function isUnproven({ tag, state }: StoredOrder): boolean {
   const { activityId, awardIndex, yuan } = readTag(tag);
-  if (!hasBill || activityId !== ACTIVITY_ID.FIRST_RECHARGE_RMB) return !hasBill;
+  if (state !== 'billed' || activityId !== ACTIVITY_ID.FIRST_RECHARGE_RMB) return state !== 'billed';
   const first = awardIndex
     ? activityServerData.getFirstPayRmbData(yuan)
     : activityServerData.getFirstRechargeRmbData(yuan);
   return first === undefined;
 }
 
-const isOwn = ({ tag }: Awaited) => readTag(tag).uin === roleServerData.getCurrentUin();
+const isOwn = ({ tag }: StoredOrder) => readTag(tag).uin === roleServerData.getCurrentUin();
 
 /** A server may tell what the player has paid today without the bill itself, or without the lists of first payments. */
 EventListener.on(
