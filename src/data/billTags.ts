@@ -21,7 +21,12 @@ export const tagFor = ({ yuan, rechargeType, activityId = 0, awardIndex = 0 }: O
 /** Whether a text is a payment's tag. The apps around the client may have tags of another kind for their orders. */
 export const isTag = (text: string): boolean => /^\d+(_\d+){5}$/.test(text);
 
+/** No time in seconds is as great as this. */
+const LEAST_MILLISECONDS = 1e11;
+
+/** `time` is in seconds. The apps around the client may write milliseconds. */
 export function readTag(tag: string) {
   const [uin = 0, rechargeType = 0, yuan = 0, activityId = 0, awardIndex = 0, time = 0] = tag.split('_').map(Number);
-  return { uin, rechargeType, yuan, activityId, awardIndex, time };
+  const seconds = time < LEAST_MILLISECONDS ? time : Math.floor(time / 1000);
+  return { uin, rechargeType, yuan, activityId, awardIndex, time: seconds };
 }

@@ -1,6 +1,6 @@
 import { EventListener } from '../core/EventListener';
 import { accountServerData } from '../data/accountServerData';
-import { isTag } from '../data/billTags';
+import { isTag, readTag } from '../data/billTags';
 import { roleServerData } from '../data/roleServerData';
 import { FORM_EVENT } from '../define/client';
 import { platform, timers } from '../engine';
@@ -126,18 +126,20 @@ function isRepeated(message: NativeMessage): boolean {
  * Finds the order that a report is about. Only a tag like ours names it. Otherwise it is the latest, since the app
  * covers the game during a purchase. The page may have been loaded anew since then.
  */
-function takePurchase(mask: string, uin: number): { tag: string; purchase?: Purchase } {
-  const isMeant = ({ tag }: Purchase) => !isTag(mask) || isSameOffer(tag, mask);
-  const place = underWay.findLastIndex(isMeant);
+function takePurchase(mask: string, uin: number): { ordered: string; purchase?: Purchase } {
+  const place = underWay.findLastIndex(({ tag }) => !isTag(mask) || isSameOffer(tag, mask));
   const [purchase] = place < 0 ? [] : underWay.splice(place, 1);
-  return { tag: purchase?.tag ?? (isTag(mask) ? mask : (latestOpenOrder(uin) ?? '')), purchase };
+  const isMeant = (tag: string) => (isTag(mask) ? isSameOffer(tag, mask) : readTag(tag).uin === uin);
+  return { ordered: purchase?.tag ?? latestOpenOrder(isMeant) ?? '', purchase };
 }
 
 /** Sends the app's answer to `MainScene`, which tells the player. */
 function reportRecharge(message: NativeMessage): void {
   if (isRepeated(message)) return;
   const [mask, uin] = [textOf(message.mask), Number(message.roleUin) || roleServerData.getCurrentUin()];
-  const { tag, purchase } = takePurchase(mask, uin);
+  const { ordered, purchase } = takePurchase(mask, uin);
+  // The bill will have the app's tag. Its time may be that of another clock, so that the bill would not fit our tag.
+  const tag = isTag(mask) ? mask : ordered;
   const isPaid = flagOf(message.success);
   if (isPaid === undefined) {
     purchase?.leaveOpen();
@@ -148,7 +150,7 @@ function reportRecharge(message: NativeMessage): void {
   if (mask || tag) EventListener.emit(FORM_EVENT.NATIVE_SKD_RECHARGE, uin, isPaid, code, words, mask || tag);
   if (isPaid) awaitBill(tag);
   if (purchase) purchase.end();
-  else closeOrder(tag);
+  else closeOrder(ordered);
 }
 
 /** The client as a page inside an app of the channel. The app handles logins and purchases, and answers with events. */

@@ -4,23 +4,27 @@ import { PROPS } from '../../content/tables/propIDs';
 import { EventListener } from '../../src/core/EventListener';
 import { formMgr } from '../../src/core/formMgr';
 import { LocalStorage, local } from '../../src/core/local';
+import { DAY, HOUR } from '../../src/core/timeUtil';
 import { accountServerData } from '../../src/data/accountServerData';
-import { GAME_CODE, ROLE_BASE_ID as ID } from '../../src/define';
+import { tagFor } from '../../src/data/billTags';
+import { ACTIVITY_ID, GAME_CODE, ROLE_BASE_ID as ID, RECHARGE_TYPE } from '../../src/define';
 import { FORM_EVENT, FormPath, MONTH_CARD_TAB } from '../../src/define/client';
+import { game } from '../../src/engine';
 import type { Host as HostName, PlatformFacts } from '../../src/engine/backend';
 import { host } from '../../src/hosts';
 import type { Order } from '../../src/hosts/Host';
 import { PAYMENT_PENDING } from '../../src/hosts/PlatformSdkUtil';
 import { http } from '../../src/net/HttpUtil';
 import { CREDITED } from '../../src/payment/orders/PaidOrders';
+import { purchase } from '../../src/payment/purchase';
 import { MainScene } from '../../src/startup/MainScene';
-import { answerTo, exposed, forgetHostCalls, type Listener, moveTo, options, tell } from '../hosts/fakeHost';
+import { answerTo, exposed, forgetHostCalls, frames, type Listener, moveTo, options, tell } from '../hosts/fakeHost';
 import { openAs, reload, type Session } from '../play/openAs';
 
 const PAID = '充值成功,等待3秒服务器返回充值结果';
 const CANCELLED = '本次充值已取消';
 const MONTH_CARD = Number(PROPS.monthCard);
-const DAY = 86400;
+const PACK = { yuan: 6, rechargeType: RECHARGE_TYPE.RMB, activityId: ACTIVITY_ID.RECHARGE_RMB, awardIndex: 1 };
 
 /** Gives each order another id, since hosts remember the orders that they have reported. */
 let serial = 0;
@@ -248,6 +252,47 @@ it.each<[HostName, PlatformFacts['os'], code: GAME_CODE, told: string]>([
   await me.tap('确定');
   await me.wait(1);
   expect(pay).toHaveBeenCalledTimes(2);
+});
+
+const later = (tag: string, seconds: number) => tag.replace(/\d+$/, (time) => String(Number(time) + seconds));
+
+it.each<[how: string, billTag: (tag: string) => string, mask: (billTag: string) => string | undefined]>([
+  ['counts milliseconds', (tag) => `${tag}123`, (tag) => tag],
+  ['counts milliseconds, and is told by the bill alone', (tag) => `${tag}123`, () => undefined],
+  ['has a slow clock', (tag) => later(tag, -HOUR), (tag) => tag],
+  ['has a fast clock', (tag) => later(tag, HOUR), (tag) => tag],
+])('a delivered pack can be bought again in an app whose tag %s', async (_, billTagOf, maskOf) => {
+  const me = await openAs('demo');
+  forgetHostCalls();
+  await me.finish(moveTo('appShell'));
+  EventListener.on(FORM_EVENT.NATIVE_SKD_RECHARGE, MainScene.prototype.nativeSdkRecharge, MainScene);
+  const order = async () => {
+    await me.tap(game.root);
+    void purchase(PACK);
+    await me.wait(1);
+  };
+  await order();
+  const mark = billTagOf(tagFor(PACK));
+  reports({ success: true, mask: maskOf(mark) })();
+  await order();
+  expect(frames).toHaveLength(1);
+  const bill = { orderId: mark, uid: accountServerData.getAccountId(), money: PACK.yuan, gameMoney: 0, mark, time: 0 };
+  await me.finish(http.ApiPay({ ...bill, payType: '1', sign: '', serverId: '' }));
+  await order();
+  expect({ payments: frames.length, faults: me.faults() }).toEqual({ payments: 2, faults: [] });
+});
+
+it('what an app calls cancelled after the page was loaded anew can be ordered at once', async () => {
+  const me = await openAs('demo');
+  forgetHostCalls();
+  await me.finish(moveTo('appShell'));
+  const pack = { ...PACK, awardIndex: 2 };
+  const tag = tagFor(pack);
+  local.setGlobalData('awaitedBills', [{ tag, since: me.player.world.now(), state: 'open' }]);
+  reports({ success: false, mask: later(tag, 5) })();
+  void purchase(pack);
+  await me.wait(1);
+  expect({ payments: frames.length, screens: me.screens() }).toEqual({ payments: 1, screens: [] });
 });
 
 it.each([

@@ -143,9 +143,9 @@ export function awaitedOrder(offers: readonly Offer[], { isThere, seasonStart = 
   return find('paid') ?? find('open') ?? find('unheard');
 }
 
-/** The player's latest order of which nobody has said yet whether it is paid. */
-export const latestOpenOrder = (uin: number): string | undefined =>
-  stored().findLast((one) => one.state === 'open' && readTag(one.tag).uin === uin && isWithin(LONGEST_WAIT, one))?.tag;
+/** The latest of these orders of which nobody has said yet whether it is paid. */
+export const latestOpenOrder = (isMeant: (tag: string) => boolean): string | undefined =>
+  stored().findLast((one) => one.state === 'open' && isMeant(one.tag) && isWithin(LONGEST_WAIT, one))?.tag;
 
 function noteBills(): void {
   for (const { tag, state } of stored()) if (state !== 'billed' && findBill(tag)) take('bill', tag);
