@@ -237,8 +237,8 @@ async function pay({ yuan, tag, activityId, awardIndex }: Order): Promise<Purcha
   if (!result) return refused(0, '开始订单请求，请稍等');
   console.log('交易回调:', result.success, result.msg);
   if (!result.success) return refused('', '未能完成操作');
-  const { code, rechargeCode = code, isOpen } = await creditReceipt(result);
-  if (isOpen) return refused(0, PAYMENT_PENDING);
+  const { code, rechargeCode = code, mayBeCredited } = await creditReceipt(result);
+  if (mayBeCredited) return refused(0, PAYMENT_PENDING);
   if (code === GAME_CODE.SUCCESS && rechargeCode === CREDITED) return [true, 0, ''];
   return refused(rechargeCode, '充值异常,请联系客服');
 }

@@ -146,9 +146,9 @@ async function pay({ yuan, tag, uin }: Order): Promise<PurchaseAnswer | null> {
     console.error(errMsg, errCode, errno);
     return null;
   }
-  const { code, rechargeCode = 0, isOpen } = await paidOrders.credit({ ...order, isPaid: true });
+  const { code, rechargeCode = 0, mayBeCredited } = await paidOrders.credit({ ...order, isPaid: true });
   if (code === GAME_CODE.SUCCESS) return [true, rechargeCode, ''];
-  return isOpen ? refused(0, PAYMENT_PENDING) : refused(-1, '充值失败,请联系官方客服');
+  return mayBeCredited ? refused(0, PAYMENT_PENDING) : refused(-1, '充值失败,请联系官方客服');
 }
 
 export const wechatHost: Host = {

@@ -254,6 +254,33 @@ it.each<[HostName, PlatformFacts['os'], code: GAME_CODE, told: string]>([
   expect(pay).toHaveBeenCalledTimes(2);
 });
 
+it.each(['wechat', 'ios'])('%s: a payment of which the hall hears late gives its month by itself', async (name) => {
+  const counter = COUNTERS.find((one) => one.name === name)!;
+  const { me, pay, spare } = await orderCard(counter);
+  const { yuan, rechargeType, activityId, awardIndex } = pay.mock.calls[0]![0];
+  let hasHeard = false;
+  const askedAt: number[] = [];
+  const hall = async () => {
+    askedAt.push(me.player.world.now());
+    if (hasHeard) await http.requestRecharge(yuan, rechargeType, activityId, awardIndex);
+    return { isSucc: true, res: { code: GAME_CODE.SUCCESS, rechargeCode: hasHeard ? CREDITED : 1 } } as const;
+  };
+  vi.mocked(http.ApiWxPayMoney).mockImplementation(hall);
+  vi.mocked(http.ApiIosPayMoney).mockImplementation(hall);
+  counter.confirm!();
+  await me.wait(20);
+  hasHeard = true;
+  await me.wait(60);
+  const pauses = askedAt.slice(1).map((time, place) => time - askedAt[place]!);
+  expect({ days: daysOf(me), spareCards: me.player.propCount(MONTH_CARD), pauses, faults: me.faults() }).toEqual({
+    days: 30,
+    spareCards: spare,
+    pauses: pauses.toSorted((a, b) => a - b),
+    faults: [],
+  });
+  expect(askedAt.length).toBeLessThan(7);
+});
+
 const later = (tag: string, seconds: number) => tag.replace(/\d+$/, (time) => String(Number(time) + seconds));
 
 it.each<[how: string, billTag: (tag: string) => string, mask: (billTag: string) => string | undefined]>([

@@ -7,7 +7,7 @@ import { timers } from '../../engine';
 import { http } from '../../net/HttpUtil';
 import type { CallResult } from '../../net/rpc/frames';
 import type { Req, Res } from '../../protocols';
-import { awaitBill, doubtBill, expectNoBill } from './awaitedBills';
+import { awaitBill, doubtBill, expectNoBill, pollForBill } from './awaitedBills';
 
 type PayRoute = 'hall/recharge/IosPayMoney' | 'hall/recharge/WxPayMoney';
 
@@ -20,7 +20,7 @@ export type PaidOrder = { [R in PayRoute]: { route: R; request: Omit<Req<R>, 'se
 };
 interface Credit extends Res<PayRoute> {
   /** True if the hall server may have credited the order all the same. */
-  isOpen: boolean;
+  mayBeCredited: boolean;
 }
 
 /** The `rechargeCode` of an order for which the player gets the goods. */
@@ -29,8 +29,8 @@ export const CREDITED = 2;
 const STORED_AS = 'paidOrders';
 const RETRY_MS = { first: 2000, longest: 60_000 };
 /**
- * Seconds for which the hall server is asked at each login about an order that it has not credited. Of a payment during
- * which the game has ended, it may hear a little later than the player is back.
+ * Seconds for which the hall server is asked again about an order that it has not credited, also at each login. It may
+ * hear of a payment later than the host, or than a player is back whose game has ended while he paid.
  */
 const NOT_GIVEN_UP_FOR = { paid: 7 * DAY, open: HOUR };
 
@@ -41,6 +41,8 @@ const NOT_GIVEN_UP_FOR = { paid: 7 * DAY, open: HOUR };
 export class PaidOrders {
   /** The orders that are being sent to the hall server now, by `keyOf`. */
   private readonly sending = new Set<string>();
+  /** Cancels the next question about an order that the hall server has not credited, by `keyOf`. */
+  private readonly nextQuestion = new Map<string, () => void>();
 
   get waiting(): readonly PaidOrder[] {
     return local.getGlobalData<PaidOrder[]>(STORED_AS) ?? [];
@@ -51,18 +53,40 @@ export class PaidOrders {
     local.setGlobalData(STORED_AS, [...this.others(order), order]);
   }
 
-  /** Reports the order to the hall server, and repeats that until there is an answer. */
+  /**
+   * Reports the order to the hall server, and repeats that until there is an answer. If the order is not credited by then,
+   * the hall server is asked again later, less and less often.
+   */
   async credit(order: PaidOrder): Promise<Credit> {
-    const key = keyOf(order);
     this.keep(order);
-    this.sending.add(key);
     awaitBill(order.request.mark);
-    const answer = await reachHall(order);
+    const answer = await this.ask(order);
     const refuse = order.isPaid === false ? expectNoBill : doubtBill;
-    if (answer.rechargeCode !== CREDITED && !answer.isOpen) refuse(order.request.mark);
-    this.sending.delete(key);
-    if (isSettled(order, answer)) local.setGlobalData(STORED_AS, this.others(order));
+    if (answer.rechargeCode !== CREDITED && !answer.mayBeCredited) refuse(order.request.mark);
     return answer;
+  }
+
+  private async ask(order: PaidOrder, pause = RETRY_MS.first): Promise<Credit> {
+    const key = keyOf(order);
+    this.sending.add(key);
+    const answer = await reachHall(order);
+    this.sending.delete(key);
+    this.nextQuestion.get(key)?.();
+    if (isFinal(order, answer)) local.setGlobalData(STORED_AS, this.others(order));
+    else this.nextQuestion.set(key, this.askLater(key, pause));
+    return answer;
+  }
+
+  /** What the player has been told of the order stays, unless it is credited. */
+  private askLater(key: string, pause: number): () => void {
+    return timers.after(pause, async () => {
+      const order = this.waiting.find((one) => keyOf(one) === key);
+      if (!order || this.sending.has(key)) return;
+      const { rechargeCode } = await this.ask(order, 2 * pause);
+      if (rechargeCode !== CREDITED) return;
+      awaitBill(order.request.mark);
+      pollForBill(order.request.mark);
+    });
   }
 
   /** Sends the orders that are still stored from earlier runs of the game. */
@@ -79,8 +103,11 @@ export class PaidOrders {
 const keyOf = ({ request }: PaidOrder): string =>
   'transactionIdentifier' in request ? request.transactionIdentifier + request.mark : request.mark;
 
-/** A refused order is kept, since the hall server may accept it later. So is one that it may only not have credited yet. */
-function isSettled({ isPaid, request }: PaidOrder, { code, rechargeCode }: Credit): boolean {
+/**
+ * Whether the hall server need not be asked again. A refused order is kept, since it may be accepted later. So is one
+ * that may only not have been credited yet.
+ */
+function isFinal({ isPaid, request }: PaidOrder, { code, rechargeCode }: Credit): boolean {
   if (code !== GAME_CODE.SUCCESS) return false;
   const age = TimeUtil.getTimestamp() - readTag(request.mark).time;
   return rechargeCode === CREDITED || isPaid === false || age > NOT_GIVEN_UP_FOR[isPaid ? 'paid' : 'open'];
@@ -93,8 +120,8 @@ async function reachHall(order: PaidOrder): Promise<Credit> {
     if (reply?.isSucc) {
       const { code, rechargeCode } = reply.res;
       // After a lost reply, a refusal may mean that the order was credited then.
-      const isOpen = code === GAME_CODE.SUCCESS ? rechargeCode === undefined : isRepeated;
-      return { ...reply.res, isOpen };
+      const mayBeCredited = code === GAME_CODE.SUCCESS ? rechargeCode === undefined : isRepeated;
+      return { ...reply.res, mayBeCredited };
     }
     isRepeated ||= reply !== null;
     await timers.delay(wait);
