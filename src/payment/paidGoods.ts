@@ -40,20 +40,18 @@ const asked = new Set<string>();
 /** The state of the goods whose call is under way. */
 let current = '';
 /**
- * True once the server has refused because the player must verify his device first. It then asks him for a code, and
- * would do so again at every call.
+ * Goods are taken only in the phase "ready". "login": a card that runs may still seem to have ended. "code": the server
+ * has refused because the player must verify his device first. It asks him for a code, and would do so at every call.
  */
-let waitsForCode = false;
-/** False in the middle of a login, when a card that runs may still seem to have ended. */
-let isRoleLoaded = false;
+let phase: 'login' | 'ready' | 'code' = 'login';
 const listener = {};
 
 /** Takes one after another, until nothing is left for which the server was not asked. */
 async function takePaidGoods(): Promise<void> {
-  if (current || !isRoleLoaded || waitsForCode) return;
+  if (current || phase !== 'ready') return;
   const refused: string[] = [];
   const next = () => [...cardsToBegin(), ...giftsToClaim()].find(({ state }) => !asked.has(state));
-  for (let goods = next(); goods && !waitsForCode; goods = next()) {
+  for (let goods = next(); goods && phase === 'ready'; goods = next()) {
     const { state } = goods;
     asked.add(state);
     current = state;
@@ -62,7 +60,7 @@ async function takePaidGoods(): Promise<void> {
     if (!reply.isSucc) void lookAgain(goods, reply.err);
     else if (succeeded(reply)) void receive(goods, reply.res);
     else {
-      waitsForCode = reply.res.code === GAME_CODE.ROLE_TIP_SEND_VERIFY_CODE;
+      if (reply.res.code === GAME_CODE.ROLE_TIP_SEND_VERIFY_CODE) phase = 'code';
       refused.push(state);
     }
   }
@@ -109,7 +107,7 @@ export function takeDueCards(): Promise<void> {
 
 /** Call this when the player has verified his device. */
 export function takeHeldGoods(): Promise<void> {
-  waitsForCode = false;
+  if (phase === 'code') phase = 'ready';
   return takePaidGoods();
 }
 
@@ -124,10 +122,9 @@ export function watchPaidGoods(): void {
   EventListener.targetOff(listener);
   asked.clear();
   current = '';
-  isRoleLoaded = false;
-  waitsForCode = false;
+  phase = 'login';
   const start = () => {
-    isRoleLoaded = true;
+    if (phase === 'login') phase = 'ready';
     void showInTown();
   };
   EventListener.on(NOTIFY.LOAD_ROLE_COMPLETE, start, listener);
