@@ -33,15 +33,24 @@ import {
 } from '../../engine';
 import { host, type LoginDesk } from '../../hosts';
 import { LOGIC_MESSAGE } from '../../net/BaseClient';
-import { http } from '../../net/HttpUtil';
 import { logicClient } from '../../net/LogicClient';
 import { currentLogin } from '../../net/loginTokens';
 import { loadForTown } from '../../net/playerLoading';
 import { roomClient } from '../../net/RoomClient';
 import { watchSession } from '../../net/session';
 import { showAgreementLinks } from './agreementLinks';
-import { checkGroup, connectLogic, enterGroup, kickAccount, LoginEnded, Refusal, ROLE_LOST } from './enterGame';
+import {
+  checkGroup,
+  checkLogin,
+  connectLogic,
+  enterGroup,
+  kickAccount,
+  LoginEnded,
+  Refusal,
+  ROLE_LOST,
+} from './enterGame';
 import type { UpdateReport } from './HotUpdateForm';
+import { type LoggingIn, LoginProgress, StateLeft } from './LoginProgress';
 import { type Admission, byHostAccount, byPortal, byToken } from './loginRoads';
 import { coverView } from './wall';
 
@@ -61,8 +70,6 @@ const NOT_AGREED = '0';
 /** Stored for the agreements of a hall that gives them no id. */
 const AGREED = 'yes';
 const ROLE_COMES_WITHIN_MS = 20_000;
-/** Seconds in which the hall isn't asked again whether a login still holds. */
-const LOGIN_IS_FRESH = 60;
 const EDGE_DISTANCE = 10;
 
 /** The first screen. It logs the player in, in the way that the host demands, and lets him enter a server group. */
@@ -92,22 +99,9 @@ export class WelcomeForm extends BaseForm implements LoginDesk {
 
   localVersion = '2.0.001';
 
-  /** Whether the hall has let the player in since the screen opened. */
-  private isAdmitted = false;
+  private readonly progress = new LoginProgress();
   /** Id of the current agreements. It may come from the hall server with the login. */
   private agreementId = AGREED;
-  /** The player's account, if he is here because another login with the same account has ended his session. */
-  private lostAccountId: string | null = null;
-  /** An object for the latest login. What comes of earlier ones doesn't count: the player may have changed accounts. */
-  private login = {};
-  /** Ends with the latest login. */
-  private loggingIn: Promise<void> | null = null;
-  /** When the hall has let the player in, by the device's date. */
-  private admittedAt = 0;
-  /** An object since the player has pressed the start button, as long as nothing has stopped him; otherwise null. */
-  private entry: object | null = null;
-  /** An object for the current attempt to enter, until the role's data arrives; otherwise null. */
-  private awaitedRole: object | null = null;
 
   override loadForm(): void {
     // The start button plays its sound later, when the server group has turned out to be open.
@@ -122,7 +116,7 @@ export class WelcomeForm extends BaseForm implements LoginDesk {
   }
 
   override async initForm(): Promise<void> {
-    this.lostAccountId = logicClient.kickAccountStatus ? accountServerData.getAccountId() : null;
+    this.progress.begin(logicClient.kickAccountStatus ? accountServerData.getAccountId() : null);
     slideTips.initTipsNode(formMgr.slideNode);
     this.showBgSize();
     this.keepClearOfNotch();
@@ -202,8 +196,7 @@ export class WelcomeForm extends BaseForm implements LoginDesk {
 
   /** Ends an attempt to enter, so that the start button can be tapped again. */
   errorCallBack(): void {
-    this.entry = null;
-    this.awaitedRole = null;
+    this.progress.stop();
     this.startGameBtn.interactable = true;
     this.showConnecting(false);
   }
@@ -217,29 +210,24 @@ export class WelcomeForm extends BaseForm implements LoginDesk {
     try {
       await steps();
     } catch (error) {
+      if (error instanceof StateLeft) return;
       if (!(error instanceof Refusal)) {
-        this.entry = null;
+        this.progress.stop();
         throw error;
       }
       if (!this.isValid) return;
-      if (error instanceof LoginEnded) return this.logInAgain();
+      if (error instanceof LoginEnded) return this.renewLogin(error);
       if (error.freesStart) this.showConnecting(false);
       this.refuse(error.message, error.leadsTo);
     }
   }
 
-  private logInAgain(): void {
-    this.isAdmitted = false;
-    this.errorCallBack();
-    host.login(this);
-  }
-
   /** Ends an attempt to enter, and tells the player why. He can try again when he has confirmed the message. */
   private refuse(text: string, leadsTo: Refusal['leadsTo'] = null): void {
-    this.entry = null;
-    this.awaitedRole = null;
+    this.progress.stop();
     void baseTips.openView(text, () => {
-      if (!this.isValid) return;
+      // He may be on his way again, or have left.
+      if (this.isPassed) return;
       this.errorCallBack();
       if (leadsTo) void formMgr.openFormPath(leadsTo);
     });
@@ -294,7 +282,7 @@ export class WelcomeForm extends BaseForm implements LoginDesk {
   }
 
   get isPassed(): boolean {
-    return this.entry !== null || !this.isValid;
+    return this.progress.isOnWay || !this.isValid;
   }
 
   platformLoginCallBack(accountId: string): Promise<void> {
@@ -302,45 +290,45 @@ export class WelcomeForm extends BaseForm implements LoginDesk {
   }
 
   ApiAuth(token: string): Promise<void> {
-    return this.logIn(async () => {
-      const admission = await byToken(token);
-      if (!admission && this.isValid) this.onClickLogin();
-      return admission;
-    });
+    return this.logIn(
+      () => byToken(token),
+      () => this.onClickLogin(),
+    );
   }
 
   ApiWebAccountLoginAuth(): Promise<void> {
     return this.logIn(byPortal);
   }
 
-  private logIn(road: () => Promise<Admission | null>): Promise<void> {
-    const login = {};
-    const isLatest = () => this.login === login;
-    this.login = login;
-    this.isAdmitted = false;
-    this.loggingIn = this.attempt(async () => {
-      try {
-        const admission = await road();
-        if (isLatest()) await this.admit(admission);
-      } catch (error) {
-        if (isLatest()) throw error;
-      } finally {
-        if (isLatest()) this.loggingIn = null;
-      }
-    });
-    return this.loggingIn;
+  /** Calls `askPlayer` if the hall can't tell from what the road leads with who he is. */
+  private logIn(road: () => Promise<Admission | null>, askPlayer?: () => void): Promise<void> {
+    if (this.isValid) this.leaveGame();
+    return this.progress.logIn((login) =>
+      this.attempt(async () => {
+        const admission = await this.progress.during(login, road());
+        if (!this.isValid) return;
+        if (admission) await this.admit(login, admission);
+        else askPlayer?.();
+      }),
+    );
+  }
+
+  /** Ends what the player has begun with an earlier login: that role must not come to the next account. */
+  private leaveGame(): void {
+    this.errorCallBack();
+    formMgr.hideLoadingScene();
+    void logicClient.stop(true);
+  }
+
+  private async admit(login: LoggingIn, admission: Admission): Promise<void> {
+    this.showAdmission(admission);
+    const refusal = await this.progress.during(login, this.kickOthers());
+    this.progress.admit(login, TimeUtil.systemTime());
+    if (refusal) throw new Refusal(refusal);
   }
 
   /** Shows the controls for a player who has logged in. */
-  private async admit(admission: Admission | null): Promise<void> {
-    if (!admission || !this.isValid) return;
-    this.showAdmission(admission);
-    await this.kickOthers();
-  }
-
   private showAdmission({ logicWsConfig, agreementId }: Admission): void {
-    this.isAdmitted = true;
-    this.admittedAt = TimeUtil.systemTime();
     this.switchGroupBtn.node.active = true;
     if (logicWsConfig) configServerData.setServerWsConfig(SERVER_TYPE.LOGIC_SERVER, logicWsConfig);
     this.updateCurrentGroup();
@@ -348,10 +336,12 @@ export class WelcomeForm extends BaseForm implements LoginDesk {
     void assets.preload(NEXT_PREFABS.map(prefabPathOf), null, () => {});
   }
 
-  /** Ends other logins of the account. If one of them has thrown the player out, it stays until he enters the game. */
-  private async kickOthers(): Promise<void> {
-    const refusal = accountServerData.getAccountId() === this.lostAccountId ? null : await kickAccount();
-    if (refusal && this.isValid) this.refuse(refusal);
+  /**
+   * Ends other logins of the account. If one of them has thrown the player out, it stays until he enters the game.
+   * Returns why the hall refuses that, or null.
+   */
+  private async kickOthers(): Promise<string | null> {
+    return accountServerData.getAccountId() === this.progress.lostAccountId ? null : kickAccount();
   }
 
   /** Removes the tick if the agreements have changed since the player agreed to them. */
@@ -368,12 +358,13 @@ export class WelcomeForm extends BaseForm implements LoginDesk {
   }
 
   private async enterGame(): Promise<void> {
-    if (this.loggingIn) await this.loggingIn;
-    else if (!this.isAdmitted) await host.login(this);
+    const { progress } = this;
+    const { state } = progress;
+    if (state.at === 'loggingIn') await state.ended;
+    else if (state.at === 'outside' || state.at === 'turnedAway') await host.login(this);
+    const entry = progress.enter();
     // He may have been asked for his password instead, or told why he can't come in. Or he has tapped before.
-    if (!this.isAdmitted || this.entry) return;
-    const entry = {};
-    this.entry = entry;
+    if (!entry) return;
     const group = checkGroup(accountServerData.getCurrentGroup());
     playTap();
     const address = configServerData.getServerWsConfig(SERVER_TYPE.LOGIC_SERVER);
@@ -383,36 +374,34 @@ export class WelcomeForm extends BaseForm implements LoginDesk {
     if (!platform.isDesktop && platform.userAgent.includes('qq/')) {
       throw new Refusal('目前游戏暂不支持qq直接打开,请使用系统自带浏览器或下载在线玩');
     }
-    await this.checkLogin();
-    const refusal = await kickAccount();
-    if (this.entry !== entry) return;
+    await progress.during(entry, checkLogin(entry.since));
+    const refusal = await progress.during(entry, kickAccount());
     if (refusal) throw new Refusal(refusal);
     this.startGameBtn.interactable = false;
-    await connectLogic(address);
+    await progress.during(entry, connectLogic(address));
     this.showConnecting(true);
-    const awaited = {};
-    this.awaitedRole = awaited;
-    try {
-      await enterGroup(accountServerData.getAccountToken(), group, deviceId);
-    } catch (error) {
-      // If the role's data has arrived, the player can go on although the reply to the last step was lost.
-      if (this.awaitedRole === awaited) throw error;
-    }
-    timers.after(ROLE_COMES_WITHIN_MS, () => this.awaitedRole === awaited && this.isValid && this.refuse(ROLE_LOST));
+    const waiting = progress.awaitRole(entry);
+    // If the role's data has arrived, the player can go on although the reply to the last step was lost.
+    await progress.during(waiting, enterGroup(accountServerData.getAccountToken(), group, deviceId));
+    timers.after(ROLE_COMES_WITHIN_MS, () => progress.state === waiting && this.isValid && this.refuse(ROLE_LOST));
   }
 
-  /** Done before other devices are thrown out: this one may have waited here since before the password was changed. */
-  private async checkLogin(): Promise<void> {
-    const { loginToken } = accountServerData;
-    const isFresh = Math.abs(TimeUtil.systemTime() - this.admittedAt) < LOGIN_IS_FRESH;
-    if (loginToken && !isFresh && (await http.hasLoginEnded(loginToken))) throw new LoginEnded('');
+  /**
+   * Logs in again when a login has ended, and goes on from there. If the game's server refuses that one too, it doesn't
+   * know what the hall remembers: the player has to log in by himself.
+   */
+  private async renewLogin({ message }: LoginEnded): Promise<void> {
+    if (!this.progress.turnAway()) return this.refuse(message, host.hasAccounts ? FormPath.LOGIN_FORM : null);
+    this.errorCallBack();
+    await this.onClickEnterGame();
   }
 
   /** The role's data has arrived, so the player goes on to the town. */
   async notifyLoadRoleComplete(): Promise<void> {
-    // The data came late: the player has been told already that it would not come. This closes that message.
-    if (!this.awaitedRole) baseTips.closeView();
-    this.awaitedRole = null;
+    const isLate = this.progress.state.at === 'admitted';
+    if (!this.progress.arrive()) return;
+    // The player has been told already that the data would not come. This closes that message.
+    if (isLate) baseTips.closeView();
     const isOver = watchSession();
     await loadForTown(logicClient);
     if (isOver()) return;
@@ -429,7 +418,7 @@ export class WelcomeForm extends BaseForm implements LoginDesk {
 
   /** If the connection was lost while the role's data was on its way, the server does not send it again. */
   logicMessageInfo(kind: number): void {
-    if (kind === LOGIC_MESSAGE.CONNECTED && this.awaitedRole) this.refuse(ROLE_LOST);
+    if (kind === LOGIC_MESSAGE.CONNECTED && this.progress.state.at === 'awaitingRole') this.refuse(ROLE_LOST);
   }
 
   // ---------------------------------------------------------------- other controls

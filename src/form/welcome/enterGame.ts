@@ -33,6 +33,9 @@ export class Refusal extends Error {
 /** Thrown if the player's login has ended, by a new password for example. He has to log in again. */
 export class LoginEnded extends Refusal {}
 
+/** Seconds in which the hall isn't asked again whether a login still holds. */
+const LOGIN_IS_FRESH = 60;
+
 export const ROLE_LOST = '加载游戏异常, 请联系客服.';
 
 export function checkGroup(group: RoleGroupData | undefined): RoleGroupData {
@@ -45,6 +48,14 @@ export function checkGroup(group: RoleGroupData | undefined): RoleGroupData {
     throw new Refusal(`游戏开服时间${dateText(openTime)} `);
   }
   return group;
+}
+
+/** Done before other devices are thrown out: this one may have waited here since before the password was changed. */
+export async function checkLogin(since: number): Promise<void> {
+  const { loginToken } = accountServerData;
+  const isFresh = Math.abs(TimeUtil.systemTime() - since) < LOGIN_IS_FRESH;
+  if (loginToken && !isFresh && (await http.hasLoginEnded(loginToken)))
+    throw new LoginEnded(refusalText(GAME_CODE.AUTH_CHECK_TOKEN_ERROR));
 }
 
 /** By these codes a hall may say that there is no other login to end. */

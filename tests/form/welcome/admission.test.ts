@@ -8,7 +8,7 @@ import { accountServerData } from '../../../src/data/accountServerData';
 import { configServerData } from '../../../src/data/configServerData';
 import { roleServerData } from '../../../src/data/roleServerData';
 import { GAME_CODE } from '../../../src/define';
-import { FormPath, SERVER_NOTIFY_CLIENT_FROM, SERVER_TYPE } from '../../../src/define/client';
+import { FORM_EVENT, FormPath, SERVER_NOTIFY_CLIENT_FROM, SERVER_TYPE } from '../../../src/define/client';
 import { EditBox } from '../../../src/engine';
 import { http } from '../../../src/net/HttpUtil';
 import { logicClient } from '../../../src/net/LogicClient';
@@ -221,4 +221,61 @@ it('tries again at the address that the hall has named, not at the one that the 
   await me.until(() => me.line.calls('logic/role/LoadRoleGameData').length);
   const [[first], [second]] = connect.mock.calls as [[string], [string]];
   expect(second).toBe(first);
+});
+
+/** Presses the start button, and asks for the login form while something is still under way. */
+async function leaveDuring<T>(me: Session, hold: () => T): Promise<T> {
+  await visit(me);
+  await logIn(me, 'demo');
+  await me.tap('agreementBtn');
+  const release = hold();
+  await me.tap('startGameBtn');
+  await me.tap('switchAccountBtn');
+  return release;
+}
+
+const NEVER_OPENS = { open() {}, close() {}, send: async () => null };
+
+it.each<[string, (me: Session) => unknown]>([
+  ['the connection', ({ line }) => vi.spyOn(line, 'createSocket').mockReturnValueOnce(NEVER_OPENS)],
+  ['the entry', ({ line }) => line.delay('logic/EntryLogic')],
+  ['the bind', ({ line }) => line.delay('logic/LogicBind')],
+  ["the role's data", ({ line }) => line.delay('logic/role/LoadRoleGameData')],
+])('whoever changes accounts during %s hears no more of it, and plays with the second one', async (_what, hold) => {
+  const me = await openLoggedOut();
+  await leaveDuring(me, () => hold(me));
+  await logIn(me, 'demo2');
+  await me.wait(1);
+  expect(me.screens()).toEqual(['WelcomeForm']);
+  await enter(me);
+  expect(roleServerData.getCurrentUin()).toBe(me.player.world.accounts.find('demo2')!.player.uin);
+});
+
+it('brings nobody into the game as the account that he has just left', async () => {
+  const me = await openLoggedOut();
+  const sendRole = await leaveDuring(me, () => me.line.delay('logic/notify/LoadRoleComplete'));
+  const arrived = vi.fn();
+  EventListener.once(FORM_EVENT.ENTER_ROOM_SCENE, arrived);
+  const admit = me.line.delay('hall/auth/AccountAuth');
+  await logIn(me, 'demo2');
+  sendRole();
+  await me.wait(1);
+  admit();
+  await me.wait(1);
+  expect({ screens: me.screens(), arrivals: arrived.mock.calls }).toEqual({ screens: ['WelcomeForm'], arrivals: [] });
+});
+
+it('asks nobody to log in who has done so while the hall was still refusing his remembered login', async () => {
+  const me = await openLoggedOut();
+  await visit(me);
+  await logIn(me, 'demo');
+  const { accounts } = me.player.world;
+  accounts.setPassword(accounts.find('demo')!, 'new');
+  const refuse = me.line.delay('hall/auth/AccountAuth');
+  await visit(me);
+  await me.tap('switchAccountBtn');
+  await logIn(me, 'demo2');
+  refuse();
+  await me.wait(1);
+  expect(me.screens()).toEqual(['WelcomeForm']);
 });
