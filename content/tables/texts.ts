@@ -202,6 +202,7 @@ export const CODE_TEXTS: Partial<Record<CodeName, string>> = {
   LOGIN_ACCOUNT_NOT_EXITS: '账号不存在',
   LOGIN_PASSWORD_ERROR: '密码不对',
   AUTH_ACCOUNT_IS_EXIST: '账号已经有人用了',
+  AUTH_CHECK_TOKEN_ERROR: '登录已经失效，请重新登录',
   SERVER_CONNECT_ERROR: '连不上服务器，请稍后再试',
   GAME_NEED_WHITE_ENTER: '服务器维护中，暂时只对内部开放',
   SERVER_NOT_OPEN: '服务器还没开张',

@@ -4,6 +4,7 @@ import { type Handler, handlers } from '../../../sandbox/serve';
 import { EventListener } from '../../../src/core/EventListener';
 import { formMgr } from '../../../src/core/formMgr';
 import { local } from '../../../src/core/local';
+import { accountServerData } from '../../../src/data/accountServerData';
 import { GAME_CODE } from '../../../src/define';
 import { FORM_EVENT, FormPath } from '../../../src/define/client';
 import { openLoggedOut, reloadLoggedOut, type Session } from '../../play/openAs';
@@ -106,6 +107,38 @@ it.each(Object.keys(HALLS))('at a hall that %s, a page that ends before its answ
   // The new token may have been lost with the page.
   await me.wait(1);
   if (me.screens().includes('LoginForm')) await logIn(me);
+  await enter(me);
+  expect(me.faults()).toEqual([]);
+});
+
+/** The game's server has started anew. It knows only what the hall has told it since. */
+function forget(isForgotten: (token: string) => boolean): void {
+  change('logic/EntryLogic', (run, request, ...rest) =>
+    isForgotten((request as { token: string }).token) ? REFUSED : run(request, ...rest),
+  );
+}
+
+it('whose visit the game has forgotten gets in by another one, with the same tap', async () => {
+  const me = await openLoggedOut();
+  await visit(me);
+  await logIn(me);
+  const { newestToken } = accountServerData;
+  forget((token) => token === newestToken);
+  await enter(me);
+  expect(me.faults()).toEqual([]);
+});
+
+it('whose login the game has forgotten, and not the hall, is told so, and gets in by a new login', async () => {
+  const me = await openLoggedOut();
+  await visit(me);
+  await logIn(me);
+  const { loginToken } = accountServerData;
+  forget((token) => token.startsWith(loginToken));
+  await me.tap('agreementBtn');
+  await me.tap('startGameBtn');
+  expect(me.texts('descLabel')).toEqual([expect.stringContaining('请重新登录')]);
+  await me.tap('sureBtn');
+  await logIn(me);
   await enter(me);
   expect(me.faults()).toEqual([]);
 });
