@@ -3,17 +3,19 @@ import { afterEach, expect, it, vi } from 'vitest';
 import { PROPS } from '../../content/tables/propIDs';
 import { lettersOf } from '../../sandbox/logic/mail/post';
 import type { Player } from '../../sandbox/Player';
+import { EventListener } from '../../src/core/EventListener';
 import { formMgr } from '../../src/core/formMgr';
 import { local } from '../../src/core/local';
 import { DAY, TimeUtil } from '../../src/core/timeUtil';
 import { battleServerData } from '../../src/data/battleServerData';
 import { ACTIVITY_ID as ACTIVITY, GAME_CODE, ROLE_BASE_ID as ID, RECHARGE_TYPE } from '../../src/define';
-import { FormPath, MONTH_CARD_TAB } from '../../src/define/client';
+import { FormPath, MONTH_CARD_TAB, SERVER_NOTIFY_CLIENT_FROM } from '../../src/define/client';
 import { timers } from '../../src/engine';
 import { logIn } from '../../src/gallery/logIn';
 import { host } from '../../src/hosts';
 import type { Order, PurchaseAnswer } from '../../src/hosts/Host';
 import { http } from '../../src/net/HttpUtil';
+import { watchPaidGoods } from '../../src/payment/paidGoods';
 import type { Msg } from '../../src/protocols';
 import { enterBattle } from '../play/battle';
 import { openAs, openAt, reload, reloadLoggedOut, type Session } from '../play/openAs';
@@ -128,6 +130,27 @@ it('a gift waits for a device that has to verify itself, and asks for the code o
     claims: 2,
     screens: ['AwardTipForm'],
   });
+});
+
+it('a login that begins while gifts are being claimed holds up the next one until the role is loaded', async () => {
+  const me = await openAs('demo');
+  // A slower server would need so long for both payments that the first claim counts as lost.
+  me.line.manner = 'usual';
+  const answer = me.line.delay(CLAIM);
+  for (const [yuan, awardIndex] of [
+    [12, 4],
+    [6, 3],
+  ] as const) {
+    await pay(me, { ...DAILY, yuan, awardIndex });
+  }
+  watchPaidGoods();
+  answer();
+  await me.wait(1);
+  expect(me.line.calls(CLAIM)).toHaveLength(1);
+  EventListener.emit(SERVER_NOTIFY_CLIENT_FROM.LOAD_ROLE_COMPLETE, {});
+  me.player.award([{ propID: PROPS.monthCard, propCount: 1 }]);
+  await me.wait(1);
+  expect(me.line.calls(CLAIM)).toHaveLength(2);
 });
 
 it('a gift is shown though the reply with it was lost, and is not claimed again', async () => {
