@@ -80,6 +80,9 @@ export function hold(busy: Busy): Hold | null {
   return taken;
 }
 
+/** Whether the request is over, and not in doubt: a mere redraw must not take the player's reminder from him. */
+const isAnswered = (taken: Hold): boolean => settled.has(taken) && !doubted.has(taken);
+
 /** Whether the part is held for a request that has not been answered yet. */
 export function isUnderWay(busy: Busy): boolean {
   const taken = holdOf(busy);
@@ -108,7 +111,7 @@ const records = new WeakMap<Component, unknown>();
 /**
  * Call this before a cell is filled. When it gets another record, answers to earlier requests no longer count and all
  * holds end. A finger that lies on the cell then taps nothing, since the player meant the earlier record. When the cell
- * gets a new copy of an equal record, only those holds end whose request is over.
+ * gets a new copy of an equal record, only those holds end whose request was answered.
  */
 export function showRecord(cell: Component, record: unknown): void {
   const earlier = records.get(cell);
@@ -117,7 +120,7 @@ export function showRecord(cell: Component, record: unknown): void {
   if (isFirst || !ObjectUtil.isEqual(earlier, record)) {
     input.forget(cell.node);
     showAnew(cell);
-  } else if (earlier !== record) for (const taken of holdsBelow(cell)) if (settled.has(taken)) taken.giveBack();
+  } else if (earlier !== record) for (const taken of holdsBelow(cell)) if (isAnswered(taken)) taken.giveBack();
 }
 
 function holdsBelow({ node }: Component): Hold[] {

@@ -1,5 +1,5 @@
 import { analysesGuildConfig } from '../config/analysesGuildConfig';
-import { ROLE_BASE_ID } from '../define';
+import { DIST_GUILD_BUILDING_TYPE, ROLE_BASE_ID } from '../define';
 import { guildServerData } from './guildServerData';
 import { roleValue } from './roleServerData';
 
@@ -15,3 +15,10 @@ export const contributionLevelOf = (baseId: number): number | undefined =>
 
 /** The contribution level that decides which weekly guild tasks the player gets. */
 export const guildTaskLevel = () => contributionLevelOf(ROLE_BASE_ID.GUILD_TASK_CONTRIBUTION);
+
+/** The contribution that a donation of so many props to a guild building brings. */
+export function donationGain(buildingId: number, propsCount: number): number {
+  const total = roleValue(DIST_GUILD_BUILDING_TYPE[buildingId] ?? 0);
+  const ratio = analysesGuildConfig.getContributionLevelUp(total).contributionLevelUp?.ratio ?? 0;
+  return ratio > 0 ? Math.floor(propsCount / ratio) : 0;
+}

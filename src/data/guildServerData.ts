@@ -1,5 +1,5 @@
 import { DIST_GUILD_BUILDING_NAME } from '../define';
-import type { GuildBuilding, GuildData, GuildMember, GuildRechargeData } from '../protocols/records';
+import type { GuildAwardData, GuildBuilding, GuildData, GuildMember, GuildRechargeData } from '../protocols/records';
 import { removeBy, replaceOrAppend, sum } from './lists';
 
 /** How many buildings each guild has. */
@@ -14,6 +14,8 @@ export class GuildServerData {
   arrGuildMemberList: GuildMember[] = [];
   arrGuildBuildingList: GuildBuilding[] = [];
   arrGuildRechargeDataList: GuildRechargeData[] = [];
+  /** The player's awards from the guild's rankings. */
+  arrGuildAwardDataList: GuildAwardData[] = [];
   /** How many bosses are left, by the activity's `uniqueId`. */
   distGuildBossCount: Record<number, number> = {};
 

@@ -6,11 +6,10 @@ import { doubtedHold, type Hold, hold } from '../core/pending';
 import { waits } from '../core/waits';
 import { GAME_CODE } from '../define';
 import { type Button, type Component, input, timers } from '../engine';
-import { failed, lateReplyTo } from '../net/rpc/client';
+import { failed } from '../net/rpc/client';
 import { notConnected, type RpcError, timeoutError } from '../net/rpc/error';
 import type { CallResult } from '../net/rpc/frames';
 import { refusalAsReply } from '../net/success';
-import { mayHaveWorked } from '../net/UnheardCalls';
 import { untilInTown } from './inTown';
 import { baseTips } from './messageBox';
 import { slideTips } from './slideTips';
@@ -41,10 +40,15 @@ export interface RequestRules<R extends Reply> {
    */
   lookAgain?(): Promise<R | false | undefined>;
   /**
-   * True if the call pays for something or opens it. After a lost reply, the next tap then only reminds the player that
-   * the call may have worked. Also needed for the refusal "too few ingots" to be told.
+   * Whether the call pays for something or opens it. After a lost reply, the next tap then only reminds the player that
+   * the call may have worked. Default: as `src/net/consequences/` says of the call.
    */
   spends?: boolean;
+  /**
+   * For the steps of a run, none of which depends on the one before: what the player has yet to be told is added here,
+   * so that the run waits for it once, at its end.
+   */
+  untold?: Promise<unknown>[];
   /** True if the button stays disabled after a refusal. It works again if the server only wants a verification. */
   holdsRefused?: boolean;
   /** Called after every success, even if the cell or screen shows something else by then. Show awards here. */
@@ -75,13 +79,13 @@ export const refusalText = (code: number): string => `${analysesConfig.getCodeBy
  *
  *     onRequest(this.takeBtn, () => logicClient.ApiGetMailAffixById(this.itemData!.mailId), {
  *       as: 'toast',
- *       spends: true,
  *       done: () => this.close(),
  *     });
  *
- * The button works again after every reply, unless the screen has disabled it, and also after a lost reply. If the call
- * `spends`, the first tap after a lost reply only reminds the player to look first whether it has worked. This reminder
- * is left out if the cell or screen was shown anew meanwhile.
+ * The button works again after every reply, unless the screen has disabled it, and also after a lost reply. If the
+ * server tells later what the next tap depends on, the button rests until then. If the call pays for something, the first
+ * tap after a lost reply only reminds the player to look first whether it has worked. This reminder is left out if the
+ * cell or screen was shown anew meanwhile.
  */
 export function onRequest<R extends Reply>(button: Button | null, send: Send<R>, rules: RequestRules<R> = {}): void {
   onTap(button, () => request(button!, send, rules));
@@ -118,12 +122,16 @@ async function remind(guard: Component): Promise<void> {
   unheard.letGo();
 }
 
+type Answered<R> = CallResult<R> & { isSucc: true };
+
 /** What has become of a call. */
-type Outcome<R> =
-  /** `isRepeat`: it was refused, and may have worked when the player made it before. */
-  | { res: R; isRepeat?: boolean }
-  /** There is no reply. `changed` is undefined when nobody knows whether the call has changed something. */
-  | { err: RpcError; changed: false | undefined };
+type Outcome<R> = Pick<CallResult, 'spends'> &
+  (
+    | /** `isRepeat`: it was refused, and may have worked when the player made it before. */
+    { res: R; isRepeat?: boolean }
+    /** There is no reply. `changed` is undefined when nobody knows whether the call has changed something. */
+    | { err: RpcError; changed: false | undefined; late?: Promise<CallResult<R>> }
+  );
 
 /** One call that a tap has started, until its reply has come or will never come. */
 class Attempt<R extends Reply> {
@@ -135,6 +143,7 @@ class Attempt<R extends Reply> {
   private toldLoss: string | null = null;
   /** Whether the player no longer waits for the reply. */
   private isLate = false;
+  private spends = false;
 
   constructor(
     private readonly guard: Component | null,
@@ -149,6 +158,7 @@ class Attempt<R extends Reply> {
       const call = send();
       if (!call) return null;
       const outcome = await inTime(call, this.rules);
+      this.spends = this.rules.spends ?? outcome.spends ?? false;
       if ('res' in outcome) return this.take(outcome, this.busy?.isKept ?? true);
       this.lose(outcome);
       return null;
@@ -161,7 +171,7 @@ class Attempt<R extends Reply> {
   private take({ res, isRepeat = false }: { res: R; isRepeat?: boolean }, isCurrent: boolean): R | null {
     const { guard, busy, rules } = this;
     if (this.isStillOpen(res)) {
-      if (!rules.spends) return null;
+      if (!this.spends) return null;
       this.end = 'doubt';
       this.tell(UNHEARD);
       return null;
@@ -186,29 +196,29 @@ class Attempt<R extends Reply> {
    * before still be running.
    */
   private isStillOpen({ code }: R): boolean {
-    return code === GAME_CODE.REQUEST_IS_EXIST && (!this.rules.spends || this.followsLoss);
+    return code === GAME_CODE.REQUEST_IS_EXIST && (!this.spends || this.followsLoss);
   }
 
-  private lose({ err, changed }: { err: RpcError; changed: false | undefined }): void {
+  private lose({ err, changed, late }: Exclude<Outcome<R>, { res: R }>): void {
     const { guard, rules } = this;
     if (err.type !== 'ClientError') noteLoss(guard);
-    if (changed === undefined) this.end = rules.spends ? 'doubt' : 'letGo';
+    if (changed === undefined) this.end = this.spends ? 'doubt' : 'letGo';
     this.toldLoss = wordsOfLoss(err, rules, changed === false ? UNCHANGED : UNHEARD);
     this.tell(this.toldLoss);
-    void this.hearLater(err);
+    if (late) void this.hearLater(late);
   }
 
   /** Acts on a reply that comes when the player no longer waits for it. He may have gone on to something else. */
-  private async hearLater(err: RpcError): Promise<void> {
-    const late = await lateReplyTo<R>(err);
-    const reply = late && refusalAsReply(late);
-    if (!reply?.isSucc) return;
+  private async hearLater(late: Promise<CallResult<R>>): Promise<void> {
+    const reply = refusalAsReply(await late);
+    if (!reply.isSucc) return;
+    const res = await whole(reply, this.rules);
     if (!this.busy?.isKept) await untilInTown();
     if (this.toldLoss) baseTips.withdraw(this.toldLoss);
     this.isLate = true;
     this.end = 'giveBack';
     try {
-      this.take(reply, this.busy?.isKept ?? false);
+      this.take({ res }, this.busy?.isKept ?? false);
     } finally {
       this.busy?.[this.end]();
     }
@@ -253,21 +263,27 @@ function inTime<R extends Reply>(call: Call<R>, rules: RequestRules<R>): Promise
 const PATIENCE_MS = 3000;
 
 /** A call that never left the device has changed nothing. After others without a reply, a look may tell. */
-async function outcomeOf<R extends Reply>(call: Call<R>, { lookAgain }: RequestRules<R>): Promise<Outcome<R>> {
-  const result = (await call) ?? failed(notConnected());
-  const reply = refusalAsReply(result);
-  if (reply.isSucc) return { res: reply.res, isRepeat: mayHaveWorked(result) };
-  const { err } = reply;
-  if (err.type === 'ClientError') return { err, changed: false };
-  const late = lateReplyTo<R>(err);
+async function outcomeOf<R extends Reply>(call: Call<R>, rules: RequestRules<R>): Promise<Outcome<R>> {
+  const reply = refusalAsReply((await call) ?? failed(notConnected()));
+  const { spends } = reply;
+  if (reply.isSucc) return { spends, isRepeat: reply.isRepeat, res: await whole(reply, rules) };
+  const { err, late } = reply;
+  if (err.type === 'ClientError') return { spends, err, changed: false };
   const patience = timers.delay(PATIENCE_MS);
-  const found = await lookAgain?.();
-  if (found) return { res: found };
-  if (!late) return { err, changed: found };
+  const found = await rules.lookAgain?.();
+  if (found) return { spends, res: found };
+  if (!late) return { spends, err, changed: found };
   const heard = await Promise.race([late, patience]);
   const lateReply = heard && refusalAsReply(heard);
+  if (lateReply?.isSucc) return { spends, res: await whole(lateReply, rules) };
   // Without a reply, the server may still be at work on what a look has not found.
-  return lateReply?.isSucc ? { res: lateReply.res } : { err, changed: undefined };
+  return { spends, err, changed: undefined, late };
+}
+
+/** The reply once the player has been told what follows from it: his next tap must not pay a price that he has not seen. */
+async function whole<R extends Reply>({ res, told }: Answered<R>, { untold }: RequestRules<R>): Promise<R> {
+  if (told) untold?.push(told);
+  return (!untold && (await told)) || res;
 }
 
 function wordsOfRefusal<R extends Reply>(res: R, { refusal, prefix = '' }: RequestRules<R>): string {

@@ -2,12 +2,14 @@ import { EventListener } from '../core/EventListener';
 import type { Events } from '../core/events';
 import { news } from '../core/news';
 import { TimeUtil } from '../core/timeUtil';
+import { GAME_CODE } from '../define';
 import { FORM_EVENT, type SERVER_TYPE } from '../define/client';
 import { type ApiRoute, type Req, type Res, serviceProto } from '../protocols';
-import { onlyAsks } from '../protocols/calls';
+import { onlyAsks, type Whole, wholeReply } from '../protocols/calls';
+import { type Consequence, consequences, isDoneBefore } from './consequences';
+import { completing } from './consequences/complete';
 import { netEnvironment, spreadTime } from './environment';
-import type { OwnNews } from './ownNews';
-import { failed, passLateReply } from './rpc/client';
+import { failed } from './rpc/client';
 import { notConnected } from './rpc/error';
 import type { CallResult } from './rpc/frames';
 import { type ConnectResult, RpcSocketClient } from './rpc/socketClient';
@@ -62,8 +64,6 @@ export abstract class BaseClient {
     return this.kickAccountStatus && !this.connected;
   }
 
-  /** What the player learns from the success of his own calls. */
-  protected readonly ownNews: OwnNews = {};
   private readonly unheard = new UnheardCalls();
 
   /** By the device's date, in seconds: other clocks may stand still while the device sleeps. */
@@ -103,30 +103,42 @@ export abstract class BaseClient {
     await this.wsClient?.disconnect();
   }
 
-  /** Never throws. Without a connection it returns a failure at once. */
-  async call<R extends ApiRoute>(route: R, request: Req<R>): Promise<CallResult<Res<R>>> {
-    if (!this.wsClient) return failed(notConnected());
-    const result = this.take(route, request, await this.wsClient.call(route, request));
-    if (onlyAsks(route)) return result;
-    this.unheard.note(route, request, result);
-    if (!result.isSucc)
-      passLateReply<Res<R>>(result.err, (late) => {
-        this.unheard.forget(route, request);
-        return this.take(route, request, late);
-      });
-    return result;
+  /**
+   * Never throws. Without a connection it returns a failure at once. What follows from the call is done here, by its row
+   * in `consequences`.
+   */
+  async call<R extends ApiRoute>(route: R, request: Req<R>): Promise<CallResult<Whole<R>>> {
+    const { wsClient } = this;
+    if (!wsClient) return failed(notConnected());
+    const row: Consequence<R> | undefined = consequences[route];
+    const spends = typeof row?.spends === 'function' ? row.spends(request) : row?.spends;
+    const complete = completing(row, request, () => this.isGivenUp || this.wsClient !== wsClient);
+    const take = (answer: CallResult<Res<R>>): CallResult<Whole<R>> => {
+      const result = understood(route, answer);
+      this.learn(route, request, result);
+      const told = succeeded(result) ? complete(result.res) : undefined;
+      return { ...result, ...(spends && { spends }), ...(told && { told }) };
+    };
+    const result = take(await wsClient.call(route, request));
+    const isRepeat = !onlyAsks(route) && this.unheard.note(route, request, result);
+    if (isRepeat) return { ...result, isRepeat };
+    if (result.isSucc || !result.late) return result;
+    const late = result.late.then((answer) => {
+      this.unheard.forget(route, request);
+      return take(answer);
+    });
+    return { ...result, late };
   }
 
-  /** Tells the rest of the game what follows from a success. */
-  private take<R extends ApiRoute>(route: R, request: Req<R>, reply: CallResult<Res<R>>): CallResult<Res<R>> {
-    const result = understood(route, reply);
-    // Not after failed calls: `news` makes screens redraw, and some screens then repeat their call, which would never
+  /** Tells the rest of the game what follows from a success, or from a refusal that says that it is so already. */
+  private learn<R extends ApiRoute>(route: R, request: Req<R>, result: CallResult<Whole<R>>): void {
+    // Not after other refusals: `news` makes screens redraw, and some screens then repeat their call, which would never
     // end.
-    if (!succeeded(result)) return result;
-    for (const [told, message] of this.ownNews[route]?.(request, result.res) ?? [])
+    if (!succeeded(result) && !isDoneBefore(route, result)) return;
+    const reply = succeeded(result) ? result.res : wholeReply(route, { code: GAME_CODE.SUCCESS });
+    for (const [told, message] of consequences[route]?.learns?.(request, reply) ?? [])
       this.wsClient!.deliver(told, message);
     news.note(route);
-    return result;
   }
 
   connectServer(server: string): void {

@@ -11,25 +11,27 @@ import { roleServerData } from '../data/roleServerData';
 import { systemPrivileges } from '../data/systemPrivileges';
 import { FORM_EVENT, SERVER_NOTIFY_CLIENT_FROM } from '../define/client';
 import { game } from '../engine';
-import type { ApiRoute, Req, Res } from '../protocols';
+import type { ApiRoute, Req } from '../protocols';
+import type { Whole } from '../protocols/calls';
 import type {
   BattleCardInfo,
   CardData,
   ChatMessageData,
   FriendData,
+  GuildAwardData,
   SetupData,
   SystemPrivilegeData,
 } from '../protocols/records';
 import type { Resumed } from './BaseClient';
+import { type Consequence, consequences } from './consequences';
 import { callField, withCalls } from './derivedCalls';
 import { Errands } from './Errands';
 import { netEnvironment, spreadTime } from './environment';
-import { errandAfter, loadJoinedGuild } from './fetchedAgain';
+import { loadJoinedGuild } from './guildLoading';
 import { LogicConnection } from './LogicConnection';
 import { logicMessages } from './logicMessages';
 import { Meanwhile, storeChanges } from './Meanwhile';
 import { listenTo } from './messages';
-import { logicOwnNews } from './ownNews';
 import { patiently } from './patiently';
 import {
   EACH_DAY,
@@ -44,7 +46,7 @@ import {
 import { RoleLists } from './RoleLists';
 import type { CallResult } from './rpc/frames';
 import type { RpcSocketClient } from './rpc/socketClient';
-import { refusalAsReply, succeeded } from './success';
+import { codeOf, refusalAsReply, succeeded } from './success';
 import { teamClient } from './TeamClient';
 
 /**
@@ -63,7 +65,6 @@ export class LogicClient extends withCalls(LogicConnection, 'logic') {
   roleLoaded: Promise<void> | null = null;
   /** Requests still to be made for the current login. */
   errands: Errands<LogicClient> = new Errands<LogicClient>(this);
-  protected override readonly ownNews = logicOwnNews;
   private readonly meanwhile = new Meanwhile();
   private readonly roleLists = new RoleLists(this.meanwhile);
   private deviceId = '';
@@ -132,15 +133,17 @@ export class LogicClient extends withCalls(LogicConnection, 'logic') {
     return result;
   }
 
-  override call<R extends ApiRoute>(route: R, request: Req<R>): Promise<CallResult<Res<R>>> {
+  override call<R extends ApiRoute>(route: R, request: Req<R>): Promise<CallResult<Whole<R>>> {
     const call = super.call(route, request);
     void this.fetchAfter(route, request, call);
     return call;
   }
 
   /** Fetches what a call may have changed without the player being told. */
-  private async fetchAfter<R extends ApiRoute>(route: R, request: Req<R>, call: Promise<CallResult<Res<R>>>) {
-    const errand = errandAfter(route, request, await patiently(call));
+  private async fetchAfter<R extends ApiRoute>(route: R, request: Req<R>, call: Promise<CallResult<Whole<R>>>) {
+    const row: Consequence<R> | undefined = consequences[route];
+    const result = await patiently(call);
+    const errand = succeeded(result) ? row?.fetches?.(request, result.res) : row?.inDoubt?.(codeOf(result));
     if (errand) await this.errands.run(errand);
   }
 
@@ -148,7 +151,7 @@ export class LogicClient extends withCalls(LogicConnection, 'logic') {
    * Makes a call and passes a successful reply to `keep`, which stores it. Changes of the same data that the server
    * has told meanwhile are stored over it. Resolves to whether the call succeeded.
    */
-  async load<R extends ApiRoute>(route: R, request: Req<R>, keep: (reply: Res<R>) => unknown): Promise<boolean> {
+  async load<R extends ApiRoute>(route: R, request: Req<R>, keep: (reply: Whole<R>) => unknown): Promise<boolean> {
     const told = this.meanwhile.begin();
     const result = await patiently(this.call(route, request));
     this.meanwhile.end(told);
@@ -245,6 +248,13 @@ export class LogicClient extends withCalls(LogicConnection, 'logic') {
     // Stored at once: what the player has chosen is valid even if the call fails.
     roleServerData.distRoleTempDataList[id] = value;
     return this.load('logic/game/UpdateRoleTempDataById', { id, value }, () => {});
+  }
+
+  /** Also stores the awards. */
+  override async ApiGetGuildAwardDataList(): Promise<GuildAwardData[] | undefined> {
+    const awards = await callField(this, 'logic/guild/GetGuildAwardDataList', []);
+    if (awards) guildServerData.arrGuildAwardDataList = awards;
+    return awards;
   }
 
   ApiGetCardLevelDataList(): Promise<boolean> {

@@ -6,11 +6,12 @@ import { roleServerData } from '../data/roleServerData';
 import { BATTLE_RESULT_TYPE, GAME_CODE, MATCH_TYPE, SCENE_BATTLE_TYPE, TEAM_STATUS } from '../define';
 import { CLIENT_MESSAGE_FORM_TYPE, FORM_EVENT, SERVER_TYPE, TEAM_DATA_EVENT } from '../define/client';
 import type { ApiRoute, Req, Res } from '../protocols';
-import { tellsNothing } from '../protocols/calls';
+import { tellsNothing, type Whole, wholeReply } from '../protocols/calls';
 import type { RoleMatchData, SynchroBattleData, TeamData, TeamStatusData } from '../protocols/records';
+import { isDoneBefore } from './consequences';
+import { newsOfRefusal } from './consequences/team';
 import { callField, type Reply, withCalls } from './derivedCalls';
 import { type EventsOf, listenTo, type MessageTable, WHOLE } from './messages';
-import { isDoneAlready, newsOfRefusal, teamOwnNews } from './ownNews';
 import type { CallResult } from './rpc/frames';
 import type { RpcSocketClient } from './rpc/socketClient';
 import { refusalAsReply, succeeded } from './success';
@@ -99,7 +100,6 @@ declare module '../core/events' {
 export class TeamClient extends withCalls(TownConnection, 'team') {
   protected readonly bindRoute = 'team/TeamBind';
 
-  protected override readonly ownNews = teamOwnNews;
   /** How the server was entered on this connection. */
   private entry: ReturnType<TeamClient['enterTeam']> | null = null;
   /** The player's latest request to leave a team, until he has joined another one. */
@@ -137,15 +137,13 @@ export class TeamClient extends withCalls(TownConnection, 'team') {
   }
 
   /** Refusals tell something, too. One that says that it is so already counts as a success. */
-  override async call<R extends ApiRoute>(route: R, request: Req<R>): Promise<CallResult<Res<R>>> {
+  override async call<R extends ApiRoute>(route: R, request: Req<R>): Promise<CallResult<Whole<R>>> {
     const result = await super.call(route, request);
     const { code } = (result.isSucc ? result.res : {}) as { code?: GAME_CODE };
     if (!code) return result;
-    const success = { code: GAME_CODE.SUCCESS } as object as Res<R>;
-    const isDone = isDoneAlready(route, code);
-    const told = isDone ? this.ownNews[route]?.(request, success) : newsOfRefusal(request, code);
-    for (const [message, content] of told ?? []) this.wsClient?.deliver(message, content);
-    return isDone ? { isSucc: true, res: success } : result;
+    if (isDoneBefore(route, result)) return { isSucc: true, res: wholeReply(route, { code: GAME_CODE.SUCCESS }) };
+    for (const [message, content] of newsOfRefusal(request, code)) this.wsClient?.deliver(message, content);
+    return result;
   }
 
   /**

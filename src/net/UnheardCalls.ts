@@ -6,27 +6,20 @@ import { succeeded } from './success';
 /** In seconds, by the device's date. After this time the player no longer means the same thing by the same call. */
 const REMEMBERED_FOR = 10 * 60;
 
-/** Refusals of calls that a player has repeated. */
-const refusedRepeats = new WeakSet<CallResult>();
-
-/**
- * Whether the server refuses what the player has asked for before without hearing an answer. It may do so because the
- * first call has worked.
- */
-export const mayHaveWorked = (refusal: CallResult): boolean => refusedRepeats.has(refusal);
-
 /** The calls whose replies were lost: nobody knows whether they have worked. */
 export class UnheardCalls {
   /** When the reply was lost, by route and request. */
   private readonly lost = new Map<string, number>();
 
-  /** Notes how a call has ended. */
-  note<R extends ApiRoute>(route: R, request: Req<R>, result: CallResult<Res<R>>): void {
+  /**
+   * Notes how a call has ended. Returns whether the server refuses what the player has asked for before without hearing
+   * an answer. It may do so because the first call has worked.
+   */
+  note<R extends ApiRoute>(route: R, request: Req<R>, result: CallResult<Res<R>>): boolean {
     const isLost = !result.isSucc && result.err.type === 'NetworkError';
     if (isLost) this.lost.set(keyOf(route, request), TimeUtil.getTimestamp());
-    else if (this.lost.size === 0) return;
     else if (succeeded(result)) this.forget(route, request);
-    else if (this.remembers(keyOf(route, request))) refusedRepeats.add(result);
+    return !isLost && !succeeded(result) && this.remembers(keyOf(route, request));
   }
 
   /** Call this when the reply has come after all. */

@@ -1,4 +1,4 @@
-import type { ApiRoute, Res } from '../protocols';
+import type { ApiRoute } from '../protocols';
 import {
   type Args,
   type FieldReplyOf,
@@ -6,6 +6,7 @@ import {
   fieldOf,
   requestOf,
   routesOfServer,
+  type Whole,
   wantedFields,
 } from '../protocols/calls';
 import type { BaseClient } from './BaseClient';
@@ -13,7 +14,7 @@ import type { ServerCalls } from './calls';
 import type { CallResult } from './rpc/frames';
 
 /** The result of a call's method. */
-export type Reply<R extends ApiRoute> = Promise<CallResult<Res<R>>>;
+export type Reply<R extends ApiRoute> = Promise<CallResult<Whole<R>>>;
 /** The result if callers only need one field of the reply. Undefined means that the call failed. */
 export type Field<R extends FieldReplyRoute> = Promise<FieldReplyOf<R> | undefined>;
 
@@ -27,7 +28,7 @@ export const isFieldReply = (route: ApiRoute): route is FieldReplyRoute => route
 
 export async function callField<R extends FieldReplyRoute>(client: BaseClient, route: R, args: Args<R>): Field<R> {
   const result = await client.call(route, requestOf(route, args));
-  return result.isSucc ? fieldOf(route, result.res) : undefined;
+  return result.isSucc ? fieldOf(route, (await result.told) ?? result.res) : undefined;
 }
 
 type ClientClass = abstract new (...args: never[]) => BaseClient;

@@ -10,6 +10,7 @@ import { activityServerData } from '../data/activityServerData';
 import { baseData } from '../data/baseData';
 import { battleServerData } from '../data/battleServerData';
 import { cardServerData } from '../data/cardServerData';
+import { gameServerData } from '../data/gameServerData';
 import { guildServerData } from '../data/guildServerData';
 import { propServerData } from '../data/propServerData';
 import { roleServerData, roleValue } from '../data/roleServerData';
@@ -158,6 +159,14 @@ export function loadFriends(client: LogicClient, uin = roleServerData.getCurrent
   });
 }
 
+/** Loads the player's own shop, which counts what he sells and buys. */
+export function loadOwnShop(client: LogicClient): Promise<boolean> {
+  const roleUin = roleServerData.getCurrentUin();
+  return client.load('logic/trade/GetPersonalShopByUin', { roleUin }, ({ personalShop }) => {
+    if (personalShop) gameServerData.setPersonalShopData(personalShop);
+  });
+}
+
 export function loadSystemPrivileges(client: LogicClient): Promise<boolean> {
   return client.load('logic/activity/GetSystemPrivilegeDataList', {}, (reply) =>
     activityServerData.setSystemPrivilegeDataList(reply.arrSystemPrivilegeDataList ?? []),
@@ -198,7 +207,7 @@ export function loadInvitees(client: LogicClient): Promise<boolean> {
   );
 }
 
-async function loadRecalls(client: LogicClient): Promise<boolean> {
+export async function loadRecalls(client: LogicClient): Promise<boolean> {
   if (!activityServerData.getGameActivityDataByActivityIndex(ACTIVITY_ID.RECALL_ROLE, 0)) return true;
   const hasInvitees = await loadInvitees(client);
   const hasOwn = await client.load('logic/recall/GetRecallRoleDataListById', { accountId: 0 }, (reply) => {

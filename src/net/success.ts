@@ -1,15 +1,19 @@
 import { GAME_CODE } from '../define';
 import type { ApiRoute, Res } from '../protocols';
-import { contentOf } from '../protocols/calls';
+import { contentOf, type Whole } from '../protocols/calls';
 import type { ErrorKind } from './rpc/error';
 import type { CallResult } from './rpc/frames';
 
 /** Whether a call reached the server and the server's result code is SUCCESS. */
 export function succeeded<T extends object>(
   result: CallResult<T> | null,
-): result is { isSucc: true; res: T & { code: GAME_CODE.SUCCESS } } {
+): result is CallResult<T> & { isSucc: true; res: { code: GAME_CODE.SUCCESS } } {
   return Boolean(result?.isSucc && (result.res as { code?: number }).code === GAME_CODE.SUCCESS);
 }
+
+/** The server's result code; undefined if there is no reply. */
+export const codeOf = (result: CallResult<object>): GAME_CODE | undefined =>
+  result.isSucc ? (result.res as { code: GAME_CODE }).code : undefined;
 
 /** Whether a server refuses to let somebody in who is in already, perhaps by a call whose reply was lost. */
 export const isThereAlready = (result: CallResult<{ code: GAME_CODE }> | null): boolean =>
@@ -22,10 +26,11 @@ const TOLD_BY_SERVERS: readonly ErrorKind[] = ['ServerError', 'ApiError'];
  * `FAILED`, so that callers can distinguish a refusal from a lost reply.
  */
 export function refusalAsReply<R extends { code: number }>(result: CallResult<R>): CallResult<R> {
-  const isRefusal = !result.isSucc && TOLD_BY_SERVERS.includes(result.err.type);
-  return isRefusal ? { isSucc: true, res: { code: GAME_CODE.FAILED } as R } : result;
+  if (result.isSucc || !TOLD_BY_SERVERS.includes(result.err.type)) return result;
+  const { spends, isRepeat } = result;
+  return { isSucc: true, res: { code: GAME_CODE.FAILED } as R, spends, isRepeat };
 }
 
-/** The result as callers take it: a reason for having nothing is an empty answer. */
-export const understood = <R extends ApiRoute>(route: R, result: CallResult<Res<R>>): CallResult<Res<R>> =>
-  result.isSucc ? { isSucc: true, res: contentOf(route, result.res) } : result;
+/** The result as callers take it: a reason for having nothing is an empty answer, and lists are never missing. */
+export const understood = <R extends ApiRoute>(route: R, result: CallResult<Res<R>>) =>
+  (result.isSucc ? { isSucc: true, res: contentOf(route, result.res) } : result) as CallResult<Whole<R>>;

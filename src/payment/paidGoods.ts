@@ -11,8 +11,6 @@ import type { ClaimReply } from '../dialog/claim';
 import { timers } from '../engine';
 import { logicClient } from '../net/LogicClient';
 import { loadBills } from '../net/playerLoading';
-import { lateReplyTo } from '../net/rpc/client';
-import type { RpcError } from '../net/rpc/error';
 import type { CallResult } from '../net/rpc/frames';
 import { refusalAsReply, succeeded } from '../net/success';
 import { cardsToBegin, noteDueCards } from './paidCards';
@@ -57,7 +55,7 @@ async function takePaidGoods(): Promise<void> {
     current = state;
     const reply = refusalAsReply(await goods.take());
     current = '';
-    if (!reply.isSucc) void lookAgain(goods, reply.err);
+    if (!reply.isSucc) void lookAgain(goods, reply.late);
     else if (succeeded(reply)) void receive(goods, reply.res);
     else {
       if (reply.res.code === GAME_CODE.ROLE_TIP_SEND_VERIFY_CODE) phase = 'code';
@@ -74,10 +72,12 @@ async function receive({ content }: PaidGoods, { arrBasePropList: received }: Cl
   await takePaidGoods();
 }
 
+type SlowReply = Promise<CallResult<ClaimReply>>;
+
 /** After a lost reply: finds out what has become of the request before it is made again. */
-async function lookAgain(goods: PaidGoods, err: RpcError): Promise<void> {
+async function lookAgain(goods: PaidGoods, slowReply?: SlowReply): Promise<void> {
   const { state, content, isTaken } = goods;
-  const late = await lateReply(goods, err);
+  const late = await lateReply(goods, slowReply);
   if (late?.code === GAME_CODE.SUCCESS) return receive(goods, late);
   if (asked.has(state) && isTaken?.()) return receive(goods, { code: GAME_CODE.SUCCESS });
   // The request may still be under way on a line that stands still. Once the server has answered a later one, it is not.
@@ -89,8 +89,7 @@ async function lookAgain(goods: PaidGoods, err: RpcError): Promise<void> {
 }
 
 /** A slow server may still answer, unless its messages have told already that the goods were taken. */
-async function lateReply({ isTaken }: PaidGoods, err: RpcError): Promise<ClaimReply | undefined> {
-  const late = lateReplyTo<ClaimReply>(err);
+async function lateReply({ isTaken }: PaidGoods, late?: SlowReply): Promise<ClaimReply | undefined> {
   for (let patience = 2; late && patience && !isTaken?.(); patience--) {
     const heard = await Promise.race([late, timers.delay(LOOK_AGAIN_MS)]);
     if (!heard) continue;

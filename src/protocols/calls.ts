@@ -94,6 +94,20 @@ type OrEmpty<T> = T extends number | readonly unknown[]
 /** The type of the field that a call returns. If the reply lacks it, callers get an empty list or map, 0 or null. */
 export type FieldReplyOf<R extends FieldReplyRoute> = OrEmpty<NonNullable<Res<R>[WantedFields[R] & keyof Res<R>]>>;
 
+/** The names of a record's lists and maps. */
+type Gatherings<T> = {
+  [K in keyof T]-?: NonNullable<T[K]> extends readonly unknown[]
+    ? K
+    : number extends keyof NonNullable<T[K]>
+      ? K
+      : string extends keyof NonNullable<T[K]>
+        ? K
+        : never;
+}[keyof T];
+
+/** A reply as callers get it: lists and maps that the server has left out are empty. */
+export type Whole<R extends ApiRoute> = Res<R> & { [K in Gatherings<Res<R>>]-?: NonNullable<Res<R>[K]> };
+
 /** The empty value of a type: an empty list or map, 0 or null. */
 export function emptyOf(node: TypeNode): unknown {
   if (node.type === 'Array') return [];
@@ -105,6 +119,17 @@ export function emptyOf(node: TypeNode): unknown {
 export function emptyReply<R extends ApiRoute>(route: R): Res<R> {
   const fields = calls.get(route)?.res ?? [];
   return Object.fromEntries(fields.map((field) => [field.name, emptyOf(field.type.node)])) as Res<R>;
+}
+
+const isGathering = (node: TypeNode) =>
+  node.type === 'Array' || (node.type === 'Interface' && node.indexSignature !== undefined);
+
+/** Gives a reply the lists and maps that the server has left out. */
+export function wholeReply<R extends ApiRoute>(route: R, reply: object): Whole<R> {
+  const whole: Record<string, unknown> = { ...reply };
+  for (const { name, type } of calls.get(route)?.res ?? [])
+    if (isGathering(type.node)) whole[name] ??= emptyOf(type.node);
+  return whole as Whole<R>;
 }
 
 /** Codes that tell of a trouble with the call, the login or the server, and say nothing of what was asked for. */
@@ -127,6 +152,14 @@ export function tellsNothing(reply: object): boolean {
   return TROUBLES.includes(code) || isOfLogins(code);
 }
 
+type Asking = `Get${string}` | `Search${string}`;
+type Taking = `${string}Affix${string}` | `${string}Award` | `${string}AwardData` | `${string}BattlePlayerData`;
+
+/** The names of the calls below a route that change something: of all to which `onlyAsks` says no. */
+export type ChangingName<Folder extends string> = {
+  [R in ApiRoute]: R extends `${Folder}/${infer Name}` ? (Name extends Taking ? Name : Exclude<Name, Asking>) : never;
+}[ApiRoute];
+
 /** Calls that take something, in spite of their names. */
 const TAKES = /Affix|Award(Data)?$|BattlePlayerData$/;
 /** Whether a call only asks for something, and changes nothing. */
@@ -136,10 +169,10 @@ export const onlyAsks = (route: string): boolean => /\/(Get|Search)\w+$/.test(ro
  * The reply as callers take it. A server may say by a code that there is nothing yet: that no map was won, for example.
  * For a call that only asks, this is the same as an empty list.
  */
-export function contentOf<R extends ApiRoute>(route: R, reply: Res<R>): Res<R> {
+export function contentOf<R extends ApiRoute>(route: R, reply: Res<R>): Whole<R> {
   const isRefused = (reply as { code?: unknown }).code !== GAME_CODE.SUCCESS;
   const isNothingYet = isRefused && !tellsNothing(reply) && onlyAsks(route);
-  return isNothingYet ? { ...emptyReply(route), ...reply, code: GAME_CODE.SUCCESS } : reply;
+  return wholeReply(route, isNothingYet ? { ...emptyReply(route), ...reply, code: GAME_CODE.SUCCESS } : reply);
 }
 
 /** The value of the field that callers want, or its empty value. Undefined if the call failed without a reason. */
@@ -148,6 +181,7 @@ export function fieldOf<R extends FieldReplyRoute>(route: R, reply: Res<R>): Fie
   const fields: Record<string, unknown> = reply;
   const usable = route in fieldReplies || fields.code === GAME_CODE.SUCCESS;
   const value = usable ? fields[name] : null;
-  if (value == null && tellsNothing(reply)) return undefined;
+  const isEmpty = value == null || (typeof value === 'object' && !Object.keys(value).length);
+  if (isEmpty && tellsNothing(reply)) return undefined;
   return (value ?? (emptyReply(route) as Record<string, unknown>)[name]) as FieldReplyOf<R>;
 }

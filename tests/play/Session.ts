@@ -5,8 +5,7 @@ import { formMgr } from '../../src/core/formMgr';
 import { FormPath } from '../../src/define/client';
 import { EditBox, game, input, Label, Mask, type Node, type Point, RichText } from '../../src/engine';
 import { play, settle, tap, type, typeInto } from '../../src/engine/headless';
-import { lateReplyTo } from '../../src/net/rpc/client';
-import { RpcError } from '../../src/net/rpc/error';
+import type { CallResult } from '../../src/net/rpc/frames';
 import type { Line } from './Line';
 import './printedNodes';
 
@@ -73,8 +72,7 @@ export class Session {
     void Promise.allSettled([work]).then(() => (isDone = true));
     await this.until(() => isDone);
     const result = await work;
-    const { err } = (result ?? {}) as { err?: unknown };
-    const late = err instanceof RpcError ? lateReplyTo(err) : undefined;
+    const { late } = (result ?? {}) as Extract<CallResult, { isSucc: false }>;
     const heard = late && (await Promise.race([late, settle()]));
     return heard ? (heard as Awaited<T>) : result;
   }

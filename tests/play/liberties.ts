@@ -1,8 +1,11 @@
 /**
- * What the protocol leaves to the servers, call by call. What is not here was promised to the client: changed cards,
- * props, equipment, counters and tasks always come as messages, and a reply always lists what the player has received.
+ * What the protocol leaves to the servers, call by call. What the client makes up for stands in its own table, from which
+ * the test servers take their liberties. The codes below are only examples: the client looks at none of them. The rest
+ * was promised to it: changed cards, props, equipment, counters and tasks always come as messages.
  */
 import { GAME_CODE } from '../../src/define';
+import { type Consequence, consequences } from '../../src/net/consequences';
+import type { ApiRoute } from '../../src/protocols';
 
 /** By route. */
 type Table<T> = { readonly [route: string]: T };
@@ -83,61 +86,21 @@ export const NONE_YET: Table<GAME_CODE> = {
 };
 
 /** The messages that a server need not send to the player who has made the call: he knows of the change already. */
-export const FREE_MESSAGES: Table<readonly string[]> = {
-  'logic/game/RequestBindPhoneNumber': ['NotifyRoleData'],
-  'logic/guild/CreateGuild': ['NotifyGuildData', 'NotifyUpdateGuildMember', 'NotifyUpdateGuildBuilding'],
-  'logic/guild/AgreeJoinGuild': ['NotifyGuildData', 'NotifyUpdateGuildMember', 'NotifyUpdateGuildBuilding'],
-  'logic/guild/ApplyJoinGuild': ['NotifyGuildData', 'NotifyUpdateGuildMember', 'NotifyUpdateGuildBuilding'],
-  'logic/guild/DeleteGuild': ['NotifyGuildData', 'NotifyUpdateGuildData'],
-  'logic/guild/ExpelGuild': ['NotifyUpdateGuildMember', 'NotifyUpdateGuildData'],
-  'logic/guild/QuitGuild': ['NotifyGuildData', 'NotifyUpdateGuildData'],
-  'logic/guild/TransferGuild': ['NotifyUpdateGuildData'],
-  'logic/guild/UpdateGuildBulletin': ['NotifyUpdateGuildData'],
-  'logic/guild/UpdateGuildLimit': ['NotifyUpdateGuildData'],
-  'logic/mail/SendMailData': ['NotifyUpdateMailOutboxData'],
-  'logic/role/ChangeRoleName': ['NotifyRoleData'],
-  'logic/trade/AddTradeGoodsData': ['NotifyUpdatePersonalShop'],
-  'logic/trade/BuyTradeGoodsData': ['NotifyUpdatePersonalShop'],
-  'logic/trade/BuyTradePrivateCount': ['NotifyUpdatePersonalShop'],
-  'logic/trade/CancelTradeGoodsData': ['NotifyUpdatePersonalShop'],
-  'logic/trade/RenewPersonalShop': ['NotifyUpdatePersonalShop'],
-  'room/EnterRoom': ['NotifyEnterRoom', 'NotifyRoomRoleData'],
-  'room/UpdateRoomRoleData': ['NotifyRoomRoleData'],
-  'team/battle/ChangeMap': ['NotifyUpdateTeamData'],
-  'team/battle/JoinTeam': ['NotifyUpdateTeamData'],
-  'team/battle/KickTeam': ['NotifyLeaveTeam', 'NotifyUpdateTeamData'],
-  'team/battle/LeaveTeam': ['NotifyLeaveTeam', 'NotifyUpdateTeamData', 'NotifyDeleteTeamById'],
+export const freeMessages = (route: string): readonly string[] => rowOf(route)?.untold ?? [];
+
+/** The fields of a good reply that a server may leave out. */
+export function freeFields(route: string, request: unknown): readonly string[] {
+  const { unsaid = [], fills } = rowOf(route) ?? {};
+  return [...unsaid, ...Object.keys(fills?.(request as never) ?? {})];
+}
+
+/** Whether the server has liberties with a call by which a player changes something. */
+export const isFree = (route: string): boolean => {
+  const { unsaid, fills, untold } = rowOf(route) ?? {};
+  return Boolean(unsaid ?? fills ?? untold) || route in DONE_AGAIN;
 };
 
-/**
- * The fields of a good reply that a server may leave out: messages tell the same, or it follows from the request and
- * from the success.
- */
-export const FREE_FIELDS: Table<readonly string[]> = {
-  'hall/auth/AccountAuth': ['token', 'agreementId'],
-  'hall/auth/AccountLogin': ['timestamps'],
-  'hall/auth/WebAccountLoginAuth': ['agreementId'],
-  'logic/award/RequestGetRankAwardData': ['rankAwardData'],
-  'logic/card/CardTransfer': ['transferStatus', 'uniqueId'],
-  'logic/card/CardUpgrade': ['upgradeStatus', 'uniqueId'],
-  'logic/card/LockCardData': ['uniqueId', 'lockValue'],
-  'logic/equip/DetachEquipGem': ['uniqueId', 'slotIndex'],
-  'logic/equip/OpenEquipSlot': ['uniqueId', 'slotIndex'],
-  'logic/friend/AddFriendData': ['friendData'],
-  'logic/game/RequestMarryByUin': ['inviteMarryData'],
-  'logic/game/UpdateBeginnerGuideProgress': ['beginnerGuideProgress'],
-  'logic/game/UpdateInviteMarryData': ['inviteMarryData'],
-  'logic/guild/CreateGuild': ['guildData'],
-  'logic/guild/GuildBuildingLevelUp': ['contribution'],
-  'logic/guild/ReceiveGuildAwardData': ['guildAwardData'],
-  'logic/prop/RequestSellPropData': ['distRoleBaseValues'],
-  'logic/recall/ReceiveRecallAwardData': ['recallRoleData'],
-  'logic/trade/AddTradeGoodsData': ['tradeGoodsData'],
-  'logic/trade/BuyTradeGoodsData': ['tradeGoodsData'],
-  'logic/trade/BuyTradePrivateCount': ['personalShop'],
-  'logic/trade/RenewPersonalShop': ['personalShop'],
-  'team/battle/JoinTeam': ['teamData'],
-};
+const rowOf = (route: string): Consequence<ApiRoute> | undefined => consequences[route as ApiRoute] as never;
 
 /** The maps of a reply of which a server may send only the entry that the call has changed, and what names that entry. */
 export const ONLY_CHANGED: Table<{ map: string; key: string }> = {

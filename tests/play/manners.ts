@@ -7,7 +7,8 @@ import type { ClientFrame, Frames, ServerFrame, Service } from '../../src/net/rp
 import type { ServiceProto } from '../../src/protocols/proto';
 import { schemaPath } from '../../src/protocols/proto';
 import type { TypeNode } from '../../src/protocols/schema';
-import { DONE_AGAIN, FREE_FIELDS, FREE_MESSAGES, NONE_YET, ONLY_CHANGED } from './liberties';
+import { DONE_AGAIN, freeFields, freeMessages, isFree, NONE_YET, ONLY_CHANGED } from './liberties';
+import { Literal } from './literal';
 import { choose } from './moods';
 
 export const MANNERS = [
@@ -28,10 +29,12 @@ export const MANNERS = [
   /** A call that was carried out, and whose reply the client has not heard, is refused when it comes again. */
   'once',
 ] as const;
-export type Manner = (typeof MANNERS)[number];
+/** `literal` (see `literal.ts`) is not among them yet: the client still has faults that such a server shows. */
+export type Manner = (typeof MANNERS)[number] | 'literal';
 
-/** With MANNER=lean, all tests meet such a server. */
-export const mannerFor = (test: string): Manner => choose('MANNER', MANNERS, `manner of ${test}`);
+/** With MANNER=lean, all tests meet such a server. Only so does a test meet `literal`. */
+export const mannerFor = (test: string): Manner =>
+  process.env.MANNER === 'literal' ? 'literal' : choose('MANNER', MANNERS, `manner of ${test}`);
 
 /** Milliseconds for which late messages and late replies are on their way. The client waits for a reply for 4 seconds. */
 const LATE_MS = { lateMessages: 2500, lateReplies: 5500 };
@@ -58,8 +61,7 @@ const isEmpty = (value: unknown): boolean =>
   !value || (typeof value === 'object' && !(value instanceof Uint8Array) && !Object.keys(value).length);
 
 /** A call by which a player changes something, as far as the tables of liberties know. */
-const isAction = (route: string) =>
-  route.startsWith('logic/') && (route in FREE_FIELDS || route in FREE_MESSAGES || route in DONE_AGAIN);
+const isAction = (route: string) => route.startsWith('logic/') && isFree(route);
 
 /** What all connections of a client share: the calls that were carried out, and whose replies it has not heard. */
 export type Unheard = Set<string>;
@@ -67,6 +69,7 @@ export type Unheard = Set<string>;
 /** The manners of one connection. */
 export class Manners {
   private readonly calls = new Map<number | undefined, Open>();
+  private readonly literal: Literal;
 
   constructor(
     private readonly frames: Frames,
@@ -74,7 +77,9 @@ export class Manners {
     private readonly now: () => number,
     private readonly manner: () => Manner,
     private readonly unheard: Unheard,
-  ) {}
+  ) {
+    this.literal = new Literal(frames);
+  }
 
   /** Notes a call that has reached the server. Returns a frame if the server refuses it, since it was carried out before. */
   receive({ service, serial, record }: Call): Uint8Array | null {
@@ -127,8 +132,8 @@ export class Manners {
           ? this.write(service, serial, { code: NONE_YET[name] })
           : frame;
       case 'messageTells': {
-        const free = FREE_FIELDS[name];
-        if (!free) return frame;
+        const free = freeFields(name, call && requestOf(call));
+        if (!free.length) return frame;
         // Only the reply tells that a try has failed.
         const isFailure = ([field, value]: [string, unknown]) => field.endsWith('Status') && value === GAME_CODE.FAILED;
         const promised = Object.entries(fields).filter((entry) => !free.includes(entry[0]) || isFailure(entry));
@@ -136,6 +141,10 @@ export class Manners {
       }
       case 'lean':
         return this.write(service, serial, this.lean(service, { code, ...changesOnly(name, fields, call) }, 'Res'));
+      case 'literal':
+        return call
+          ? this.write(service, serial, { code, ...this.literal.reply(name, requestOf(call), fields) })
+          : frame;
       case 'once':
         if (call && name in DONE_AGAIN) this.unheard.add(call.request);
         return frame;
@@ -147,17 +156,15 @@ export class Manners {
   private message(service: Service, record: Fields, frame: Uint8Array): Uint8Array | null {
     const { name } = service;
     if (this.manner() === 'replyTells') return this.isFree(name) ? null : frame;
-    if (this.manner() !== 'lean') return frame;
-    const written = this.frames.push(name, this.lean(service, usedUpAsZero(name, record), 'Msg'));
-    if (!written.isSucc) throw written.err;
-    return written.frame;
+    if (this.manner() === 'literal') return this.push(name, this.literal.record(name, record));
+    return this.manner() === 'lean' ? this.push(name, this.lean(service, usedUpAsZero(name, record), 'Msg')) : frame;
   }
 
   /** Whether a message tells the client only what it has just changed itself, and was not promised. */
   private isFree(message: string): boolean {
     const name = message.slice(message.lastIndexOf('/') + 1);
     const isMeant = ({ route, answered = this.now() }: Open) =>
-      this.now() - answered < AFTERMATH_MS && FREE_MESSAGES[route]?.includes(name);
+      this.now() - answered < AFTERMATH_MS && freeMessages(route).includes(name);
     return [...this.calls.values()].some(isMeant);
   }
 
@@ -167,16 +174,24 @@ export class Manners {
     return written.frame;
   }
 
+  private push(message: string, record: unknown): Uint8Array {
+    const written = this.frames.push(message, record);
+    if (!written.isSucc) throw written.err;
+    return written.frame;
+  }
+
   private lean(service: Service, record: Fields, body: 'Res' | 'Msg'): unknown {
     return withoutEmpty(record, this.proto.types[schemaPath(service.name, body)]);
   }
 }
 
+const requestOf = ({ route, request }: Open): Fields => JSON.parse(request.slice(route.length + 1));
+
 /** Keeps only those entries of a map that the call has changed. */
 function changesOnly(route: string, fields: Fields, call?: Open): Fields {
   const changed = ONLY_CHANGED[route];
   if (!changed || !call) return fields;
-  const request = JSON.parse(call.request.slice(route.length + 1)) as Fields;
+  const request = requestOf(call);
   const map = (fields[changed.map] ?? {}) as Fields;
   const key = String(request[changed.key]);
   return { ...fields, [changed.map]: key in map ? { [key]: map[key] } : {} };

@@ -55,10 +55,6 @@ function offerOf(entry: ActivityAwardInfo): Offer {
   return { entry, isSold: false, price, cost: costs[0], goods: goods.find(({ propsCount }) => propsCount > 0) };
 }
 
-/** What the player gets for the offer. */
-const goodsOf = ({ arrAwardPropInfoList }: ActivityAwardInfo): PropRecord[] =>
-  splitOffer(arrAwardPropInfoList).goods.filter(({ propsCount }) => propsCount > 0);
-
 const isUsedUp = (entry: ActivityAwardInfo) =>
   activityServerData.checkActivityAwardReceiveStatus(entry, null) === ACTIVITY_AWARD_RECEIVE_STATUS.RECEIVED;
 
@@ -170,10 +166,8 @@ export abstract class OfferCell extends ScrollListItem<ActivityAwardInfo> {
     if (!deal) return;
     const buy = () =>
       request(this.buyBtn, () => logicClient.ApiReceiveGameActivityReward(entry.uniqueId ?? 0, entry.awardIndex), {
-        spends: true,
         lost: null,
-        // A server need not list what the player has asked for.
-        granted: ({ arrBasePropList: received = [] }) => deal.receive(received.length ? received : goodsOf(entry)),
+        granted: ({ arrBasePropList }) => deal.receive(arrBasePropList),
       });
     return askToPay(deal.question, deal.price, () => void buy());
   }

@@ -19,13 +19,13 @@ import { purchase } from '../../payment/purchase';
 const SHOP_TIERS = 1;
 
 /** Claims any entry. Paid ones are also claimed by themselves: `takeGift` keeps both from happening at once. */
-export function claimEntry(button: Button | null, entry: ActivityAwardInfo, spends = false) {
-  return request(button, () => takeGift(entry), claiming({ spends, lost: null }));
+export function claimEntry(button: Button | null, entry: ActivityAwardInfo) {
+  return request(button, () => takeGift(entry), claiming({ lost: null }));
 }
 
 /** Whether the player has enough for the exchange is only checked by the server. */
 export function exchangeEntry(button: Button, entry: ActivityAwardInfo): unknown {
-  return isDoubleTap(button.node) ? undefined : claimEntry(button, entry, true);
+  return isDoubleTap(button.node) ? undefined : claimEntry(button, entry);
 }
 
 /** Buys an entry that costs a currency. The player is asked first. */
@@ -33,7 +33,7 @@ export function buyEntry(button: Button, entry: ActivityAwardInfo): unknown {
   const values = entry.verifyAwardValues;
   const question = analysesActivityConfig.dealActivityAwardDesc(entry.awardDesc, values, null);
   const price = { costType: values[KEY.COST_TYPE] ?? 0, costValue: values[KEY.COST_VALUE] ?? 0 };
-  return askToPay(question, price.costValue ? price : [], () => void claimEntry(button, entry, true));
+  return askToPay(question, price.costValue ? price : [], () => void claimEntry(button, entry));
 }
 
 /** Buys an entry that costs real money. The player can claim it when the payment has arrived. */

@@ -112,7 +112,7 @@ export class HappyAwardForm extends BaseForm {
       return wheel.length ? !ObjectUtil.isEqual(wheel, before) && replyOf(wheel) : undefined;
     };
     this.isAsking = true;
-    await request(button, send, { spends: true, lost: null, lookAgain, done }).finally(() => {
+    await request(button, send, { lost: null, lookAgain, done }).finally(() => {
       this.isAsking = false;
     });
   }

@@ -26,9 +26,17 @@ export class RankAwardDataForm extends BaseForm {
     // If this request fails, the screen shows the awards that the client already has.
     await loadRankAwards(logicClient);
     if (!this.isValid) return;
-    const records = [...roleServerData.getRankAwardDataList()].sort((a, b) => b.status - a.status);
+    const order = roleServerData
+      .getRankAwardDataList()
+      .toSorted((a, b) => b.status - a.status)
+      .map(({ id }) => id);
+    await follow(this, () => this.draw(order));
+  }
+
+  /** Claimed awards stay in their places. */
+  private draw(order: readonly number[]): void {
+    const records = roleServerData.getRankAwardDataList().toSorted((a, b) => order.indexOf(a.id) - order.indexOf(b.id));
     this.awardScrollList.replaceListData(records);
-    await follow(this, () => this.awardScrollList.refreshItemData());
   }
 }
 register('RankAwardDataForm', RankAwardDataForm);

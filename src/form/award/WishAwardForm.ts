@@ -187,7 +187,6 @@ export class WishAwardForm extends BaseForm {
     if (isDoubleTap(button.node)) return;
     const type = this.currentSelectWishType;
     return request(button, () => logicClient.ApiRequestGetWishAward(type, count, isFree), {
-      spends: true,
       lost: null,
       granted: ({ arrWishPropInfoList: results = [] }) => {
         if (!results.length) return tellSuccess('许愿成功');

@@ -11,7 +11,6 @@ import { FormPath, SELECT_STATUS } from '../../define/client';
 import { tellSuccess } from '../../dialog/claim';
 import { refusalText, request } from '../../dialog/request';
 import { slideTips } from '../../dialog/slideTips';
-import { changeOf, untilTold } from '../../dialog/untilTold';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { CardData } from '../../protocols/records';
@@ -87,9 +86,7 @@ export class FreshCardAttrForm extends TemplateForm {
     if (isDoubleTap(this.node)) return;
     playTap();
     const { uniqueId } = this.baseCardData!;
-    const isTold = changeOf(() => cardServerData.getCardDataByUID(uniqueId));
-    return request(this.freshCardAttrBtn, () => untilTold(logicClient.ApiCardAttrFresh(uniqueId, propsId), isTold), {
-      spends: true,
+    return request(this.freshCardAttrBtn, () => logicClient.ApiCardAttrFresh(uniqueId, propsId), {
       refusal({ code }) {
         AudioMgr.instance().playSound(AUDIO_FILE_PATH.UPGRADE_FAIL);
         return refusalText(code);

@@ -61,7 +61,6 @@ export class PropTips extends PropPanel {
     if (propID in DIST_CURRENCY_PROP) return formMgr.openFormPath(FormPath.GIFT_USE_FORM, `开启${propName} `, propsId);
     return request(this.usePropBtn, () => logicClient.ApiRequestUsePropData(propsId, 1), {
       as: 'toast',
-      spends: true,
       lost: null,
       granted: () => tellSuccess(analysesConfig.getLabelById('use_success')),
     });
@@ -72,7 +71,6 @@ export class PropTips extends PropPanel {
     if (!gift) return;
     return request(this.usePropBtn, () => logicClient.ApiOpenGift(MathUtil.hex2int(propID), 1), {
       as: 'toast',
-      spends: true,
       granted(res) {
         showAwards(res.arrGiftDataList, gift.giftName);
         formMgr.closeFormPath(FormPath.GIFT_USE_FORM);

@@ -38,7 +38,6 @@ const askCount = (title: string, propID: string) =>
 function openGift(propID: string, { giftName }: GiftInfo, button: Button): unknown {
   if (hasMany(propID)) return askCount('open_gift', propID);
   return request(button, () => logicClient.ApiOpenGift(MathUtil.hex2int(propID), 1), {
-    spends: true,
     prefix: `${giftName}开启失败：`,
     lost: null,
     granted: (res) => showAwards(res.arrGiftDataList, `${giftName}奖励`),
@@ -53,7 +52,6 @@ function openChest(propID: string, chest: ChestInfo, button: Button): unknown {
   const key = keyNameOf(chest);
   if (key !== null && heldCount(keyPropsID) < keyPropsCount) return baseTips.openView(`缺少${key}`);
   return request(button, () => logicClient.ApiOpenChest(MathUtil.hex2int(propID), 1), {
-    spends: true,
     prefix: `${chestName}开启失败：`,
     granted: (res) => showAwards(res.arrGiftDataList, chestName),
   });

@@ -1,6 +1,5 @@
 /** Players can lock a card, so that it is never used up. */
 import { analysesConfig } from '../../config/analysesConfig';
-import { cardServerData } from '../../data/cardServerData';
 import { roleServerData } from '../../data/roleServerData';
 import { FormPath, MONTH_CARD_TAB } from '../../define/client';
 import { ask } from '../../dialog/ask';
@@ -26,9 +25,6 @@ export function toggleLock(button: Button | null, card: CardData): unknown {
   return request(button, () => logicClient.ApiLockCardData(card.uniqueId, wanted), {
     as: 'toast',
     lost: null,
-    granted({ uniqueId = card.uniqueId, lockValue = wanted }) {
-      slideTips.addTips(analysesConfig.getLabelById(isLocking ? 'card_lock' : 'card_un_lock'));
-      cardServerData.updateLockCardData(uniqueId, lockValue);
-    },
+    granted: () => slideTips.addTips(analysesConfig.getLabelById(isLocking ? 'card_lock' : 'card_un_lock')),
   });
 }

@@ -1,7 +1,6 @@
 /** Keeps a text that the player writes to others until the server has accepted it. */
 import { gameServerData } from '../../data/gameServerData';
 import type { Call, Reply } from '../../dialog/request';
-import { lateReplyTo } from '../../net/rpc/client';
 import type { CallResult } from '../../net/rpc/frames';
 import { succeeded } from '../../net/success';
 
@@ -28,6 +27,6 @@ export async function sendWords<R extends Reply>(kind: Kind, call: Call<R>): Cal
     if (succeeded(end) && gameServerData[kind] === words) gameServerData[kind] = null;
   };
   forgetIfSent(reply);
-  if (reply && !reply.isSucc) void lateReplyTo<R>(reply.err)?.then(forgetIfSent);
+  if (reply && !reply.isSucc) void reply.late?.then(forgetIfSent);
   return reply;
 }

@@ -59,7 +59,6 @@ export class BattleAutoAwardForm extends CountPicker {
     onTap(this.addVitalityBtn, () => this.onClickQuickBuy());
     onClaim(this.sureBtn, () => this.sweep(), {
       as: 'toast',
-      spends: true,
       title: '三星自动奖励',
       lost: null,
       awards: (res) => asProps(res.arrBattleAwardDataList),

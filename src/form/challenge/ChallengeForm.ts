@@ -173,7 +173,6 @@ export class ChallengeForm extends StageScreen {
     const reset = () =>
       request(this.resetBtn, () => logicClient.ApiResetChallengeIndexData(), {
         as: 'toast',
-        spends: true,
         done: () => this.resetChallengeIndexData(),
         lookAgain: () => this.checkRun(),
       });

@@ -35,9 +35,8 @@ import {
 import { candidateGrid, candidatesOf, cloversOf, PANTRY } from './autoStock';
 import { heldCard, heldProp, noTap, propNumber, showCard, showProp } from './cells';
 import { costIn, upgradeRate } from './chances';
-import { hasWon, upgradeCard } from './outcome';
 import { UpgradeSetItem } from './UpgradeSetItem';
-import { tellOutcome } from './WorkPanel';
+import { isWon, tellOutcome } from './WorkPanel';
 
 const [RUN_TAB, SETTINGS_TAB] = [1, 2];
 
@@ -239,10 +238,13 @@ export class AutoUpgradeForm extends BaseForm {
     const { main, materials, cloverID, charmID } = step;
     const [clover, charm] = [propNumber(cloverID), propNumber(charmID)];
     let isAnswered = true;
-    await request(this, () => upgradeCard({ card: main, materials, clover, charm, costType: 0 }), {
+    const ids = materials.map(({ uniqueId }) => uniqueId);
+    await request(this, () => logicClient.ApiCardUpgrade(main.uniqueId, ids, clover, 0, charm), {
       as: 'toast',
-      granted: ({ upgradeStatus }) => tellOutcome(hasWon(upgradeStatus, main), '强化失败'),
-      done: ({ upgradeStatus }) => hasWon(upgradeStatus, main) && this.showWon({ ...main, level: main.level + 1 }),
+      // The run itself waits after a lost reply.
+      spends: false,
+      granted: ({ upgradeStatus }) => tellOutcome(isWon(upgradeStatus), '强化失败'),
+      done: ({ upgradeStatus }) => isWon(upgradeStatus) && this.showWon({ ...main, level: main.level + 1 }),
       lost() {
         isAnswered = false;
         return '';

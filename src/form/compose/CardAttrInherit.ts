@@ -8,12 +8,10 @@ import { AUDIO_FILE_PATH } from '../../define';
 import { FormPath, HELP_POP_UP_TYPE, SELECT_STATUS } from '../../define/client';
 import { askBeforeLoss } from '../../dialog/ask';
 import { slideTips } from '../../dialog/slideTips';
-import { untilTold } from '../../dialog/untilTold';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { CardEntry } from '../base/cardChoices';
 import { heldCard, noTap, showCard, showProp, showTalents, talentsOf } from './cells';
-import { changeOfCards } from './outcome';
 import { hasExpired, talentTime } from './talentTime';
 import { playSound, WorkPanel } from './WorkPanel';
 
@@ -143,11 +141,7 @@ export class CardAttrInherit extends WorkPanel {
 
   private inherit(base: CardEntry, partner: CardEntry): Promise<void> {
     const lines = [this.base.line, this.partner.line] as const;
-    const send = () =>
-      untilTold(
-        logicClient.ApiCardAttrInherit(base.uniqueId, partner.uniqueId, ...lines, 0),
-        changeOfCards([base, partner]),
-      );
+    const send = () => logicClient.ApiCardAttrInherit(base.uniqueId, partner.uniqueId, ...lines, 0);
     return this.spend(this.cardAttrInheritBtn, send, {
       prefix: '传承失败：',
       granted() {

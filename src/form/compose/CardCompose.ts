@@ -9,9 +9,9 @@ import { AUDIO_FILE_PATH, COST_TYPE, DATA_TYPE, PROP_SUBTYPE } from '../../defin
 import { FormPath, HELP_POP_UP_TYPE } from '../../define/client';
 import { baseTips } from '../../dialog/messageBox';
 import { slideTips } from '../../dialog/slideTips';
-import { changeOf, untilTold } from '../../dialog/untilTold';
 import { type Button, type EditBox, input, type Label, type Node, register, Sprite, type Toggle } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
+import type { Res } from '../../protocols';
 import { cardCapacity } from '../base/cardChoices';
 import { discountText } from '../base/privilege';
 import { showPrivilege } from '../base/privilegeLine';
@@ -100,21 +100,10 @@ export class CardCompose extends WorkPanel {
       most: () => this.makeAllCount,
       take: (count) => this.takeCount(count),
     });
-    this.onSpend(
-      this.cardComposeBtn,
-      () => this.onClickCardCompose(),
-      () => {
-        const ordered = {
-          cardId: this.kind?.cardId ?? 0,
-          level: this.spice?.level ?? 0,
-          makeCount: this.orderedCount,
-        };
-        return {
-          granted: (made) => tellMade({ ...ordered, ...made }),
-          refused: () => playSound(AUDIO_FILE_PATH.COMPOSE_FAIL),
-        };
-      },
-    );
+    this.onSpend(this.cardComposeBtn, () => this.onClickCardCompose(), {
+      granted: tellMade,
+      refused: () => playSound(AUDIO_FILE_PATH.COMPOSE_FAIL),
+    });
   }
 
   initCardCompose(): void {
@@ -201,17 +190,8 @@ export class CardCompose extends WorkPanel {
     const count = this.orderedCount;
     if (count === 0 || count > freeCells())
       return void baseTips.openView('卡牌格子不够，先强化或卖掉几张卡牌，再来制作吧');
-    const { rule, spice } = this;
-    const used = [rule!.formulaID, ...rule!.arrMaterialInfoList.map(({ propID }) => propID), spice?.propID];
-    return untilTold(
-      logicClient.ApiCardCompose(
-        this.kind.cardId!,
-        propNumber(this.spiceID),
-        Number(this.makeMaterialCardToggle.checked),
-        count,
-      ),
-      changeOf(...used.flatMap((propID) => (propID ? () => heldCount(propID) : []))),
-    );
+    const makesMaterials = Number(this.makeMaterialCardToggle.checked);
+    return logicClient.ApiCardCompose(this.kind.cardId!, propNumber(this.spiceID), makesMaterials, count);
   }
 
   private onClickExchange(): unknown {
@@ -222,7 +202,7 @@ export class CardCompose extends WorkPanel {
 }
 register('CardCompose', CardCompose);
 
-function tellMade({ cardId, level, makeCount }: { cardId: number; level: number; makeCount: number }): void {
+function tellMade({ cardId = 0, level = 0, makeCount }: Res<'logic/card/CardCompose'>): void {
   const text = `制作成功${makeCount}张${level}星${modelNameOf(cardId)}`;
   void slideTips.addCardTips(cardRecordOfModel(MathUtil.dec2hex(cardId), level), text);
   playSound(AUDIO_FILE_PATH.COMPOSE_SUCCESS);

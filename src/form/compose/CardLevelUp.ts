@@ -3,12 +3,10 @@ import type { CardLevelUpInfo } from '../../config/records/card';
 import { formMgr } from '../../core/formMgr';
 import { MathUtil } from '../../core/mathUtil';
 import { canRaiseCardLevel, cardLevelOf } from '../../data/cardLevels';
-import { cardServerData } from '../../data/cardServerData';
 import { heldCount, type ItemRecord, modelNameOf } from '../../data/items';
 import { AUDIO_FILE_PATH } from '../../define';
 import { FormPath, HELP_POP_UP_TYPE } from '../../define/client';
 import { slideTips } from '../../dialog/slideTips';
-import { changeOf, untilTold } from '../../dialog/untilTold';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { heldProp, noTap, propNumber, showCard, showProp } from './cells';
@@ -105,11 +103,7 @@ export class CardLevelUp extends WorkPanel {
 
   private onClickCardLevelUp() {
     const cardId = this.kind?.cardId;
-    if (!cardId) return;
-    return untilTold(
-      logicClient.ApiCardLevelUp(cardId),
-      changeOf(() => cardServerData.getCardLevelDataById(cardId)),
-    );
+    return cardId ? logicClient.ApiCardLevelUp(cardId) : undefined;
   }
 }
 register('CardLevelUp', CardLevelUp);

@@ -3,11 +3,10 @@ import { analysesCardConfig } from '../../config/analysesCardConfig';
 import { formMgr } from '../../core/formMgr';
 import { MathUtil } from '../../core/mathUtil';
 import { modelNameOf } from '../../data/items';
-import { COST_TYPE, GAME_CODE } from '../../define';
+import { COST_TYPE } from '../../define';
 import { FormPath, HELP_POP_UP_TYPE } from '../../define/client';
 import { baseTips } from '../../dialog/messageBox';
 import { slideTips } from '../../dialog/slideTips';
-import { untilTold } from '../../dialog/untilTold';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { CardEntry } from '../base/cardChoices';
@@ -16,8 +15,7 @@ import { showPrivilege } from '../base/privilegeLine';
 import { heldCard, heldProp, showCard, showProp } from './cells';
 import { costIn, transferPrivilege, transferRate } from './chances';
 import { modelIDOf, transferRuleOf } from './lists';
-import { changeOfCards, hasWon } from './outcome';
-import { GamblePanel, tellOutcome } from './WorkPanel';
+import { GamblePanel, isWon, tellOutcome } from './WorkPanel';
 
 const NOTES: Record<number, string> = {
   0: '选中钻石转职提升50%成功率,元宝转职100%概率成功',
@@ -72,8 +70,8 @@ export class CardTransfer extends GamblePanel {
         const successor = card && successorOf(card);
         return {
           as: 'toast',
-          granted: ({ transferStatus }) => tellOutcome(hasWon(transferStatus, card), '转职失败'),
-          done: ({ transferStatus }) => hasWon(transferStatus, card) && this.celebrate(successor!),
+          granted: ({ transferStatus }) => tellOutcome(isWon(transferStatus), '转职失败'),
+          done: ({ transferStatus }) => isWon(transferStatus) && this.celebrate(successor!),
         };
       },
     );
@@ -135,11 +133,7 @@ export class CardTransfer extends GamblePanel {
     if (!card || !successorOf(card)) return void slideTips.addTips('在右边选一张可以转职的卡牌');
     const { level } = transferRuleOf(card)!;
     if (card.level < level) return void baseTips.openView(`被转职卡需要达到${level}星才能转职`);
-    const isTold = changeOfCards([card]);
-    return untilTold(
-      logicClient.ApiCardTransfer(card.uniqueId, this.costType),
-      ({ transferStatus }) => transferStatus === GAME_CODE.FAILED || isTold(),
-    );
+    return logicClient.ApiCardTransfer(card.uniqueId, this.costType);
   }
 }
 register('CardTransfer', CardTransfer);

@@ -12,6 +12,7 @@ import { openItemTips } from '../../dialog/itemTips';
 import { baseTips } from '../../dialog/messageBox';
 import { slideTips } from '../../dialog/slideTips';
 import { type Button, type Label, type Node, register } from '../../engine';
+import { logicClient } from '../../net/LogicClient';
 import type { CardEntry } from '../base/cardChoices';
 import { toggleLock } from '../base/lockCard';
 import { percent } from '../base/percent';
@@ -19,9 +20,8 @@ import { showPrivilege } from '../base/privilegeLine';
 import { stockText } from '../base/stock';
 import { heldCard, heldProp, propNumber, showCard, showProp, showTalents } from './cells';
 import { costIn, upgradePrivilege, upgradeRate } from './chances';
-import { hasWon, upgradeCard } from './outcome';
 import { automaticCharm, automaticClover, paymentTip, SAFE_STARS, suggestsDiamonds } from './upgradeRules';
-import { GamblePanel, tellOutcome } from './WorkPanel';
+import { GamblePanel, isWon, tellOutcome } from './WorkPanel';
 
 const CELEBRATED_STAR = 12;
 const CURRENCIES = [
@@ -116,8 +116,8 @@ export class CardUpgrade extends GamblePanel {
         return {
           as: 'toast',
           holdsRefused: true,
-          granted: ({ upgradeStatus }) => tellOutcome(hasWon(upgradeStatus, card), '强化失败'),
-          done: ({ upgradeStatus }) => this.showOutcome(hasWon(upgradeStatus, card), card),
+          granted: ({ upgradeStatus }) => tellOutcome(isWon(upgradeStatus), '强化失败'),
+          done: ({ upgradeStatus }) => this.showOutcome(isWon(upgradeStatus), card),
         };
       },
     );
@@ -251,14 +251,15 @@ export class CardUpgrade extends GamblePanel {
     const short = CURRENCIES.find(([currency]) => roleValue(currency) < costIn(this.rate, currency));
     if (short) return slideTips.addTips(`${short[1]}不足,需要花费${costIn(this.rate, short[0])}`);
     const [clover, charm] = [propNumber(this.cloverID), propNumber(this.charmID)];
-    return upgradeCard({ card, materials, clover, charm, costType });
+    const ids = materials.map(({ uniqueId }) => uniqueId);
+    return logicClient.ApiCardUpgrade(card.uniqueId, ids, clover, costType, charm);
   }
 
   /** The changed card may arrive after the reply, so its new star is computed here. */
-  private showOutcome(isWon: boolean, before: CardEntry): void {
+  private showOutcome(hasWon: boolean, before: CardEntry): void {
     const level = before.level + 1;
-    this.upgradeSuccNode.active = isWon;
-    if (isWon && level >= CELEBRATED_STAR)
+    this.upgradeSuccNode.active = hasWon;
+    if (hasWon && level >= CELEBRATED_STAR)
       void formMgr.openFormPath(FormPath.UPGRADE_SUCC_FORM, '恭喜您强化成功', { ...before, level });
   }
 

@@ -3,7 +3,7 @@ import { AudioMgr } from '../../core/AudioMgr';
 import { EventListener } from '../../core/EventListener';
 import { formMgr } from '../../core/formMgr';
 import type { ItemRecord } from '../../data/items';
-import { AUDIO_FILE_PATH, COST_TYPE } from '../../define';
+import { AUDIO_FILE_PATH, COST_TYPE, GAME_CODE } from '../../define';
 import { FORM_EVENT, FormPath, type HELP_POP_UP_TYPE } from '../../define/client';
 import { type Reply, type RequestRules, request, type Send } from '../../dialog/request';
 import { slideTips } from '../../dialog/slideTips';
@@ -69,10 +69,13 @@ export abstract class WorkPanel extends BinderForm {
 
   protected async spend<R extends Reply>(button: Button | null, send: Send<R>, rules: SpendRules<R>): Promise<void> {
     this.isWaiting = true;
-    await request(button, send, { spends: true, lost: null, ...(typeof rules === 'function' ? rules() : rules) });
+    await request(button, send, { lost: null, ...(typeof rules === 'function' ? rules() : rules) });
     this.isWaiting = false;
   }
 }
+
+/** Whether a try has worked, by the status in its reply. */
+export const isWon = (status: number | undefined): boolean => status === GAME_CODE.SUCCESS;
 
 /** The base of jobs that may fail. Players can pay diamonds or ingots to raise the chance. */
 export abstract class GamblePanel extends WorkPanel {

@@ -22,7 +22,6 @@ import { SELECT_STATUS } from '../../define/client';
 import { openItemTips } from '../../dialog/itemTips';
 import { baseTips } from '../../dialog/messageBox';
 import { type Reply, request } from '../../dialog/request';
-import { changeOf, untilTold } from '../../dialog/untilTold';
 import {
   type Button,
   type ComponentClass,
@@ -206,22 +205,17 @@ export class DishBoard extends BinderForm {
 
   /** @param costType the currency that pays for the dish; 0 for its formula */
   protected learn(dish: CookeryInfo, costType: number): Promise<unknown> {
-    return cook(this.composeCookeryBtn, dish, () => logicClient.ApiComposeCookery(idOf(dish), [], costType));
+    return cook(this.composeCookeryBtn, () => logicClient.ApiComposeCookery(idOf(dish), [], costType));
   }
 
   private upgrade(dish: CookeryInfo): Promise<unknown> {
-    return cook(this.upgradeCookeyBtn, dish, () => logicClient.ApiUpgradeCookery(idOf(dish)));
+    return cook(this.upgradeCookeyBtn, () => logicClient.ApiUpgradeCookery(idOf(dish)));
   }
 }
 register('DishBoard', DishBoard);
 
-function cook(button: Button | null, dish: CookeryInfo, send: () => Promise<CallResult<Reply>>): Promise<unknown> {
-  const isTold = changeOf(() => levelOf(dish));
-  return request(button, () => untilTold(send(), isTold), {
-    spends: true,
-    lost: null,
-    granted: () => play(AUDIO_FILE_PATH.UPGRADE_SUCCESS),
-  });
+function cook(button: Button | null, send: () => Promise<CallResult<Reply>>): Promise<unknown> {
+  return request(button, send, { lost: null, granted: () => play(AUDIO_FILE_PATH.UPGRADE_SUCCESS) });
 }
 
 /** Makes an empty cell in each place. */

@@ -11,7 +11,6 @@ import { ARR_UPGRADE_TYPE_DATA, AUDIO_FILE_PATH, CARD_MAX_LEVEL, DATA_TYPE } fro
 import { FormPath, RED_DOT_TYPE } from '../../define/client';
 import { onRequest, type Reply } from '../../dialog/request';
 import { slideTips } from '../../dialog/slideTips';
-import { changeOf, untilTold } from '../../dialog/untilTold';
 import { type Button, type Label, type Node, type ProgressBar, register, type Sprite } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { CallResult } from '../../net/rpc/frames';
@@ -108,15 +107,10 @@ export class FusionModelForm extends BaseForm {
   private onStep(button: Button | null, call: (uniqueId: string) => Promise<CallResult<Reply>>, success: string): void {
     const send = () => {
       const uniqueId = this.cardData?.uniqueId;
-      if (!uniqueId || isDoubleTap(this.modelLevelUpNode)) return;
-      return untilTold(
-        call(uniqueId),
-        changeOf(() => cardServerData.getFusionCardData(uniqueId)),
-      );
+      return uniqueId && !isDoubleTap(this.modelLevelUpNode) ? call(uniqueId) : undefined;
     };
     onRequest(button, send, {
       as: 'toast',
-      spends: true,
       lost: null,
       granted() {
         AudioMgr.instance().playSound(AUDIO_FILE_PATH.UPGRADE_SUCCESS);

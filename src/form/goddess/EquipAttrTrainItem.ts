@@ -10,12 +10,11 @@ import { openItemTips } from '../../dialog/itemTips';
 import { baseTips } from '../../dialog/messageBox';
 import { onRequest } from '../../dialog/request';
 import { slideTips } from '../../dialog/slideTips';
-import { untilTold } from '../../dialog/untilTold';
 import { type Button, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { isSame } from '../base/inPlace';
 import { positionOf } from '../base/RoleFigure';
-import { attrInstance, changeOfEquip, type EquipEntry, isEquip, playSuccess } from '../role/equipment';
+import { attrInstance, type EquipEntry, isEquip, playSuccess } from '../role/equipment';
 import { attrIdsOf, EquipWorkshop } from './EquipWorkshop';
 
 const MOST_FIXED = 2;
@@ -50,7 +49,6 @@ export class EquipAttrTrainItem extends EquipWorkshop {
   override async bindComponent(): Promise<void> {
     await super.bindComponent();
     onRequest(this.trainEquipAttrBtn, () => this.onClickTrainEquipAttr(), {
-      spends: true,
       granted() {
         playSuccess();
         slideTips.addTips('洗练成功');
@@ -115,7 +113,7 @@ export class EquipAttrTrainItem extends EquipWorkshop {
     const rule = ruleOf(this.equipData);
     if (!rule || !this.canPay(rule) || isDoubleTap(this.workBtn.node)) return;
     const { uniqueId, itemId } = this.equipData!;
-    return untilTold(logicClient.ApiTrainEquipAttr(uniqueId, itemId, this.fixed), changeOfEquip(uniqueId));
+    return logicClient.ApiTrainEquipAttr(uniqueId, itemId, this.fixed);
   }
 }
 register('EquipAttrTrainItem', EquipAttrTrainItem);

@@ -37,7 +37,6 @@ export class GoddessForgeItem extends EquipWorkshop {
   override async bindComponent(): Promise<void> {
     await super.bindComponent();
     onRequest(this.makeEquipBtn, () => this.onClickMakeEquip(), {
-      spends: true,
       granted() {
         playSuccess();
         slideTips.addTips('打造成功');

@@ -8,7 +8,6 @@ import { DIST_ROLE_SKILL_TYPE_ID } from '../../define';
 import { FormPath } from '../../define/client';
 import { onRequest } from '../../dialog/request';
 import { slideTips } from '../../dialog/slideTips';
-import { changeOf, untilTold } from '../../dialog/untilTold';
 import { type Button, type Label, type Node, type ProgressBar, register, type Sprite } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { showItem } from '../base/PropGrid';
@@ -49,7 +48,6 @@ export class GoddessWishItem extends BinderForm {
     binder.bindComponent(this);
     onTap(this.gotoFormBtn, () => this.onClickGoToForm());
     onRequest(this.upLevelBtn, () => this.onClickRoleSkillLevelUp(), {
-      spends: true,
       lost: null,
       granted: () => slideTips.addTips('升级成功'),
     });
@@ -102,11 +100,7 @@ export class GoddessWishItem extends BinderForm {
 
   private onClickRoleSkillLevelUp() {
     const skill = this.currentSkillInfo;
-    if (!skill || isDoubleTap(this.upLevelNode)) return;
-    return untilTold(
-      logicClient.ApiRoleSkillLevelUp(skill.roleSkillId),
-      changeOf(() => standingOf(skill).level),
-    );
+    return skill && !isDoubleTap(this.upLevelNode) ? logicClient.ApiRoleSkillLevelUp(skill.roleSkillId) : undefined;
   }
 
   private onClickGoToForm(): unknown {

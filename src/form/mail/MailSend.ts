@@ -68,7 +68,6 @@ export class MailSend extends BinderForm {
     onTap(this.decreaseBtn, () => this.changeCount(-1));
     onRequest(this.sendBtn, () => this.onClickSendMail(), {
       as: 'toast',
-      spends: true,
       lost: '没有收到回音，请到“已发送”里看看是否寄出',
       granted: () => slideTips.addTips('发送成功'),
       done: () => this.beginAnew(),

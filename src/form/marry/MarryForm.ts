@@ -129,7 +129,6 @@ export class MarryForm extends BaseForm {
     const divorce = () =>
       request(this.divorceBtn, () => logicClient.ApiRequestDivorce(), {
         as: 'toast',
-        spends: true,
         lost: '没有收到回音，请重新进入礼堂查看',
         done: () => this.close(),
       });

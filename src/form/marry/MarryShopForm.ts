@@ -27,7 +27,7 @@ function offer(goods: ShopPropInfo, button: Button): unknown {
 
 function onClickSureBuy({ propIndex }: ShopPropInfo, button: Button): Promise<unknown> {
   const buy = () => logicClient.ApiBuyShopProp(SHOP_TYPE_INDEX.LOVE, propIndex, 1);
-  return request(button, buy, claiming({ title: '购买成功', as: 'toast', spends: true }));
+  return request(button, buy, claiming({ title: '购买成功', as: 'toast' }));
 }
 
 /** The shop for couples, where they pay with love coins. */

@@ -59,7 +59,6 @@ export class PrivilegeForm extends BaseForm {
   private pick({ privilegeType, privilegeDesc }: Choice): unknown {
     if (isDoubleTap(this.useScrollViewNode)) return;
     return request(this.choices, () => logicClient.ApiUseDailyPrivilege(privilegeType), {
-      spends: true,
       done: ({ privilegePropInfo }) =>
         baseTips.openView(`获得:${propDesc(privilegePropInfo?.propID) || privilegeDesc}`),
     });

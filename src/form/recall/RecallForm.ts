@@ -18,9 +18,9 @@ import { RecallRoleListItem } from './RecallRoleListItem';
 import { ownRecord, switchOf } from './recall';
 
 /** Shows the panel of each tab, by `menuIndex`. */
-const PANELS: ((host: PanelHost, records: RecallRoleData[]) => Promise<unknown>)[] = [
+const PANELS: ((host: PanelHost) => Promise<unknown>)[] = [
   async (host) => (await host.show(RecallAwardItem))?.updateAwardData(),
-  async (host, records) => (await host.show(RecallRoleItem))?.updateData(records),
+  async (host) => (await host.show(RecallRoleItem))?.updateData(),
   async (host) => (await host.show(RecallTaskItem))?.updateData(),
   async (host) => (await host.show(RecallTeamItem))?.updateData(),
   async (host) => (await host.show(RecallRoleListItem))?.updateData(),
@@ -40,8 +40,6 @@ export class RecallForm extends BaseForm {
   baseMenu!: BaseMenu;
   panels!: PanelHost;
 
-  /** The records about returning players. `RecallRoleItem` keeps the player's own one up to date. */
-  private records: RecallRoleData[] = [];
   /**
    * The request for the players whom the logged-in player called back. All awards count their progress from this list.
    */
@@ -59,7 +57,6 @@ export class RecallForm extends BaseForm {
     const fetch = () => logicClient.ApiGetRecallRoleDataListById();
     const records = known ?? (await fetchFor(this, fetch, 'records', () => this.close()));
     if (!records) return;
-    this.records = records;
     const own = ownRecord(records);
     if (own) activityServerData.setRecallRoleData(own);
     // When this fails, the list that is known so far stays, and with it the progress of the awards.
@@ -85,7 +82,7 @@ export class RecallForm extends BaseForm {
     void follow(this, this.draw);
     const isNewest = newestRequest(this, 'tab');
     await this.invitees;
-    if (isNewest()) await PANELS[menuIndex]?.(this.panels, this.records);
+    if (isNewest()) await PANELS[menuIndex]?.(this.panels);
   }
 
   private draw(): void {

@@ -4,7 +4,7 @@ import { analysesConfig } from '../../config/analysesConfig';
 import { analysesPropConfig } from '../../config/analysesPropConfig';
 import { activityServerData } from '../../data/activityServerData';
 import { contentRecord } from '../../data/items';
-import { AWARD_STATUS, GAME_CODE } from '../../define';
+import { AWARD_STATUS } from '../../define';
 import { RECALL } from '../../define/client';
 import { claiming, showAwards } from '../../dialog/claim';
 import { baseTips } from '../../dialog/messageBox';
@@ -12,13 +12,12 @@ import { request } from '../../dialog/request';
 import { slideTips } from '../../dialog/slideTips';
 import { type Button, type EditBox, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
-import type { Res } from '../../protocols';
 import type { RecallRoleData } from '../../protocols/records';
 import { fillItems } from '../base/PropGrid';
 import { ungrouped } from '../base/typed';
 import { RecallAwardGrid } from './RecallAwardGrid';
 import { RecallPanel } from './RecallPanel';
-import { entriesOf, inviteOrFindTeam, ownRecord, switchOf } from './recall';
+import { entriesOf, inviteOrFindTeam, switchOf } from './recall';
 
 const RETURN_GIFT = '0x2000300a';
 /** At most 15 digits: a longer number would be rounded before it is sent. */
@@ -39,8 +38,9 @@ export class RecallRoleItem extends RecallPanel {
   rechargeLabel!: Label;
   rechargeGridNode!: Node;
 
-  /** The same object as in `RecallForm`, so that changes made here are still there when the tab is opened again. */
-  private own: RecallRoleData | undefined;
+  private get own(): RecallRoleData | null {
+    return activityServerData.recallRoleData;
+  }
 
   override async bindComponent(): Promise<void> {
     await super.bindComponent();
@@ -49,8 +49,7 @@ export class RecallRoleItem extends RecallPanel {
     onTap(this.bindBtn, () => this.onBindRecallRoleUin(), { sound: null });
   }
 
-  async updateData(records: RecallRoleData[]): Promise<void> {
-    this.own = ownRecord(records);
+  async updateData(): Promise<void> {
     const gift = analysesPropConfig.getGiftInfoByID(RETURN_GIFT)?.arrGiftContentList ?? [];
     const recharges = entriesOf(RECALL.OWN_RECHARGE);
     const rows = this.offer(recharges, switchOf(RECALL.OWN_RECHARGE)) ? recharges : [];
@@ -59,10 +58,6 @@ export class RecallRoleItem extends RecallPanel {
       fillSlots(this.rechargeGridNode, RecallAwardGrid, rows, { prefab: 'TotalRechargeGrid' }),
     ]);
     await follow(this, this.draw);
-  }
-
-  private renew(record: Partial<RecallRoleData> | undefined): void {
-    if (record && this.own) activityServerData.setRecallRoleData(Object.assign(this.own, record));
   }
 
   protected override draw(): void {
@@ -81,16 +76,10 @@ export class RecallRoleItem extends RecallPanel {
   async onRecallGiftAward(): Promise<unknown> {
     if (!this.own) return;
     if (this.own.awardStatus === AWARD_STATUS.AWARDED) return baseTips.openView(TAKEN);
-    const settle = (told?: RecallRoleData) => this.renew({ awardStatus: AWARD_STATUS.AWARDED, ...told });
     return request(
       this.giftBtn,
       () => logicClient.ApiReceiveRecallAwardData(),
-      claiming({
-        prefix: '领取失败：',
-        lost: null,
-        granted: ({ recallRoleData }) => settle(recallRoleData),
-        refused: ({ code }) => code === GAME_CODE.AWARD_HAS_AWARDED && settle(),
-      }),
+      claiming({ prefix: '领取失败：', lost: null }),
     );
   }
 
@@ -98,18 +87,14 @@ export class RecallRoleItem extends RecallPanel {
     const typed = ungrouped(this.uinEditBox);
     if (!GAME_ID.test(typed)) return;
     const bindUin = Number(typed);
-    const granted = async ({ arrBasePropList = [] }: Res<'logic/recall/BindRecallRoleData'>) => {
-      slideTips.addTips('绑定成功');
-      if (arrBasePropList.length) showAwards(arrBasePropList);
-      // The server has accepted the number, so it is shown even if the newer record can't be fetched.
-      this.renew({ bindUin });
-      this.renew(ownRecord((await logicClient.ApiGetRecallRoleDataListById()) ?? []));
-    };
     await request(this.bindBtn, () => logicClient.ApiBindRecallRoleData(bindUin), {
       as: 'toast',
       refusal: ({ code }) => analysesConfig.getCodeById(code),
       lost: null,
-      granted,
+      granted({ arrBasePropList }) {
+        slideTips.addTips('绑定成功');
+        if (arrBasePropList.length) showAwards(arrBasePropList);
+      },
     });
   }
 

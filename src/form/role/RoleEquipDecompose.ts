@@ -4,14 +4,13 @@ import { EventListener } from '../../core/EventListener';
 import { MathUtil } from '../../core/mathUtil';
 import { systemTimeMgr } from '../../core/systemTimeMgr';
 import { equipServerData } from '../../data/equipServerData';
-import { heldCount, type ItemRecord } from '../../data/items';
+import type { ItemRecord } from '../../data/items';
 import { COST_TYPE, EQUIP_POS_TYPE } from '../../define';
 import { FORM_EVENT, ROLE_TAB } from '../../define/client';
 import { askBeforeLoss } from '../../dialog/ask';
 import { baseTips } from '../../dialog/messageBox';
 import { request } from '../../dialog/request';
 import { slideTips } from '../../dialog/slideTips';
-import { changeOf, untilTold } from '../../dialog/untilTold';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { EquipData } from '../../protocols/records';
@@ -109,13 +108,7 @@ export class RoleEquipDecompose extends BinderForm {
   private decompose(chosen: readonly ItemRecord[]): Promise<unknown> {
     const uniqueIds = chosen.filter(isEquip).map(({ uniqueId }) => uniqueId);
     const gems = chosen.filter(isProp);
-    const areGone = changeOf(
-      ...uniqueIds.map((uniqueId) => () => equipServerData.getEquipDataByUniqueId(uniqueId)),
-      ...gems.map((gem) => () => heldCount(gem.propsId)),
-    );
-    const send = () => untilTold(logicClient.ApiDecomposeEquipGem(uniqueIds, gems), areGone);
-    return request(this.equipDecomposeBtn, send, {
-      spends: true,
+    return request(this.equipDecomposeBtn, () => logicClient.ApiDecomposeEquipGem(uniqueIds, gems), {
       lost: null,
       granted() {
         playSuccess();

@@ -16,11 +16,10 @@ import { openItemTips } from '../../dialog/itemTips';
 import { baseTips } from '../../dialog/messageBox';
 import { onRequest } from '../../dialog/request';
 import { slideTips } from '../../dialog/slideTips';
-import { untilTold } from '../../dialog/untilTold';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { PropGrid, showItem } from '../base/PropGrid';
-import { changeOfEquip, type EquipEntry, equipEntry, gemLevelOf, hasNextLevel, playSuccess } from './equipment';
+import { type EquipEntry, equipEntry, gemLevelOf, hasNextLevel, playSuccess } from './equipment';
 
 /** The value of a gem socket that is still closed. */
 const CLOSED = 0;
@@ -82,7 +81,6 @@ export class RoleEquipUpgrade extends BinderForm {
       formMgr.openFormPath(FormPath.EQUIP_GEM_TIPS, this.equipItem!, '可镶嵌以下宝石'),
     );
     onRequest(this.equipUpgradeBtn, () => this.onClickEquipUpgrade(), {
-      spends: true,
       lost: null,
       granted() {
         playSuccess();
@@ -202,8 +200,7 @@ export class RoleEquipUpgrade extends BinderForm {
     const { gemId, equipItem } = this;
     if (!gemId) return void slideTips.addTips(equipItem ? EMPTY_SOCKETS : '在右边选一件武器');
     if (isDoubleTap(this.equipUpgradeBtn.node)) return;
-    const { uniqueId } = equipItem!;
-    return untilTold(logicClient.ApiUpgradeEquipGem(uniqueId, gemId), changeOfEquip(uniqueId));
+    return logicClient.ApiUpgradeEquipGem(equipItem!.uniqueId, gemId);
   }
 
   /** Sockets open one after another: a tap on any lock opens the first closed socket. */

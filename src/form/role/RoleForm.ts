@@ -12,7 +12,6 @@ import { ask } from '../../dialog/ask';
 import { openItemTips } from '../../dialog/itemTips';
 import { baseTips } from '../../dialog/messageBox';
 import { request } from '../../dialog/request';
-import { untilTold } from '../../dialog/untilTold';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { PropData } from '../../protocols/records';
@@ -21,7 +20,7 @@ import { isLocked, Shelf } from '../bag/Shelf';
 import { isSame } from '../base/inPlace';
 import { PropGrid } from '../base/PropGrid';
 import { type Choice, choiceKey } from './decomposing';
-import { changeOfEquip, type EquipEntry, isEquip, isProp, playSuccess, wornEquips } from './equipment';
+import { type EquipEntry, isEquip, isProp, playSuccess, wornEquips } from './equipment';
 import { RoleAttrs } from './RoleAttrs';
 import { RoleEquipDecompose } from './RoleEquipDecompose';
 import { RoleEquipUpgrade } from './RoleEquipUpgrade';
@@ -191,9 +190,7 @@ export class RoleForm extends BaseForm {
   }
 
   private onInlayEquipGem(uniqueId: string, gemId: number): Promise<unknown> {
-    const send = () => untilTold(logicClient.ApiInlayEquipGem(uniqueId, gemId), changeOfEquip(uniqueId));
-    return request(this, send, {
-      spends: true,
+    return request(this, () => logicClient.ApiInlayEquipGem(uniqueId, gemId), {
       lost: null,
       granted() {
         playSuccess();

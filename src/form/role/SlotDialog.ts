@@ -5,12 +5,11 @@ import { COST_TYPE } from '../../define';
 import { SELECT_STATUS } from '../../define/client';
 import { baseTips } from '../../dialog/messageBox';
 import { type Reply, request } from '../../dialog/request';
-import { untilTold } from '../../dialog/untilTold';
 import type { Button, Label, Node } from '../../engine';
 import type { CallResult } from '../../net/rpc/frames';
 import type { EquipData } from '../../protocols/records';
 import { fillItems, type PropGrid, showItem } from '../base/PropGrid';
-import { changeOfEquip, equipEntry } from './equipment';
+import { equipEntry } from './equipment';
 
 export type Payment = EquipDetachGem;
 
@@ -78,8 +77,7 @@ export abstract class SlotDialog extends BaseForm {
     const { equip, slotIndex, selectIndex } = this;
     const payment = this.payments[selectIndex];
     if (!payment) return;
-    await request(this.confirmBtn, () => untilTold(this.send(payment), changeOfEquip(equip.uniqueId)), {
-      spends: true,
+    await request(this.confirmBtn, () => this.send(payment), {
       lost: null,
       granted: () => baseTips.openView(this.succeeded(modelNameOf(equip.itemId), slotIndex + 1)),
     });

@@ -17,7 +17,6 @@ import {
   NullEquip,
   RAND_ATTR_ITEM_TYPE,
 } from '../../define';
-import { changeOf } from '../../dialog/untilTold';
 import type { EquipData, PropData } from '../../protocols/records';
 import { isEquipProp, propInfoOf } from '../bag/propKinds';
 import { equipAttrText } from '../bag/tipTexts';
@@ -41,9 +40,6 @@ export const wornEntry = (equip: EquipData): EquipEntry => ({
 /** A piece as the tables describe it, to show equipment that the player does not have. */
 export const modelEntry = (modelID: string): EquipEntry =>
   equipEntry({ ...NullEquip, itemId: MathUtil.hex2int(modelID) });
-
-/** Tells later whether the server has sent the piece again. */
-export const changeOfEquip = (uniqueId: string) => changeOf(() => equipServerData.getEquipDataByUniqueId(uniqueId));
 
 export const wornEquips = (): EquipData[] => equipServerData.getRoleWearEquipList(systemTimeMgr.systemTime);
 

@@ -52,14 +52,6 @@ export class FullGroupBuyItem extends BinderForm {
       costType,
       cost: () => costValue,
       send: () => logicClient.ApiBuyFullGroupPropData(uniqueId, awardIndex),
-      granted: ({ distAwardIndexCount, buyCount }) => {
-        const earlier = activityServerData.getFullGroupBuyDataByUid(uniqueId, awardIndex)?.buyCount ?? 0;
-        const bought = { uin: 0, uniqueId, awardIndex, buyCount: buyCount ?? earlier + 1, logicGroupId: 0 };
-        // The reply may hold only what this purchase has changed.
-        const stocks = activityServerData.getFullGroupBuyOpenDataByUid(uniqueId)?.distAwardIndexCount;
-        activityServerData.updateFullGroupBuyOpenCount(uniqueId, { ...stocks, ...distAwardIndexCount });
-        activityServerData.updateFullGroupBuyDataByUid(uniqueId, awardIndex, bought);
-      },
     });
   }
 }

@@ -30,7 +30,7 @@ export function offerGoods<R extends ClaimReply>(button: Button, deal: Deal<R>):
   const { propID, costType, cost, send, granted } = deal;
   const [name, asked] = [propNameOf(propID), cost()];
   if (!name) return;
-  const rules = claiming<R>({ title: '购买成功', as: 'toast', spends: true, granted });
+  const rules = claiming<R>({ title: '购买成功', as: 'toast', granted });
   // A discount may have ended since the question was asked: then the player is asked again, with the new price.
   const buy = () => (cost() > asked ? offerGoods(button, deal) : void request(button, send, rules));
   const price = { costType, costValue: asked };

@@ -11,7 +11,6 @@ import { tellSuccess } from '../../dialog/claim';
 import { baseTips } from '../../dialog/messageBox';
 import { type Reply, request } from '../../dialog/request';
 import { slideTips } from '../../dialog/slideTips';
-import { changeOf, untilTold } from '../../dialog/untilTold';
 import { type Button, type Label, type Node, type ProgressBar, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { CallResult } from '../../net/rpc/frames';
@@ -212,11 +211,15 @@ export class TrainSkillForm extends BaseForm {
 
   /** Gives the lessons one after another. A refusal or a lost reply stops this, and then the result is false. */
   async autoUpgradeSkill(queue: readonly Lesson[]): Promise<boolean> {
+    const untold: Promise<unknown>[] = [];
+    let isDone = true;
     for (const { cardId, propsId } of queue) {
       const teach = () => logicClient.ApiUpgradeCardSkill(cardId, propsId);
-      if (!(await request(this.autoSkillBtn, teach, { spends: true, lost: null }))) return false;
+      isDone &&= (await request(this.autoSkillBtn, teach, { lost: null, untold })) !== null;
     }
-    return true;
+    // Otherwise the next run would begin with the same lessons.
+    await Promise.all(untold);
+    return isDone;
   }
 
   onClickAwardPropGrid(): unknown {
@@ -238,11 +241,7 @@ export class TrainSkillForm extends BaseForm {
 register('TrainSkillForm', TrainSkillForm);
 
 function learn(button: Button, info: TrainInfo, teach: Teach, success: string): Promise<unknown> {
-  const isTold = changeOf(() => recordOf(info));
-  return request(button, () => untilTold(teach(idOf(info)), isTold), {
-    spends: true,
-    granted: () => tellSuccess(success),
-  });
+  return request(button, () => teach(idOf(info)), { granted: () => tellSuccess(success) });
 }
 
 declare module '../../core/formMgr' {

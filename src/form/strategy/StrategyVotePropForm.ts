@@ -25,7 +25,6 @@ export class StrategyVotePropForm extends CountPicker {
         : logicClient.ApiRequestVoteStrategy(candidate.uin);
     onRequest(this.sureBtn, vote, {
       as: 'toast',
-      spends: true,
       lost: null,
       granted({ strategyVoteData }) {
         tellSuccess('使用成功');

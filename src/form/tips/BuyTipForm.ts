@@ -7,7 +7,7 @@ import type { ShopPropInfo } from '../../config/records/game';
 import { AudioMgr } from '../../core/AudioMgr';
 import { MathUtil } from '../../core/mathUtil';
 import { activityServerData } from '../../data/activityServerData';
-import { type ItemRecord, type PropRecord, propRecord } from '../../data/items';
+import type { ItemRecord, PropRecord } from '../../data/items';
 import { AUDIO_FILE_PATH, DIST_COST_TYPE_NAME, DIST_SHOP_VERIFY_TYPE_DESC } from '../../define';
 import { BUY_TYPE, FormPath } from '../../define/client';
 import { showAwards } from '../../dialog/claim';
@@ -15,7 +15,7 @@ import { request } from '../../dialog/request';
 import { slideTips } from '../../dialog/slideTips';
 import { type Label, type Node, register, Sprite } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
-import type { Res } from '../../protocols';
+import type { Whole } from '../../protocols/calls';
 import { mostOfUse, uselessness } from '../base/bagRoom';
 import { CountPicker } from './item/CountPicker';
 
@@ -50,11 +50,8 @@ export class BuyTipForm extends CountPicker {
     onTap(this.sureBtn, () => {
       // Chosen at the tap: when the reply comes, the pop-up may already offer something else, for another screen.
       const handOver = this.receiver();
-      const wanted = propRecord(MathUtil.dec2hex(this.propsId), this.count);
-      // A server need not list what the player has asked for.
-      const granted = ({ arrBasePropList: bought = [] }: Res<'logic/shop/BuyShopProp'>) =>
-        handOver(bought.length ? bought : [wanted]);
-      return request(this.sureBtn, () => this.onClickSureBuy(), this.spending({ granted }));
+      const rules = this.spending<Whole<'logic/shop/BuyShopProp'>>({ granted: (res) => handOver(res.arrBasePropList) });
+      return request(this.sureBtn, () => this.onClickSureBuy(), rules);
     });
   }
 

@@ -54,7 +54,6 @@ export class ChangeNameForm extends ItemDialog {
     if (objection) return slideTips.addTips(objection);
     return request(this.sureBtn, () => logicClient.ApiChangeRoleName(name), {
       as: 'toast',
-      spends: true,
       lookAgain: () => hasRoleChanged(({ roleName }) => roleName === name),
       granted: () => baseTips.openVerbatim(`${name}和我一起抵御老鼠大军的进攻吧.`),
       done: () => this.close(),

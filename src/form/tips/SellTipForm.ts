@@ -1,15 +1,13 @@
 import { onTap } from '../../components/base';
-import { contentRecord, currencyRecord, type ItemRecord, propInfoById, propNameOf, propRecord } from '../../data/items';
+import { contentRecord, type ItemRecord, propInfoById, propNameOf } from '../../data/items';
 import { COST_TYPE, DIST_COST_TYPE_NAME, GIFT_CONTENT_TYPE } from '../../define';
 import { FormPath } from '../../define/client';
 import { claiming } from '../../dialog/claim';
 import { request } from '../../dialog/request';
 import { register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
-import type { Res } from '../../protocols';
+import type { Whole } from '../../protocols/calls';
 import { CountPicker } from './item/CountPicker';
-
-type SaleReply = Res<'logic/prop/RequestSellPropData'>;
 
 /** Sells props of the bag, for coins or for another prop. */
 export class SellTipForm extends CountPicker {
@@ -18,10 +16,7 @@ export class SellTipForm extends CountPicker {
   override loadForm(): void {
     super.loadForm();
     onTap(this.sureBtn, () => {
-      const { expected } = this;
-      // A server need not list what the player has been promised.
-      const awards = (res: SaleReply) => (proceedsOf(res).length ? proceedsOf(res) : expected);
-      const rules = this.spending(claiming({ title: '出售成功', awards }));
+      const rules = this.spending(claiming({ title: '出售成功', awards: proceedsOf }));
       return request(this.sureBtn, () => this.onClickSureSellProp(), rules);
     });
   }
@@ -32,14 +27,6 @@ export class SellTipForm extends CountPicker {
 
   protected override describe(): void {
     this.updateSellValue();
-  }
-
-  /** What the chosen number is sold for. */
-  private get expected(): ItemRecord[] {
-    const { sellId, sellCount = 0 } = propInfoById(this.propsId) ?? {};
-    const total = sellCount * this.count;
-    if (total <= 0) return [];
-    return [Number(sellId) > 0 ? propRecord(sellId!, total) : currencyRecord(COST_TYPE.COIN, total)];
   }
 
   updateSellValue(): void {
@@ -63,8 +50,8 @@ declare module '../../core/formMgr' {
   }
 }
 
-function proceedsOf(res: SaleReply): ItemRecord[] {
-  const currencies = Object.entries(res.distRoleBaseValues ?? {}).map(([baseId, value]) =>
+function proceedsOf(res: Whole<'logic/prop/RequestSellPropData'>): ItemRecord[] {
+  const currencies = Object.entries(res.distRoleBaseValues).map(([baseId, value]) =>
     contentRecord({
       giftContentType: GIFT_CONTENT_TYPE.CURRENCY,
       baseId: Number(baseId),
@@ -73,5 +60,5 @@ function proceedsOf(res: SaleReply): ItemRecord[] {
       notice: 0,
     }),
   );
-  return [...(res.arrBasePropList ?? []), ...currencies];
+  return [...res.arrBasePropList, ...currencies];
 }

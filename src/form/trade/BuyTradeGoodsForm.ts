@@ -5,7 +5,6 @@ import { FORM_EVENT, FormPath } from '../../define/client';
 import { baseTips } from '../../dialog/messageBox';
 import { type Button, type Label, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
-import type { Res } from '../../protocols';
 import type { TradeGoodsData } from '../../protocols/records';
 import { talentText } from '../bag/tipTexts';
 import type { AttrGrid, AttrValueData } from '../base/AttrGrid';
@@ -22,14 +21,12 @@ async function countBought(): Promise<number | undefined> {
   return shop ? shop.buyCardCount + shop.buyPropCount : undefined;
 }
 
-/** What has become of a purchase whose reply was lost; undefined if that cannot be known. */
-async function outcomeSince(
-  before: number | undefined,
-): Promise<Res<'logic/trade/BuyTradeGoodsData'> | false | undefined> {
+/** Whether a purchase whose reply was lost has worked; undefined if that cannot be known. */
+async function wasBoughtSince(before: number | undefined): Promise<boolean | undefined> {
   const now = await countBought();
   // The shop counts from 0 again each month, so a lower number tells nothing.
   if (before === undefined || now === undefined || now < before) return undefined;
-  return now > before && { code: GAME_CODE.SUCCESS };
+  return now > before;
 }
 
 export class BuyTradeGoodsForm extends GoodsDialog {
@@ -68,11 +65,10 @@ export class BuyTradeGoodsForm extends GoodsDialog {
         await before;
         return logicClient.ApiBuyTradeGoodsData(goods);
       },
-      spends: true,
-      lookAgain: async () => outcomeSince(await before),
-      granted: ({ tradeGoodsData = goods }) => {
+      lookAgain: async () => (await wasBoughtSince(await before)) && { code: GAME_CODE.SUCCESS, tradeGoodsData: goods },
+      granted: ({ tradeGoodsData }) => {
         void baseTips.openView('购买成功');
-        EventListener.emit(FORM_EVENT.TRADE_BUY_GOODS_SUCCESS, tradeGoodsData);
+        EventListener.emit(FORM_EVENT.TRADE_BUY_GOODS_SUCCESS, tradeGoodsData!);
       },
     });
   }

@@ -18,9 +18,8 @@ import { CardGrid } from '../base/CardGrid';
 import { CardView } from '../base/CardView';
 import { showItem } from '../base/PropGrid';
 import { propOf } from './goods';
-import { refreshOwnShop } from './ownShop';
 
-interface Deal<R extends Reply> extends Pick<RequestRules<R>, 'spends' | 'granted' | 'lookAgain'> {
+interface Deal<R extends Reply> extends Pick<RequestRules<R>, 'granted' | 'lookAgain'> {
   /** Text of the message box until there is a result. */
   waiting: string;
   longestDelayMs: number;
@@ -95,14 +94,8 @@ export class GoodsDialog extends BaseForm {
       isAnswered = reply !== null && refusalAsReply(reply).isSucc;
       return reply;
     };
-    const granted = (res: R) => {
-      void refreshOwnShop();
-      return deal.granted?.(res);
-    };
-    const res = await request(button, send, { ...deal, granted, done: () => this.close() });
+    await request(button, send, { ...deal, done: () => this.close() });
     baseTips.withdraw(deal.waiting);
-    // Without a reply, the deal may have been made. After a refusal, the goods may have been sold.
-    if (!res) void refreshOwnShop();
     // If this pop-up is gone already, `close` would close the one that has replaced it.
     if (this.isValid && (isAnswered || !deal.staysIfLost)) this.close();
   }

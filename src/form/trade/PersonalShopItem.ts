@@ -16,7 +16,7 @@ import { type Button, Label, type Node, register, type Sprite } from '../../engi
 import { logicClient } from '../../net/LogicClient';
 import type { PersonalShop } from '../../protocols/records';
 import { priceInWords } from '../base/price';
-import { fetchOwnShop, refreshOwnShop } from './ownShop';
+import { fetchOwnShop } from './ownShop';
 
 type ShopReply = Reply & { personalShop?: PersonalShop };
 
@@ -178,18 +178,13 @@ export class PersonalShopItem extends BinderForm {
       return call();
     };
     return request(button, send, {
-      spends: true,
       async lookAgain() {
         const personalShop = await fetchOwnShop();
         return before && personalShop
           ? hasWorked(personalShop, before) && { code: GAME_CODE.SUCCESS, personalShop }
           : undefined;
       },
-      granted: ({ personalShop }) => {
-        if (personalShop) gameServerData.setPersonalShopData(personalShop);
-        else void refreshOwnShop();
-        return toast && slideTips.addTips(toast);
-      },
+      granted: () => toast && slideTips.addTips(toast),
     });
   }
 }

@@ -18,8 +18,3 @@ export async function fetchOwnShop(): Promise<PersonalShop | null | undefined> {
   });
   return isTold ? own.shop : undefined;
 }
-
-const askAnew = async () => (await fetchOwnShop()) !== undefined;
-
-/** Call this when the player has traded, or may have: the panels then show what has come of it. */
-export const refreshOwnShop = (): Promise<void> => logicClient.errands.run(askAnew);

@@ -46,7 +46,7 @@ export abstract class RpcClient {
 
   protected abstract serialOnWire(serial: number): number | undefined;
 
-  /** Ends a call. A later reply to it only reaches those who ask for it by `lateReplyTo`. */
+  /** Ends a call, or the wait for its late reply. */
   protected finish(serial: number, result: CallResult): void {
     const end = this.pending.get(serial) ?? this.overdue.get(serial);
     this.pending.delete(serial);
@@ -58,34 +58,18 @@ export abstract class RpcClient {
     for (const serial of [...this.pending.keys(), ...this.overdue.keys()]) this.finish(serial, result);
   }
 
-  /** The reply to a call that can't be cancelled may still come. */
+  /** The reply to a call that can't be cancelled may still come, as `late` of the result. */
   private timeOut(serial: number, mayComeLate: boolean): void {
-    const err = timeoutError();
-    this.finish(serial, failed(err));
-    if (mayComeLate) lateReplies.set(err, new Promise((resolve) => this.overdue.set(serial, resolve)));
+    const late = mayComeLate && new Promise<CallResult>((resolve) => this.overdue.set(serial, resolve));
+    const end = this.pending.get(serial);
+    this.pending.delete(serial);
+    end?.({ ...failed(timeoutError()), ...(late && { late }) });
   }
 
   private nextSerial(): number {
     this.lastSerial = this.lastSerial === Number.MAX_SAFE_INTEGER ? 1 : this.lastSerial + 1;
     return this.lastSerial;
   }
-}
-
-const lateReplies = new WeakMap<RpcError, Promise<CallResult>>();
-
-/**
- * For the error of a call that has timed out: resolves to its reply if that comes after all, or to another error when
- * the connection ends. Undefined for other errors.
- */
-export const lateReplyTo = <T>(err: RpcError) => lateReplies.get(err) as Promise<CallResult<T>> | undefined;
-
-/** Has a late reply pass through `take` before anybody else gets it. */
-export function passLateReply<T>(
-  err: RpcError,
-  take: (late: CallResult<T>) => CallResult<T> | Promise<CallResult<T>>,
-): void {
-  const late = lateReplyTo<T>(err);
-  if (late) lateReplies.set(err, late.then(take));
 }
 
 export const failed = (err: RpcError) => ({ isSucc: false, err }) as const;

@@ -23,7 +23,29 @@ export interface ServerEnvelope {
   serial?: number;
 }
 
-export type CallResult<T = unknown> = { isSucc: true; res: T } | { isSucc: false; err: RpcError };
+/** What a client tells of its own call besides the server's answer. */
+interface CallNotes {
+  /** The call pays for something, or gives something up. */
+  spends?: boolean;
+  /** The server refuses what it may have carried out before: the reply to the same call was lost. */
+  isRepeat?: boolean;
+}
+
+export type CallResult<T = unknown> = CallNotes &
+  (
+    | {
+        isSucc: true;
+        res: T;
+        /** The whole reply, once messages have told the player the rest. Missing if `res` is whole and tells it all. */
+        told?: Promise<T>;
+      }
+    | {
+        isSucc: false;
+        err: RpcError;
+        /** After a time-out: the reply that may still come, or another failure when the connection ends. */
+        late?: Promise<CallResult<T>>;
+      }
+  );
 
 export type FrameResult = { isSucc: true; frame: Uint8Array } | { isSucc: false; err: RpcError };
 

@@ -134,6 +134,17 @@ test.each(Object.entries(DEEDS))('nobody pays for %s again before he has seen th
   await expectRest(me, deed);
 });
 
+test('nor does he give all lessons twice', async () => {
+  const me = await arrive(() => {}, { tells: 1 });
+  await show(me, FormPath.TRAIN_SKILL_FORM);
+  for (const _time of [1, 2]) {
+    await me.tap('autoSkillBtn');
+    await me.wait(0.6);
+  }
+  const taught = me.line.calls('logic/train/UpgradeCardSkill').map(({ cardId }) => cardId);
+  expect({ taught, faults: me.faults() }).toEqual({ taught: [...new Set(taught)], faults: [] });
+});
+
 test('nor where the reply came too late for the call, and the news later still', async () => {
   const { route, button, open } = DEEDS['a card level']!;
   const me = await arrive(() => {}, { tells: 6.5 });

@@ -302,6 +302,23 @@ test.each([
   expect('challenge' in layouts(me.player)).toBe(passed > 0);
 });
 
+test('who resets again before the server has told of the first time pays nothing more', async () => {
+  const me = await atChallenge(midRun(3));
+  me.line.mood = 'after';
+  me.line.manner = 'usual';
+  const lose = () => {
+    me.line.tamper('down', 'logic/notify/NotifyUpdateBaseValue', lose);
+    return null;
+  };
+  lose();
+  for (const _time of [1, 2]) {
+    await me.tap('重置');
+    if (me.screens().includes('BaseTips')) await me.tap('sureBtn');
+    await me.wait(0.5);
+  }
+  expect(me.line.calls('logic/game/ResetChallengeIndexData')).toHaveLength(1);
+});
+
 test('a run that has not begun is not reset for coins', async () => {
   const me = await atChallenge();
   const coins = me.player.value(COIN);

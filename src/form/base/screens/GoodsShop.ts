@@ -112,6 +112,6 @@ export abstract class GoodsShop extends BaseForm {
 
   private onClickSureBuy({ propIndex }: ShopPropInfo, button: Button): Promise<unknown> {
     const buy = () => logicClient.ApiBuyShopProp(this.shopType, propIndex, 1);
-    return request(button, buy, claiming({ title: '购买成功', as: 'toast', spends: true }));
+    return request(button, buy, claiming({ title: '购买成功', as: 'toast' }));
   }
 }

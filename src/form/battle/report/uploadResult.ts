@@ -9,7 +9,6 @@ import { errorLabel, refusalText } from '../../../dialog/request';
 import { timers } from '../../../engine';
 import { logicClient } from '../../../net/LogicClient';
 import { patiently } from '../../../net/patiently';
-import { lateReplyTo } from '../../../net/rpc/client';
 import type { CallResult } from '../../../net/rpc/frames';
 import { refusalAsReply } from '../../../net/success';
 import type { Res } from '../../../protocols';
@@ -78,7 +77,7 @@ async function ask(record: BattleGameOverData, since: number, wasSent: boolean):
 
 async function keepLateAnswer(record: BattleGameOverData, call: Promise<CallResult<Answer>>): Promise<void> {
   const result = await call;
-  const late = result.isSucc ? undefined : await lateReplyTo<Answer>(result.err);
+  const late = result.isSucc ? undefined : await result.late;
   if (late?.isSucc && isKept(record)) lateAnswers.set(record.passUniqueId, late.res);
 }
 

@@ -14,12 +14,13 @@ export class GuildAwardListItem extends AwardRow<GuildAwardData> {
   override updateItem(record: GuildAwardData, index: number): Promise<void> {
     super.updateItem(record, index);
     // Changes the record itself, since the list may have scrolled and given this row another one.
-    const markReceived = (changes?: GuildAwardData) => Object.assign(record, { status: AWARD_STATUS.AWARDED }, changes);
     onClaim(this.actionBtn, () => logicClient.ApiReceiveGuildAwardData(record.id), {
       title: record.awardDesc,
       lost: null,
-      granted: ({ guildAwardData }) => markReceived(guildAwardData),
-      refused: ({ code }) => code === GAME_CODE.AWARD_HAS_AWARDED && this.refreshItem(markReceived()),
+      granted: ({ guildAwardData }) => Object.assign(record, guildAwardData),
+      refused: ({ code }) =>
+        code === GAME_CODE.AWARD_HAS_AWARDED &&
+        this.refreshItem(Object.assign(record, { status: AWARD_STATUS.AWARDED })),
       lookAgain: () => wasReceived(record),
     });
     return this.refreshItem(record);
@@ -42,5 +43,5 @@ async function wasReceived({ id }: GuildAwardData) {
   const records = await logicClient.ApiGetGuildAwardDataList();
   const guildAwardData = records?.find((record) => record.id === id);
   if (!guildAwardData) return undefined;
-  return isReceived(guildAwardData) && { code: GAME_CODE.SUCCESS, guildAwardData };
+  return isReceived(guildAwardData) && { code: GAME_CODE.SUCCESS, guildAwardData, arrBasePropList: [] };
 }

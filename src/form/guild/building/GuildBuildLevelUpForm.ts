@@ -23,8 +23,6 @@ export class GuildBuildLevelUpForm extends CountPicker {
   override count = 0;
   /** How many props make one point of contribution; 0 while nothing can be donated. */
   private ratio = 0;
-  /** What the donation that is on its way brings. */
-  private donatedGain = 0;
 
   override loadForm(): void {
     super.loadForm();
@@ -36,7 +34,7 @@ export class GuildBuildLevelUpForm extends CountPicker {
       this.sureBtn,
       () => this.onClickSureLevelUp(),
       this.spending({
-        granted: ({ contribution = this.donatedGain }) => tellSuccess(`增加贡献${contribution}`),
+        granted: ({ contribution }) => tellSuccess(`增加贡献${contribution}`),
         // The screen stays open, so that the player can donate again.
         done: undefined,
       }),
@@ -103,7 +101,6 @@ export class GuildBuildLevelUpForm extends CountPicker {
   onClickSureLevelUp() {
     const guild = guildServerData.getGuildData();
     if (!guild || this.count <= 0 || isDoubleTap(this.sureBtn.node)) return;
-    this.donatedGain = this.gain;
     return logicClient.ApiGuildBuildingLevelUp(guild.guildId, this.buildingId, this.count);
   }
 }

@@ -8,7 +8,7 @@ import { askToPay } from '../../../dialog/ask';
 import { request, UNHEARD } from '../../../dialog/request';
 import { slideTips } from '../../../dialog/slideTips';
 import { type Button, type EditBox, register, type Toggle } from '../../../engine';
-import { findGuild } from '../../../net/fetchedAgain';
+import { findGuild } from '../../../net/guildLoading';
 import { logicClient } from '../../../net/LogicClient';
 import type { GuildData } from '../../../protocols/records';
 import { trimmed } from '../../base/typed';
@@ -78,7 +78,6 @@ export class CreateGuildForm extends BaseForm {
     this.isFounding = true;
     return request(this.createBtn, () => logicClient.ApiCreateGuild(guildData), {
       as: 'toast',
-      spends: true,
       granted: () => this.enterOnceKnown(),
       // Who has a guild already may have founded it by an earlier tap whose reply was lost.
       refused: ({ code }) => (this.isFounding = code === GAME_CODE.GUILD_HAS_ALREADY),

@@ -20,7 +20,6 @@ export class UpdateGuildNameForm extends PropSpendingForm {
     this.closeWith(this.closeBtn);
     onRequest(this.updateGuildNameBtn, () => this.onClickUpdateGuildName(), {
       as: 'toast',
-      spends: true,
       lost: null,
       granted: () => baseTips.openView('更新成功'),
     });

@@ -16,7 +16,7 @@ export class ItemDialog extends TemplateForm {
 
   /** Rules for a request that costs the player something. The pop-up closes after its success. */
   protected spending<R extends Reply>(rules: RequestRules<R>): RequestRules<R> {
-    return { as: 'toast', spends: true, done: () => this.close(), ...rules };
+    return { as: 'toast', done: () => this.close(), ...rules };
   }
 
   protected showProp(propsId: number, propsCount = 1): PropGrid {

@@ -2,9 +2,10 @@
 import { battleServerData } from '../../data/battleServerData';
 import { roleServerData } from '../../data/roleServerData';
 import { BATTLE_RESULT_TYPE, GAME_CODE, MATCH_STATUS, TEAM_STATUS } from '../../define';
-import type { ApiRoute, Res } from '../../protocols';
+import type { Res } from '../../protocols';
 import type { TeamData } from '../../protocols/records';
-import { type News, newsOfChange, type OwnNews } from './news';
+import type { Consequences } from './consequence';
+import { type News, newsOfChange } from './news';
 
 const ownTeam = (teamId: number): TeamData | null => {
   const team = battleServerData.getTeamData();
@@ -49,40 +50,64 @@ function queued(matchType: number, matchStatus: MATCH_STATUS, counts?: Res<'team
   return [['team/notify/NotifyTeamMatchMember', { matchType, teamCount, memberCount, uin, matchStatus }]];
 }
 
-export const teamOwnNews: OwnNews = {
-  'team/battle/JoinTeam': (_request, { teamData }) =>
-    teamData && !ownTeam(teamData.teamId)
-      ? [['team/notify/NotifyUpdateTeamData', { teamId: teamData.teamId, teamData }]]
-      : [],
-  'team/battle/LeaveTeam': ({ teamId, uin, battleResultType }) => memberLeft(teamId, uin, battleResultType),
-  'team/battle/KickTeam': ({ teamId, kickUin }) => memberLeft(teamId, kickUin),
-  'team/battle/ChangeMap': ({ teamId, mapId }) =>
-    newsOfChange(ownTeam(teamId), { mapId }, (teamData) => ['team/notify/NotifyUpdateTeamData', { teamId, teamData }]),
-  'team/match/EnterTeamMatch': ({ matchType }) => (matchedTeam(matchType) ? [] : queued(matchType, MATCH_STATUS.IDLE)),
-  // The match may just have been found.
-  'team/match/CancelTeamMatch'({ matchType, uin }) {
-    const team = matchedTeam(matchType);
-    return [...(team ? memberLeft(team.teamId, uin) : []), ...queued(matchType, MATCH_STATUS.NONE)];
+const NO_SUCH_TEAM: readonly GAME_CODE[] = [GAME_CODE.TEAM_ID_INVALID, GAME_CODE.TEAM_NULL, GAME_CODE.TEAM_NOT_EXIST];
+const NOT_THERE = [GAME_CODE.TEAM_NOT_IN_TEAM, ...NO_SUCH_TEAM];
+
+/** A refusal that says that it is so already counts as a success here. */
+export const team = {
+  'team/battle/ChangeMap': {
+    spends: false,
+    untold: ['NotifyUpdateTeamData'],
+    learns: ({ teamId, mapId }) =>
+      newsOfChange(ownTeam(teamId), { mapId }, (teamData) => [
+        'team/notify/NotifyUpdateTeamData',
+        { teamId, teamData },
+      ]),
   },
-  'team/match/GetTeamMatchStatus': ({ matchType }, reply) =>
-    queued(matchType, reply.matchStatus ?? MATCH_STATUS.NONE, reply),
-};
-
-const NO_SUCH_TEAM: readonly unknown[] = [GAME_CODE.TEAM_ID_INVALID, GAME_CODE.TEAM_NULL, GAME_CODE.TEAM_NOT_EXIST];
-const NOT_THERE = [...NO_SUCH_TEAM, GAME_CODE.TEAM_NOT_IN_TEAM];
-/** Refusals that say that what the player wants is so already, perhaps by an earlier call whose reply was lost. */
-const SO_ALREADY: { readonly [R in ApiRoute]?: readonly unknown[] } = {
-  'team/battle/LeaveTeam': NOT_THERE,
-  'team/battle/KickTeam': [GAME_CODE.TEAM_NOT_IN_TEAM],
-  'team/match/CancelTeamMatch': NOT_THERE,
-  'team/match/EnterTeamMatch': [GAME_CODE.TEAM_IN_MATCHING],
-  'team/battle/StartTeamBattle': [GAME_CODE.TEAM_IS_GAME_PLAYING],
-};
-
-export const isDoneAlready = (route: ApiRoute, code: unknown): boolean => SO_ALREADY[route]?.includes(code) ?? false;
+  'team/battle/JoinTeam': {
+    spends: false,
+    unsaid: ['teamData'],
+    untold: ['NotifyUpdateTeamData'],
+    learns: (_request, { teamData }) =>
+      teamData && !ownTeam(teamData.teamId)
+        ? [['team/notify/NotifyUpdateTeamData', { teamId: teamData.teamId, teamData }]]
+        : [],
+  },
+  'team/battle/KickTeam': {
+    spends: false,
+    untold: ['NotifyLeaveTeam', 'NotifyUpdateTeamData'],
+    learns: ({ teamId, kickUin }) => memberLeft(teamId, kickUin),
+    doneBefore: [GAME_CODE.TEAM_NOT_IN_TEAM],
+  },
+  'team/battle/LeaveTeam': {
+    spends: false,
+    untold: ['NotifyLeaveTeam', 'NotifyUpdateTeamData', 'NotifyDeleteTeamById'],
+    learns: ({ teamId, uin, battleResultType }) => memberLeft(teamId, uin, battleResultType),
+    doneBefore: NOT_THERE,
+  },
+  'team/battle/StartTeamBattle': { spends: false, doneBefore: [GAME_CODE.TEAM_IS_GAME_PLAYING] },
+  'team/match/CancelTeamMatch': {
+    spends: false,
+    // The match may just have been found.
+    learns({ matchType, uin }) {
+      const team = matchedTeam(matchType);
+      return [...(team ? memberLeft(team.teamId, uin) : []), ...queued(matchType, MATCH_STATUS.NONE)];
+    },
+    doneBefore: NOT_THERE,
+  },
+  'team/match/EnterTeamMatch': {
+    spends: false,
+    learns: ({ matchType }) => (matchedTeam(matchType) ? [] : queued(matchType, MATCH_STATUS.IDLE)),
+    doneBefore: [GAME_CODE.TEAM_IN_MATCHING],
+  },
+  'team/match/GetTeamMatchStatus': {
+    spends: false,
+    learns: ({ matchType }, reply) => queued(matchType, reply.matchStatus ?? MATCH_STATUS.NONE, reply),
+  },
+} satisfies Consequences;
 
 /** What any other refusal tells of a team: that it is gone, or that the player is no longer in it. */
-export function newsOfRefusal(request: object, code: unknown): News[] {
+export function newsOfRefusal(request: object, code: GAME_CODE): News[] {
   const { teamId = 0 } = request as { teamId?: number };
   if (code === GAME_CODE.TEAM_NOT_IN_TEAM) return memberLeft(teamId, roleServerData.getCurrentUin());
   const isKnown = ownTeam(teamId) !== null || teamId in battleServerData.getTeamDatas();

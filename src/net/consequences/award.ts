@@ -1,0 +1,63 @@
+/**
+ * What a player learns from the success of his own claims. A claimed award is marked at once, so that nobody claims it
+ * again while the server's message is on its way.
+ */
+import { activityServerData } from '../../data/activityServerData';
+import { roleServerData, roleValue } from '../../data/roleServerData';
+import { AWARD_STATUS, GAME_CODE, ROLE_BASE_ID } from '../../define';
+import type { Rows } from './consequence';
+import type { News } from './news';
+
+/** Later awards of a type are noted in a record of their own. */
+const AWARDS_PER_RECORD = 30;
+const { ACHIEVE_STATUS } = ROLE_BASE_ID;
+
+/** Tells the bits of the taken awards with the bit of a new one. If it was noted already, there is no news. */
+const newsOfAward = (taken: number, bit: number, tell: (taken: number) => News): News[] =>
+  taken & (1 << bit) ? [] : [tell(taken | (1 << bit))];
+
+export const award: Rows<'award'> = {
+  GetBeginnerGuideAward: { spends: false },
+  RequestGetAchieveAward: {
+    spends: false,
+    learns: ({ achieveId }) =>
+      newsOfAward(roleValue(ACHIEVE_STATUS), achieveId, (badges) => [
+        'logic/notify/NotifyUpdateBaseValue',
+        { distUpdateRoleBaseValue: { [ACHIEVE_STATUS]: badges } },
+      ]),
+  },
+  RequestGetAward: {
+    spends: false,
+    learns: ({ awardType, awardIndex }) =>
+      awardIndex >= AWARDS_PER_RECORD
+        ? []
+        : newsOfAward(activityServerData.takenAwards(awardType), awardIndex, (awardStatus) => [
+            'logic/notify/NotifyUpdateAwardStatus',
+            { awardStatus: { awardIndex: awardType, awardStatus } },
+          ]),
+  },
+  RequestGetCdkAward: { spends: false },
+  RequestGetDailyVipAward: { spends: false },
+  RequestGetHappyAward: { spends: true },
+  RequestGetMaintainAwardData: { spends: false },
+  RequestGetRankAwardData: {
+    spends: false,
+    unsaid: ['rankAwardData'],
+    // No message tells of these awards.
+    learns({ id }, { rankAwardData }) {
+      const known = roleServerData.getRankAwardDataList().find((award) => award.id === id);
+      if (known) roleServerData.updateRankAwardData({ ...known, status: AWARD_STATUS.AWARDED, ...rankAwardData });
+    },
+    doneBefore: [GAME_CODE.AWARD_HAS_AWARDED],
+  },
+  RequestGetStarAward: {
+    spends: false,
+    learns: ({ mapType, chapterId, awardIndex }) =>
+      newsOfAward(activityServerData.takenStarAwards(mapType, chapterId), awardIndex, (awardStatus) => [
+        'logic/notify/NotifyUpdateStarAwardStatus',
+        { starAwardStatus: { mapType, chapterId, awardStatus } },
+      ]),
+  },
+  RequestGetWishAward: { spends: true },
+  ResetHappyAwardDataList: { spends: true },
+};

@@ -1,0 +1,67 @@
+import { analysesCardConfig } from '../../config/analysesCardConfig';
+import { analysesPropConfig } from '../../config/analysesPropConfig';
+import { MathUtil } from '../../core/mathUtil';
+import { cardServerData } from '../../data/cardServerData';
+import { heldCount } from '../../data/items';
+import { roleValue } from '../../data/roleServerData';
+import { GAME_CODE } from '../../define';
+import { changeOf, changeOfCards } from './changeOf';
+import type { Rows } from './consequence';
+
+/** For a try that may fail: a server need not say how it went, since the card itself shows it. It may have a new id by now. */
+function outcomeFor(uniqueId: string): () => GAME_CODE {
+  const before = cardServerData.getCardDataByUID(uniqueId);
+  return () => {
+    const now = cardServerData.getCardDataByUID(uniqueId);
+    const isSame = now && before && now.level <= before.level && now.cardId === before.cardId;
+    return isSame ? GAME_CODE.FAILED : GAME_CODE.SUCCESS;
+  };
+}
+
+/** The props that making a card uses up. */
+function ingredientsOf(cardId: number, spicesId: number): string[] {
+  const rule = analysesCardConfig.getCardComposeRuleByID(MathUtil.dec2hex(cardId));
+  const spice = spicesId ? analysesPropConfig.getSpiceInfoByID(MathUtil.dec2hex(spicesId)) : undefined;
+  const materials = rule ? [rule.formulaID, ...rule.arrMaterialInfoList.map(({ propID }) => propID)] : [];
+  return spice && heldCount(spice.propID) >= spice.propCount ? [...materials, spice.propID] : materials;
+}
+
+export const card: Rows<'card'> = {
+  CardAttrFresh: { spends: true, tells: ({ uniqueId }) => changeOfCards(uniqueId) },
+  CardAttrInherit: {
+    spends: true,
+    tells: ({ baseUniqueId, inheritUniqueId }) => changeOfCards(baseUniqueId, inheritUniqueId),
+  },
+  CardCompose: {
+    spends: true,
+    tells: ({ cardId, spicesId }) => changeOf(...ingredientsOf(cardId, spicesId).map((id) => () => heldCount(id))),
+    fills: ({ cardId, spicesId, makeCount }) => {
+      const { level = 0 } = (spicesId && analysesPropConfig.getSpiceInfoByID(MathUtil.dec2hex(spicesId))) || {};
+      return { cardId: () => cardId, level: () => level, makeCount: () => makeCount };
+    },
+  },
+  CardLevelUp: { spends: true, tells: ({ cardId }) => changeOf(() => cardServerData.getCardLevelDataById(cardId)) },
+  CardTransfer: {
+    spends: true,
+    tells({ uniqueId }) {
+      const isTold = changeOfCards(uniqueId);
+      return ({ transferStatus }) => transferStatus === GAME_CODE.FAILED || isTold();
+    },
+    fills: ({ uniqueId }) => ({ transferStatus: outcomeFor(uniqueId), uniqueId: () => uniqueId }),
+  },
+  CardUpgrade: {
+    spends: true,
+    tells({ uniqueId, arrUniqueIds, costType }) {
+      const isRaised = changeOfCards(uniqueId);
+      // Who has paid for the chance keeps the materials. The next try may have another price.
+      const isPaid = costType ? changeOf(() => roleValue(costType)) : changeOfCards(...arrUniqueIds);
+      return ({ upgradeStatus }) => (upgradeStatus === GAME_CODE.FAILED || isRaised()) && isPaid();
+    },
+    fills: ({ uniqueId }) => ({ upgradeStatus: outcomeFor(uniqueId), uniqueId: () => uniqueId }),
+  },
+  LockCardData: {
+    spends: false,
+    fills: ({ uniqueId, lockValue }) => ({ uniqueId: () => uniqueId, lockValue: () => lockValue }),
+    learns: ({ uniqueId, lockValue }) => cardServerData.updateLockCardData(uniqueId, lockValue),
+  },
+};

@@ -1,0 +1,40 @@
+import { timers } from '../../engine';
+import type { ApiRoute, Req } from '../../protocols';
+import type { Whole } from '../../protocols/calls';
+import type { Consequence, Fillings } from './consequence';
+
+/** What is not told in this time has stayed as it was. */
+const TOLD_WITHIN_MS = 5000;
+const LOOK_EVERY_MS = 16;
+
+const isLeftOut = (value: unknown): boolean =>
+  value === undefined || (typeof value === 'object' && value !== null && !Object.keys(value).length);
+
+/**
+ * Call this before a call is sent: what the client knows then counts. For a good reply, the function that it returns
+ * gives a promise of the whole reply, for the time when the player has been told the rest; undefined if there is no rest.
+ * Once `isOver`, nobody waits any longer: at the next login, the player must not read what he has done before.
+ */
+export function completing<R extends ApiRoute>(
+  row: Consequence<R> | undefined,
+  request: Req<R>,
+  isOver: () => boolean,
+): (reply: Whole<R>) => Promise<Whole<R>> | undefined {
+  const isTold = row?.tells?.(request);
+  const fillings = row?.fills?.(request) ?? {};
+  return (reply) => {
+    const missing = Object.keys(fillings).filter((name) => isLeftOut(reply[name as keyof Whole<R>]));
+    if (!missing.length && (!isTold || isTold(reply))) return undefined;
+    const isOpen = () => isTold !== undefined && !isTold(reply) && !isOver();
+    return waitWhile(isOpen).then(() => fillIn(reply, fillings, missing));
+  };
+}
+
+async function waitWhile(isOpen: () => boolean): Promise<void> {
+  for (let waited = 0; waited < TOLD_WITHIN_MS && isOpen(); waited += LOOK_EVERY_MS) await timers.delay(LOOK_EVERY_MS);
+}
+
+function fillIn<R extends ApiRoute>(reply: Whole<R>, fillings: Fillings<R>, missing: readonly string[]): Whole<R> {
+  const values = missing.map((name) => [name, fillings[name as keyof Fillings<R>]!(reply)]);
+  return { ...reply, ...Object.fromEntries(values) };
+}

@@ -1,0 +1,18 @@
+import { analysesGameConfig } from '../../config/analysesGameConfig';
+import { propRecord } from '../../data/items';
+import type { Rows } from './consequence';
+
+export const shop: Rows<'shop'> = {
+  BuyShopProp: {
+    spends: true,
+    fills: ({ shopTypeIndex, propIndex, buyCount }) => ({
+      arrBasePropList() {
+        const offers = analysesGameConfig.getShopPropInfosByType(shopTypeIndex) ?? [];
+        return offers
+          .filter((offer) => offer.propIndex === propIndex)
+          .map(({ propID }) => propRecord(propID, buyCount));
+      },
+    }),
+  },
+  RequestBuyPassMapCount: { spends: true },
+};

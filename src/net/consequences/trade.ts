@@ -1,0 +1,44 @@
+import { gameServerData } from '../../data/gameServerData';
+import type { PersonalShop } from '../../protocols/records';
+import { loadOwnShop } from '../playerLoading';
+import type { Rows } from './consequence';
+
+/** What the player trades is counted in his shop. After a refusal, too, somebody else may have bought the goods. */
+const trades = {
+  untold: ['NotifyUpdatePersonalShop'],
+  fetches: () => loadOwnShop,
+  inDoubt: () => loadOwnShop,
+} as const;
+
+interface ShopReply {
+  personalShop?: PersonalShop;
+}
+const buysForShop = {
+  spends: true,
+  unsaid: ['personalShop'],
+  untold: ['NotifyUpdatePersonalShop'],
+  learns(_request: unknown, { personalShop }: ShopReply) {
+    if (personalShop) gameServerData.setPersonalShopData(personalShop);
+  },
+  fetches: (_request: unknown, { personalShop }: ShopReply) => (personalShop ? undefined : loadOwnShop),
+  inDoubt: () => loadOwnShop,
+} as const;
+
+export const trade: Rows<'trade'> = {
+  AddAcquisitionData: { spends: false },
+  AddTradeGoodsData: {
+    ...trades,
+    spends: false,
+    fills: ({ tradeGoodsData }) => ({ tradeGoodsData: () => tradeGoodsData }),
+  },
+  BuyTradeGoodsData: {
+    ...trades,
+    spends: true,
+    fills: ({ tradeGoodsData }) => ({ tradeGoodsData: () => tradeGoodsData }),
+  },
+  BuyTradePrivateCount: buysForShop,
+  CancelTradeGoodsData: { ...trades, spends: false },
+  DeleteAcquisitionData: { spends: false },
+  RenewPersonalShop: buysForShop,
+  SellAcquisitionGoods: { spends: false },
+};
