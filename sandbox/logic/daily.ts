@@ -61,6 +61,7 @@ export function today(player: Player): DailyUpdateData {
   const now = player.world.now();
   const midnight = TimeUtil.systemZeroTime(0, now);
   if (day.updateTime < midnight) {
+    if (player.world.options.isLiteral && visitOf(player).stopClock) return day;
     const isNewWeek = day.updateTime < TimeUtil.getWeeklyMondayTimestamp(now);
     const isNewMonth = day.updateTime < TimeUtil.getMonthFirstTime(now);
     Object.assign(day, NOTHING_YET, { loginDays: day.loginDays + 1, updateTime: midnight });
@@ -99,15 +100,20 @@ onSeed((player, kind) => {
   if (kind === 'demo') Object.assign(days(player), { loginDays: 2, mapCount: 3, onlineAwardTime: 900 });
 });
 
+function endVisit(player: Player): void {
+  visitOf(player).stopClock?.();
+  visitOf(player).stopClock = null;
+}
+
 onLogin((player) => {
+  endVisit(player);
   player.push('logic/notify/NotifyDailyData', { dailyUpdateData: today(player) });
   startClock(player);
 });
 
 onLeave('logic', (player) => {
   today(player);
-  visitOf(player).stopClock?.();
-  visitOf(player).stopClock = null;
+  endVisit(player);
 });
 
 serve('logic/role/CheckGameDailyData', (_request, player) => {

@@ -24,6 +24,7 @@ import { roomClient } from '../../src/net/RoomClient';
 import { teamClient } from '../../src/net/TeamClient';
 import type { GameMainScene } from '../../src/scene/town/GameMainScene';
 import { Line } from './Line';
+import { mannerFor } from './manners';
 import { isSilentFor } from './moods';
 import { nameOfTest } from './nameOfTest';
 import { Session } from './Session';
@@ -63,7 +64,9 @@ export async function openLoggedOut(accountName = 'demo', prepare?: (player: Pla
   complaints.length = 0;
   (device().clock as TestClock).setDate(Date.now());
 
-  const world = new World({ clock: device().clock, isSilent: isSilentFor(nameOfTest()) });
+  const test = nameOfTest();
+  const isLiteral = mannerFor(test) === 'literal';
+  const world = new World({ clock: device().clock, isSilent: isSilentFor(test), isLiteral });
   await world.content.refresh();
   const { player } = world.accounts.find(accountName) ?? world.accounts.create(accountName, accountName)!;
   player.unpack();

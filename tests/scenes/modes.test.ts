@@ -87,6 +87,8 @@ test('an expedition lends what the player lacks, each card with its own cooldown
   expect(battle.arrBattleCardMenuModelList.map(({ surplusTime }) => surplusTime > 0)).toEqual([true, false]);
 
   expect(await end(me, scene)).toMatchObject({ uniqueId });
+  // Other servers may keep the field of a lost battle too.
+  me.line.manner = 'usual';
   const next = await playing(EXPEDITION, me);
   await next.put(hand[1]!, 2, 0);
   await end(me, next.scene, BATTLE_STATE.FAILURE);

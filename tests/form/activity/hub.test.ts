@@ -19,7 +19,8 @@ const PLATFORM_CODE = 'hall/web/OpenGameGift';
 
 test('a tab that needs a running activity is not listed at its first and last second', async () => {
   await openAs('demo');
-  const { beginTime, endTime } = activityServerData.getGameActivityDataByActivityId(ID.RECHARGE_RMB)[0]!;
+  const run = activityServerData.getGameActivityDataByActivityId(ID.RECHARGE_RMB)[0]!;
+  const { beginTime, endTime } = Object.assign(run, { endTime: run.beginTime + 28 * DAY });
   const listed = [beginTime, beginTime + 1, endTime - 1, endTime].map((time) => {
     systemTimeMgr.systemTime = time;
     return hubTabs().some(({ menuIndex }) => menuIndex === TAB.RECHARGE_RMB);
