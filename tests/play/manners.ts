@@ -7,7 +7,7 @@ import type { ClientFrame, Frames, ServerFrame, Service } from '../../src/net/rp
 import type { ServiceProto } from '../../src/protocols/proto';
 import { schemaPath } from '../../src/protocols/proto';
 import type { TypeNode } from '../../src/protocols/schema';
-import { DONE_AGAIN, FREE_FIELDS, FREE_MESSAGES, NONE_YET, ONLY_CHANGED } from './liberties';
+import { DONE_AGAIN, freeFields, freeMessages, isFree, NONE_YET, ONLY_CHANGED } from './liberties';
 import { Literal } from './literal';
 import { choose } from './moods';
 
@@ -61,8 +61,7 @@ const isEmpty = (value: unknown): boolean =>
   !value || (typeof value === 'object' && !(value instanceof Uint8Array) && !Object.keys(value).length);
 
 /** A call by which a player changes something, as far as the tables of liberties know. */
-const isAction = (route: string) =>
-  route.startsWith('logic/') && (route in FREE_FIELDS || route in FREE_MESSAGES || route in DONE_AGAIN);
+const isAction = (route: string) => route.startsWith('logic/') && isFree(route);
 
 /** What all connections of a client share: the calls that were carried out, and whose replies it has not heard. */
 export type Unheard = Set<string>;
@@ -133,8 +132,8 @@ export class Manners {
           ? this.write(service, serial, { code: NONE_YET[name] })
           : frame;
       case 'messageTells': {
-        const free = FREE_FIELDS[name];
-        if (!free) return frame;
+        const free = freeFields(name, call && requestOf(call));
+        if (!free.length) return frame;
         // Only the reply tells that a try has failed.
         const isFailure = ([field, value]: [string, unknown]) => field.endsWith('Status') && value === GAME_CODE.FAILED;
         const promised = Object.entries(fields).filter((entry) => !free.includes(entry[0]) || isFailure(entry));
@@ -165,7 +164,7 @@ export class Manners {
   private isFree(message: string): boolean {
     const name = message.slice(message.lastIndexOf('/') + 1);
     const isMeant = ({ route, answered = this.now() }: Open) =>
-      this.now() - answered < AFTERMATH_MS && FREE_MESSAGES[route]?.includes(name);
+      this.now() - answered < AFTERMATH_MS && freeMessages(route).includes(name);
     return [...this.calls.values()].some(isMeant);
   }
 
