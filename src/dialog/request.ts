@@ -6,6 +6,7 @@ import { doubtedHold, type Hold, hold } from '../core/pending';
 import { waits } from '../core/waits';
 import { GAME_CODE } from '../define';
 import { type Button, type Component, input, timers } from '../engine';
+import { PATIENCE_MS } from '../net/patiently';
 import { failed } from '../net/rpc/client';
 import { notConnected, type RpcError, timeoutError } from '../net/rpc/error';
 import type { CallResult } from '../net/rpc/frames';
@@ -258,9 +259,6 @@ function inTime<R extends Reply>(call: Call<R>, rules: RequestRules<R>): Promise
     waits.for(outcomeOf(call, rules), lose).then(resolve, reject);
   });
 }
-
-/** A slow server gets so much more time than a call has, before the player is told that there is no reply. */
-const PATIENCE_MS = 3000;
 
 /** A call that never left the device has changed nothing. After others without a reply, a look may tell. */
 async function outcomeOf<R extends Reply>(call: Call<R>, rules: RequestRules<R>): Promise<Outcome<R>> {

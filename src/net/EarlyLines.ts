@@ -1,7 +1,7 @@
 import type { ChatMessageData } from '../protocols/records';
 import { netEnvironment } from './environment';
 
-const LOOK_MS = 500;
+const LOOK_EVERY_MS = 500;
 /** How often each line is looked at before it counts as an intruder's. */
 const LOOKS = 10;
 /** Nobody can fill the memory with lines that never come to be heard. */
@@ -22,7 +22,7 @@ export class EarlyLines {
 
   add(line: ChatMessageData): void {
     this.waiting = [...this.waiting, { line, looks: LOOKS }].slice(-MOST_LINES);
-    this.stopTimer ??= netEnvironment().clock.after(LOOK_MS, () => this.lookAgain());
+    this.stopTimer ??= netEnvironment().clock.after(LOOK_EVERY_MS, () => this.lookAgain());
   }
 
   /** Passes on the lines of those who have turned out to be members. */
@@ -42,6 +42,6 @@ export class EarlyLines {
     this.stopTimer = null;
     this.release();
     this.waiting = this.waiting.filter((one) => --one.looks > 0);
-    if (this.waiting.length) this.stopTimer = netEnvironment().clock.after(LOOK_MS, () => this.lookAgain());
+    if (this.waiting.length) this.stopTimer = netEnvironment().clock.after(LOOK_EVERY_MS, () => this.lookAgain());
   }
 }

@@ -21,7 +21,7 @@ import { isLoginOver, isTokenUnknown, keepNewest, takeToken, tokensOf } from './
 import { RpcHttpClient } from './rpc/httpClient';
 import { succeeded, understood } from './success';
 
-const CALL_TIMEOUT_MS = 15_000;
+const HALL_TIMEOUT_MS = 15_000;
 /** When so many table files have not come, the hall is taken for one that delivers none. */
 const MOST_LOST_FILES = 2;
 const PLATFORM_ID = 1;
@@ -63,7 +63,7 @@ export class HttpUtil {
   get httpClient(): RpcHttpClient {
     if (!this.client) {
       const { clock, createHttp } = netEnvironment();
-      const options = { proto: serviceProto, server: this.address, clock, timeout: CALL_TIMEOUT_MS };
+      const options = { proto: serviceProto, server: this.address, clock, timeout: HALL_TIMEOUT_MS };
       this.client = new RpcHttpClient(options, createHttp());
     }
     return this.client;

@@ -259,14 +259,14 @@ export class LogicClient extends withCalls(LogicConnection, 'logic') {
 
   ApiGetCardLevelDataList(): Promise<boolean> {
     return this.load('logic/card/GetCardLevelDataList', {}, (reply) =>
-      cardServerData.setCardLevelDataList(reply.arrCardLevelDataList ?? []),
+      cardServerData.setCardLevelDataList(reply.arrCardLevelDataList),
     );
   }
 
   ApiGetWarOrderOpenDataList(): Promise<boolean> {
     return this.load('logic/activity/GetWarOrderOpenDataList', {}, (reply) => {
-      activityServerData.setWarOrderOpenDataList(reply.arrWarOrderOpenDataList ?? []);
-      activityServerData.setWarOrderAwardDataList(reply.arrWarOrderAwardDataList ?? []);
+      activityServerData.setWarOrderOpenDataList(reply.arrWarOrderOpenDataList);
+      activityServerData.setWarOrderAwardDataList(reply.arrWarOrderAwardDataList);
     });
   }
 
@@ -276,15 +276,15 @@ export class LogicClient extends withCalls(LogicConnection, 'logic') {
 
   ApiGetFullGroupBuyOpenDataList(): Promise<boolean> {
     return this.load('logic/activity/GetFullGroupBuyOpenDataList', {}, (reply) => {
-      activityServerData.setFullGroupBuyDataList(reply.arrFullGroupBuyDataList ?? []);
-      activityServerData.setFullGroupBuyOpenDataList(reply.arrFullGroupBuyOpenDataList ?? []);
+      activityServerData.setFullGroupBuyDataList(reply.arrFullGroupBuyDataList);
+      activityServerData.setFullGroupBuyOpenDataList(reply.arrFullGroupBuyOpenDataList);
     });
   }
 
   ApiGetTreasureAwardOpenData(): Promise<boolean> {
     return this.load('logic/activity/GetTreasureAwardOpenData', {}, (reply) => {
-      activityServerData.updateTreasureAwardOpenData(reply.arrTreasureAwardOpenDataList ?? []);
-      activityServerData.setTreasureAwardDataList(reply.arrTreasureAwardDataList ?? []);
+      activityServerData.updateTreasureAwardOpenData(reply.arrTreasureAwardOpenDataList);
+      activityServerData.setTreasureAwardDataList(reply.arrTreasureAwardDataList);
     });
   }
 }

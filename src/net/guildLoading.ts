@@ -21,7 +21,7 @@ export const loadNewcomer =
 /** Fetches the members with their posts. Those whom the server doesn't list stay. */
 export function loadGuildMembers(client: LogicClient): Promise<boolean> {
   const guildId = guildServerData.getGuildData()?.guildId ?? 0;
-  return client.load('logic/guild/GetGuildMonthRankDataList', { guildId }, ({ arrGuildMemberList = [] }) =>
+  return client.load('logic/guild/GetGuildMonthRankDataList', { guildId }, ({ arrGuildMemberList }) =>
     guildServerData.addGuildMembers(arrGuildMemberList),
   );
 }

@@ -32,12 +32,12 @@ const ROLE_STEPS: Errand<LogicClient>[] = [
   loadSettings,
   (client) =>
     client.load('logic/collect/GetCollectDataList', { uin: roleServerData.getCurrentUin() }, (reply) =>
-      activityServerData.setCollectData(reply.arrCollectDataList ?? []),
+      activityServerData.setCollectData(reply.arrCollectDataList),
     ),
   loadTempData,
   (client) =>
     client.load('logic/game/GetSelectCardUidList', { matchType: MATCH_TYPE.SINGLE_MATCH }, (reply) =>
-      cardServerData.updateMatchSelectCardUidList(reply.arrSelectCardUidList ?? []),
+      cardServerData.updateMatchSelectCardUidList(reply.arrSelectCardUidList),
     ),
   loadTimeLimits,
   loadPrivileges,
@@ -99,7 +99,7 @@ export async function loadForTown(client: LogicClient): Promise<void> {
 
 /** Map results may arrive after the town is shown, so an event is sent for them. */
 function loadMapResults(client: LogicClient): Promise<boolean> {
-  return client.load('logic/map/GetMapDataByUin', { uin: roleServerData.getCurrentUin() }, ({ distMapDatas = {} }) => {
+  return client.load('logic/map/GetMapDataByUin', { uin: roleServerData.getCurrentUin() }, ({ distMapDatas }) => {
     battleServerData.setMapData(distMapDatas);
     baseData.updateChapterStarCount();
     EventListener.emit(SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_MAP_DATA);
@@ -113,13 +113,13 @@ async function remindOfDay(client: LogicClient): Promise<boolean> {
 
 function loadTimeLimits(client: LogicClient): Promise<boolean> {
   return client.load('logic/activity/GetTimeLimitActivityDataByUin', {}, (reply) =>
-    activityServerData.setTimeLimitActivityDataList(reply.arrTimeLimitActivityData ?? []),
+    activityServerData.setTimeLimitActivityDataList(reply.arrTimeLimitActivityData),
   );
 }
 
 export function loadRankAwards(client: LogicClient): Promise<boolean> {
   return client.load('logic/award/GetAllRankAwardDataList', {}, (reply) =>
-    roleServerData.setRankAwardDataList(reply.arrRankAwardDataList ?? []),
+    roleServerData.setRankAwardDataList(reply.arrRankAwardDataList),
   );
 }
 
@@ -137,7 +137,7 @@ function loadTreasures(client: LogicClient): Promise<boolean> {
 
 function loadPrivileges(client: LogicClient): Promise<boolean> {
   return client.load('logic/role/GetRolePrivilegeDataList', {}, (reply) =>
-    roleServerData.setRolePrivilegeDataList(reply.arrRolePrivilegeDataList ?? []),
+    roleServerData.setRolePrivilegeDataList(reply.arrRolePrivilegeDataList),
   );
 }
 
@@ -150,7 +150,7 @@ export function loadFriends(client: LogicClient, uin = roleServerData.getCurrent
   return client.load('logic/friend/GetFriendDataList', { uin }, (reply) => {
     const meanwhile = roleServerData.distFriendDatas;
     roleServerData.distFriendDatas = {};
-    roleServerData.setFriendDataList(reply.arrFriendDataList ?? []);
+    roleServerData.setFriendDataList(reply.arrFriendDataList);
     for (const one of Object.keys({ ...before, ...meanwhile }).map(Number)) {
       if (meanwhile[one]?.friendType === before[one]?.friendType) continue;
       if (meanwhile[one]) roleServerData.updateFriendData(meanwhile[one]);
@@ -169,7 +169,7 @@ export function loadOwnShop(client: LogicClient): Promise<boolean> {
 
 export function loadSystemPrivileges(client: LogicClient): Promise<boolean> {
   return client.load('logic/activity/GetSystemPrivilegeDataList', {}, (reply) =>
-    activityServerData.setSystemPrivilegeDataList(reply.arrSystemPrivilegeDataList ?? []),
+    activityServerData.setSystemPrivilegeDataList(reply.arrSystemPrivilegeDataList),
   );
 }
 
@@ -195,7 +195,7 @@ export async function loadSettings(client: LogicClient): Promise<boolean> {
 /** Loads the texts that the server keeps for the role, once for each login: later the client knows them best. */
 export async function loadTempData(client: LogicClient): Promise<boolean> {
   if (roleServerData.hasTempData) return true;
-  return client.load('logic/game/GetRoleTempDataList', {}, ({ distRoleTempDataList = {} }) =>
+  return client.load('logic/game/GetRoleTempDataList', {}, ({ distRoleTempDataList }) =>
     roleServerData.setTempData(distRoleTempDataList),
   );
 }
@@ -203,7 +203,7 @@ export async function loadTempData(client: LogicClient): Promise<boolean> {
 /** Loads the players who have come back at the player's invitation. */
 export function loadInvitees(client: LogicClient): Promise<boolean> {
   return client.load('logic/recall/GetRecallRoleDataListByUin', {}, (reply) =>
-    activityServerData.setRecallRoleDataList(reply.arrRecallRoleDataList ?? []),
+    activityServerData.setRecallRoleDataList(reply.arrRecallRoleDataList),
   );
 }
 
@@ -228,7 +228,7 @@ export async function loadGuildRecharges(client: LogicClient, { guildId }: Guild
   const info = analysesActivityConfig.getActivityInfoById(activity.uniqueId);
   const { beginTime, endTime } = analysesActivityConfig.getActivityTime(info, systemTimeMgr.systemTime);
   return client.load('logic/guild/GetGuildRechargeDataList', { guildId, beginTime, endTime }, (reply) =>
-    guildServerData.updateGuildRechargeDataList(reply.arrGuildRechargeDataList ?? []),
+    guildServerData.updateGuildRechargeDataList(reply.arrGuildRechargeDataList),
   );
 }
 
@@ -243,21 +243,21 @@ async function loadGuildMonth(client: LogicClient): Promise<boolean> {
   const guild = guildServerData.getGuildData();
   if (!guild) return true;
   return client.load('logic/guild/GetGuildMonthRankDataList', { guildId: guild.guildId }, (reply) =>
-    guildServerData.updateMonthContributes(reply.arrGuildMemberList ?? []),
+    guildServerData.updateMonthContributes(reply.arrGuildMemberList),
   );
 }
 
 export async function loadBills(client: LogicClient): Promise<boolean> {
   const window = billWindow();
   const hasBills = await client.load('logic/recharge/GetRechargeRecordListByTime', window, (reply) => {
-    activityServerData.setRechargeRecordList(reply.arrRechargeRecordList ?? []);
-    activityServerData.setRechargeDataList(reply.arrRechargeDataList ?? []);
-    activityServerData.setFirstRechargeRmbData(reply.distFirstRechargeRmbList ?? {});
-    activityServerData.setFirstPayRmbData(reply.distFirstPayRmbList ?? {});
+    activityServerData.setRechargeRecordList(reply.arrRechargeRecordList);
+    activityServerData.setRechargeDataList(reply.arrRechargeDataList);
+    activityServerData.setFirstRechargeRmbData(reply.distFirstRechargeRmbList);
+    activityServerData.setFirstPayRmbData(reply.distFirstPayRmbList);
     EventListener.emit(SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_RECHARGE_DATA, null);
   });
   const hasExpenses = await client.load('logic/recharge/GetGameConsumeDataByTime', window, (reply) =>
-    activityServerData.setGameConsumeDataList(reply.arrGameConsumeDataList ?? []),
+    activityServerData.setGameConsumeDataList(reply.arrGameConsumeDataList),
   );
   return hasBills && hasExpenses;
 }

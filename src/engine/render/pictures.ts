@@ -6,7 +6,7 @@ import { letGo, PassingSource, type Pixels } from './pixels';
 /** Pictures are stored at twice the design size, so that they stay sharp on dense displays. */
 const DENSITY = 2;
 /** A picture that was decoded ahead but not shown within this time gives its memory back. */
-const PATIENCE_MS = 5000;
+const KEPT_UNSEEN_MS = 5000;
 /** Nothing waits longer than this for a picture to be decoded, since the browser may never answer. */
 const LONGEST_DECODING_MS = 1000;
 
@@ -93,7 +93,7 @@ class PictureFile {
     else this.decoded = bitmap;
     setTimeout(() => {
       if (bitmap === this.decoded) letGo(this.take());
-    }, PATIENCE_MS);
+    }, KEPT_UNSEEN_MS);
   }
 
   private take(): Pixels {

@@ -105,7 +105,7 @@ export class LuckyCatItem extends BinderForm {
     });
     if (!res) return;
     this.updateLuckData(res.awardIndex, res.uniqueId);
-    this.addLuckAwardDesc(res.arrBasePropList ?? []);
+    this.addLuckAwardDesc(res.arrBasePropList);
   }
 
   /** Updates the watch. Returns its time in milliseconds. */

@@ -188,7 +188,7 @@ export class WishAwardForm extends BaseForm {
     const type = this.currentSelectWishType;
     return request(button, () => logicClient.ApiRequestGetWishAward(type, count, isFree), {
       lost: null,
-      granted: ({ arrWishPropInfoList: results = [] }) => {
+      granted: ({ arrWishPropInfoList: results }) => {
         if (!results.length) return tellSuccess('许愿成功');
         if (!this.isValid) return;
         if (type === this.currentSelectWishType) show(results);

@@ -69,7 +69,7 @@ export async function openAtOnce(giftId: number, count = 1): Promise<ItemRecord[
     refusal: ({ code }) => (code === GAME_CODE.PROP_NOT_ENOUGH ? '' : `${name}没能打开，先放在背包里了`),
     lost: perhapsInBag(name),
   });
-  return res && (res.arrGiftDataList ?? []);
+  return res?.arrGiftDataList ?? null;
 }
 
 export const getAutoOpenGiftList = () =>

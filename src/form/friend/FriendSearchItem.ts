@@ -38,7 +38,7 @@ export class FriendSearchItem extends BinderForm {
     const search = () => logicClient.ApiSearchRoleData(uin, '');
     const reply = await request(this.searchFriendBtn, search, { as: 'toast', lost: errorLabel });
     if (!reply) return;
-    const { arrRoomRoleDataList: found = [] } = reply;
+    const { arrRoomRoleDataList: found } = reply;
     if (!found.length) slideTips.addTips('未找到该玩家');
     this.friendScrollViewNode.getComponent(Quiet)!.none = '找遍全城，没有这位玩家';
     this.friendScrollList.updateListData(found);

@@ -27,7 +27,7 @@ export const isOfferUsable = (): boolean =>
 
 /** Fetches the team and the offer. When that fails, the known cards stay. */
 export const loadGoddessCards = (): Promise<boolean> =>
-  logicClient.load('logic/goddess/GetGoddessCardDataList', {}, ({ arrGoddessCardDataList = [] }) =>
+  logicClient.load('logic/goddess/GetGoddessCardDataList', {}, ({ arrGoddessCardDataList }) =>
     cardServerData.setGoddessCardDataList(arrGoddessCardDataList),
   );
 

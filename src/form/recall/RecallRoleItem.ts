@@ -22,7 +22,7 @@ import { entriesOf, inviteOrFindTeam, switchOf } from './recall';
 const RETURN_GIFT = '0x2000300a';
 /** At most 15 digits: a longer number would be rounded before it is sent. */
 const GAME_ID = /^\d{5,15}$/;
-const TAKEN = '奖励已领取';
+const ALREADY_TAKEN = '奖励已领取';
 
 /** For returning players: a gift, the player who called them back, and awards for what they recharge. */
 export class RecallRoleItem extends RecallPanel {
@@ -64,7 +64,7 @@ export class RecallRoleItem extends RecallPanel {
     super.draw();
     const { own, window } = this;
     const isTaken = own?.awardStatus === AWARD_STATUS.AWARDED;
-    this.giftLabel.text = isTaken ? TAKEN : '立即领取';
+    this.giftLabel.text = isTaken ? ALREADY_TAKEN : '立即领取';
     setGrey(this.giftBtn, isTaken);
     setShown(own?.bindUin === 0, this.unboundNode);
     setShown(Boolean(own?.bindUin), this.boundNode);
@@ -75,7 +75,7 @@ export class RecallRoleItem extends RecallPanel {
 
   async onRecallGiftAward(): Promise<unknown> {
     if (!this.own) return;
-    if (this.own.awardStatus === AWARD_STATUS.AWARDED) return baseTips.openView(TAKEN);
+    if (this.own.awardStatus === AWARD_STATUS.AWARDED) return baseTips.openView(ALREADY_TAKEN);
     return request(
       this.giftBtn,
       () => logicClient.ApiReceiveRecallAwardData(),

@@ -6,7 +6,7 @@ import { reconnectDelay } from '../../net/BaseClient';
 import { logicClient } from '../../net/LogicClient';
 import { teamClient } from '../../net/TeamClient';
 
-const LOOK_MS = 1000;
+const TRY_EVERY_MS = 1000;
 
 /**
  * Fetches the teams into the cache of `battleServerData`. First connects to the team server, and tries again until that
@@ -17,7 +17,7 @@ export async function fetchTeams(screen: Component): Promise<boolean> {
   const isNewest = newestRequest(screen, 'team line');
   while (!(await teamClient.connServer())) {
     if (logicClient.connected) await timers.delay(reconnectDelay());
-    while (isNewest() && !logicClient.connected) await timers.delay(LOOK_MS);
+    while (isNewest() && !logicClient.connected) await timers.delay(TRY_EVERY_MS);
     if (!isNewest()) return false;
   }
   return isNewest() && (await fetchFor(screen, () => teamClient.ApiGetTeamDataList(), 'teams')) !== undefined;

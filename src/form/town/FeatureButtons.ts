@@ -13,7 +13,7 @@ import { type ButtonGroup, button, TOWN_BUTTONS, type TownButton } from './townB
 const TEAM = button('left', '组队', [FormPath.TEAM_FORM, MAP_TYPE.BASE]);
 
 const TOGGLES = { daily: 'dailyAwardNode', modes: 'dailyPassNode' };
-const TURN_SECONDS = 0.15;
+const FOLD_SECONDS = 0.15;
 
 const hasDots = ({ path }: TownButton) => ObjectUtil.size(baseData.distRedDotDataList[path] ?? {}) > 0;
 
@@ -77,7 +77,7 @@ export class FeatureButtons {
     if (isUnfolded) this.unfolded.add(group);
     else this.unfolded.delete(group);
     tween(this.toggles.get(group)!.child('arrow')!)
-      .to(TURN_SECONDS, { angle: isUnfolded ? 180 : 0 })
+      .to(FOLD_SECONDS, { angle: isUnfolded ? 180 : 0 })
       .start();
     this.updateShown();
     this.updateDots();

@@ -8,7 +8,7 @@ import { FORM_EVENT, FormPath, SELECT_STATUS } from '../../define/client';
 import { request } from '../../dialog/request';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { roomClient } from '../../net/RoomClient';
-import type { Res } from '../../protocols';
+import type { Whole } from '../../protocols/calls';
 import type { ChannelRoleCount } from '../../protocols/records';
 import { AreaListItem } from '../group/AreaListItem';
 import { GameChannelListItem } from './GameChannelListItem';
@@ -81,8 +81,8 @@ declare module '../../core/formMgr' {
   }
 }
 
-function arriveOn(channelId: number, reply: Res<'room/SwitchChannel'>): void {
-  const { distEntityStateDataList: states = {}, arrChannelRoleCountList: counts = [] } = reply;
+function arriveOn(channelId: number, reply: Whole<'room/SwitchChannel'>): void {
+  const { distEntityStateDataList: states, arrChannelRoleCountList: counts } = reply;
   const own = roleServerData.getRoomRoleData();
   if (own) own.channelId = channelId;
   EventListener.emit(FORM_EVENT.SWITCH_ROOM_CHANNEL, states, counts);

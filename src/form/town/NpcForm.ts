@@ -129,7 +129,7 @@ export class NpcForm extends GuideDialog {
     }
     AudioMgr.instance().playSound(AUDIO_FILE_PATH.UPGRADE_SUCCESS);
     guideData.currentGuideStatus = GUIDE_STATUE.NONE;
-    this.gifts = reply.res.arrGiftDataList ?? [];
+    this.gifts = reply.res.arrGiftDataList;
     this.awardPropNode.active = false;
     void this.showGuideAwardCard();
     await this.goToStep(nextStep);

@@ -5,7 +5,7 @@ import type { Consequence, Fillings } from './consequence';
 
 /** What is not told in this time has stayed as it was. */
 const TOLD_WITHIN_MS = 5000;
-const LOOK_EVERY_MS = 16;
+const CHECK_EVERY_MS = 16;
 
 const isLeftOut = (value: unknown): boolean =>
   value === undefined || (typeof value === 'object' && value !== null && !Object.keys(value).length);
@@ -31,7 +31,8 @@ export function completing<R extends ApiRoute>(
 }
 
 async function waitWhile(isOpen: () => boolean): Promise<void> {
-  for (let waited = 0; waited < TOLD_WITHIN_MS && isOpen(); waited += LOOK_EVERY_MS) await timers.delay(LOOK_EVERY_MS);
+  for (let waited = 0; waited < TOLD_WITHIN_MS && isOpen(); waited += CHECK_EVERY_MS)
+    await timers.delay(CHECK_EVERY_MS);
 }
 
 function fillIn<R extends ApiRoute>(reply: Whole<R>, fillings: Fillings<R>, missing: readonly string[]): Whole<R> {

@@ -28,7 +28,7 @@ import {
 } from './deckRules';
 import { asCardRecord, cardIn, newCardCell } from './Slots';
 
-const FLIGHT_SECONDS = 0.2;
+const DEALT_WITHIN_SECONDS = 0.2;
 /** The server's count for a card that may be placed as often as the fire allows. */
 const UNCOUNTED = -1;
 
@@ -219,7 +219,7 @@ export class Deck {
       to.node.opacity = 255;
       copy.node.destroy();
     };
-    tween(copy.node).to(FLIGHT_SECONDS, node.toLocal(to.node.worldPosition), 'sineOut').call(land).start();
+    tween(copy.node).to(DEALT_WITHIN_SECONDS, node.toLocal(to.node.worldPosition), 'sineOut').call(land).start();
   }
 
   private onClickCardMenuGridEvent(cell: CardGrid): void {

@@ -54,7 +54,7 @@ import { SmogView } from './SmogView';
 
 const { CARD, PLAYER, SHOVEL } = BATTLE_CLICK_SELECT_TYPE;
 /** Logic frames after which fire collects itself. */
-const FIRE_COLLECT_TIME = { auto: 50, byHand: 500 };
+const COLLECTS_FIRE_EVERY = { auto: 50, byHand: 500 };
 
 const COOKS_WAY = '这是厨师走的过道，卡牌放在右边的格子里';
 const NOTHING_TO_DIG = '这格没有可以铲走的卡牌';
@@ -188,7 +188,7 @@ export abstract class BattleWaveScene extends BattleBaseScene implements HudScen
   /** Lets the automatic battle play, if it is on. Fires then collect themselves much sooner. */
   protected playAutomatically(): void {
     if (!this.isPlaying) return;
-    this.updateFireCollectTime(this.isAutoBattle ? FIRE_COLLECT_TIME.auto : FIRE_COLLECT_TIME.byHand);
+    this.updateFireCollectTime(this.isAutoBattle ? COLLECTS_FIRE_EVERY.auto : COLLECTS_FIRE_EVERY.byHand);
     void this.battleAIControl?.updateBattleAiFrame();
     this.letGoOfPlayedCard();
   }

@@ -30,7 +30,7 @@ export function banText(): string | null {
 export async function fetchFighter(mapId: number, hand: BattleCardInfo[]): Promise<Fighter | null> {
   const reply = await patiently(logicClient.ApiGetBattlePlayerData(mapId, hand));
   if (!succeeded(reply) || !reply.res.battlePlayerData) return null;
-  const { battlePlayerData, distBattleCardData = {}, passUniqueId = '' } = reply.res;
+  const { battlePlayerData, distBattleCardData, passUniqueId = '' } = reply.res;
   return { player: battlePlayerData, cards: distBattleCardData, passUniqueId };
 }
 

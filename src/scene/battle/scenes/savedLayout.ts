@@ -36,5 +36,5 @@ export async function fetchSavedLayout(map: MapInfo): Promise<SavedLayout> {
   const reply = await askForField(map);
   if (!reply) return { fire: 0, cells: [] };
   if (!succeeded(reply)) throw new EntryFailure(NO_BATTLE_DATA);
-  return { fire: reply.res.surplusFireValue ?? 0, cells: reply.res.arrBattleGridDataList ?? [] };
+  return { fire: reply.res.surplusFireValue ?? 0, cells: reply.res.arrBattleGridDataList };
 }
