@@ -103,23 +103,11 @@ export abstract class BaseClient {
     await this.wsClient?.disconnect();
   }
 
-  /**
-   * Never throws. Without a connection it returns a failure at once. What follows from the call is done here, by its row
-   * in `consequences`.
-   */
+  /** Never throws. Without a connection it returns a failure at once. */
   async call<R extends ApiRoute>(route: R, request: Req<R>): Promise<CallResult<Whole<R>>> {
-    const { wsClient } = this;
-    if (!wsClient) return failed(notConnected());
-    const row: Consequence<R> | undefined = consequences[route];
-    const spends = typeof row?.spends === 'function' ? row.spends(request) : row?.spends;
-    const complete = completing(row, request, () => this.isGivenUp || this.wsClient !== wsClient);
-    const take = (answer: CallResult<Res<R>>): CallResult<Whole<R>> => {
-      const result = understood(route, answer);
-      this.learn(route, request, result);
-      const told = succeeded(result) ? complete(result.res) : undefined;
-      return { ...result, ...(spends && { spends }), ...(told && { told }) };
-    };
-    const result = take(await wsClient.call(route, request));
+    if (!this.wsClient) return failed(notConnected());
+    const take = this.listener(route, request);
+    const result = take(await this.wsClient.call(route, request));
     const isRepeat = !onlyAsks(route) && this.unheard.note(route, request, result);
     if (isRepeat) return { ...result, isRepeat };
     if (result.isSucc || !result.late) return result;
@@ -128,6 +116,23 @@ export abstract class BaseClient {
       return take(answer);
     });
     return { ...result, late };
+  }
+
+  /**
+   * Call this before a call, since what the client knows then counts. The function that it returns acts on the answer, by
+   * the call's row in `consequences`.
+   */
+  private listener<R extends ApiRoute>(route: R, request: Req<R>) {
+    const { wsClient } = this;
+    const row: Consequence<R> | undefined = consequences[route];
+    const spends = typeof row?.spends === 'function' ? row.spends(request) : row?.spends;
+    const complete = completing(row, request, () => this.isGivenUp || this.wsClient !== wsClient);
+    return (answer: CallResult<Res<R>>): CallResult<Whole<R>> => {
+      const result = understood(route, answer);
+      this.learn(route, request, result);
+      const told = succeeded(result) ? complete(result.res) : undefined;
+      return { ...result, ...(spends && { spends }), ...(told && { told }) };
+    };
   }
 
   /** Tells the rest of the game what follows from a success, or from a refusal that says that it is so already. */
