@@ -88,10 +88,13 @@ export const NONE_YET: Table<GAME_CODE> = {
 /** The messages that a server need not send to the player who has made the call: he knows of the change already. */
 export const freeMessages = (route: string): readonly string[] => rowOf(route)?.untold ?? [];
 
+/** What the player has received is always listed, though the client also makes up for servers that forget it. */
+const PROMISED = 'arrBasePropList';
+
 /** The fields of a good reply that a server may leave out. */
 export function freeFields(route: string, request: unknown): readonly string[] {
   const { unsaid = [], fills } = rowOf(route) ?? {};
-  return [...unsaid, ...Object.keys(fills?.(request as never) ?? {})];
+  return [...unsaid, ...Object.keys(fills?.(request as never) ?? {})].filter((field) => field !== PROMISED);
 }
 
 /** Whether the server has liberties with a call by which a player changes something. */
