@@ -126,13 +126,14 @@ async function remind(guard: Component): Promise<void> {
 type Answered<R> = CallResult<R> & { isSucc: true };
 
 /** What has become of a call. */
-type Outcome<R> = Pick<CallResult, 'spends'> &
-  (
-    | /** `isRepeat`: it was refused, and may have worked when the player made it before. */
-    { res: R; isRepeat?: boolean }
-    /** There is no reply. `changed` is undefined when nobody knows whether the call has changed something. */
-    | { err: RpcError; changed: false | undefined; late?: Promise<CallResult<R>> }
-  );
+type Outcome<R> =
+  /**
+   * `isRepeat`: it was refused, and may have worked when the player made it before. Without `res`, he was logged out
+   * before he was told what it has changed.
+   */
+  | { res: R | null; isRepeat?: boolean }
+  /** There is no reply. `changed` is undefined when nobody knows whether the call has changed something. */
+  | { err: RpcError; changed: false | undefined; late?: Promise<CallResult<R>> };
 
 /** One call that a tap has started, until its reply has come or will never come. */
 class Attempt<R extends Reply> {
@@ -144,7 +145,7 @@ class Attempt<R extends Reply> {
   private toldLoss: string | null = null;
   /** Whether the player no longer waits for the reply. */
   private isLate = false;
-  private spends = false;
+  private spends: boolean;
 
   constructor(
     private readonly guard: Component | null,
@@ -152,24 +153,31 @@ class Attempt<R extends Reply> {
     private readonly rules: RequestRules<R>,
   ) {
     this.followsLoss = guard !== null && losses.has(guard);
+    this.spends = rules.spends ?? false;
   }
 
   async run(send: Send<R>): Promise<R | null> {
     try {
       const call = send();
       if (!call) return null;
-      const outcome = await inTime(call, this.rules);
-      this.spends = this.rules.spends ?? outcome.spends ?? false;
-      if ('res' in outcome) return this.take(outcome, this.busy?.isKept ?? true);
-      this.lose(outcome);
+      const outcome = await inTime(this.hear(call), this.rules);
+      if ('err' in outcome) this.lose(outcome);
+      else if (outcome.res) return this.take(outcome.res, this.busy?.isKept ?? true, outcome.isRepeat);
       return null;
     } finally {
       this.busy?.[this.end]();
     }
   }
 
+  /** Notes at once whether the call spends something: a look at what it has changed may never end. */
+  private async hear(call: Call<R>): Call<R> {
+    const result = await call;
+    this.spends = this.rules.spends ?? result?.spends ?? false;
+    return result;
+  }
+
   /** Acts on a reply. `isCurrent` tells whether the cell or screen still shows the same as at the tap. */
-  private take({ res, isRepeat = false }: { res: R; isRepeat?: boolean }, isCurrent: boolean): R | null {
+  private take(res: R, isCurrent: boolean, isRepeat = false): R | null {
     const { guard, busy, rules } = this;
     if (this.isStillOpen(res)) {
       if (!this.spends) return null;
@@ -200,7 +208,7 @@ class Attempt<R extends Reply> {
     return code === GAME_CODE.REQUEST_IS_EXIST && (!this.spends || this.followsLoss);
   }
 
-  private lose({ err, changed, late }: Exclude<Outcome<R>, { res: R }>): void {
+  private lose({ err, changed, late }: Extract<Outcome<R>, { err: RpcError }>): void {
     const { guard, rules } = this;
     if (err.type !== 'ClientError') noteLoss(guard);
     if (changed === undefined) this.end = this.spends ? 'doubt' : 'letGo';
@@ -214,12 +222,13 @@ class Attempt<R extends Reply> {
     const reply = refusalAsReply(await late);
     if (!reply.isSucc) return;
     const res = await whole(reply, this.rules);
+    if (!res) return;
     if (!this.busy?.isKept) await untilInTown();
     if (this.toldLoss) baseTips.withdraw(this.toldLoss);
     this.isLate = true;
     this.end = 'giveBack';
     try {
-      this.take({ res }, this.busy?.isKept ?? false);
+      this.take(res, this.busy?.isKept ?? false);
     } finally {
       this.busy?.[this.end]();
     }
@@ -263,25 +272,28 @@ function inTime<R extends Reply>(call: Call<R>, rules: RequestRules<R>): Promise
 /** A call that never left the device has changed nothing. After others without a reply, a look may tell. */
 async function outcomeOf<R extends Reply>(call: Call<R>, rules: RequestRules<R>): Promise<Outcome<R>> {
   const reply = refusalAsReply((await call) ?? failed(notConnected()));
-  const { spends } = reply;
-  if (reply.isSucc) return { spends, isRepeat: reply.isRepeat, res: await whole(reply, rules) };
+  if (reply.isSucc) return { isRepeat: reply.isRepeat, res: await whole(reply, rules) };
   const { err, late } = reply;
-  if (err.type === 'ClientError') return { spends, err, changed: false };
+  if (err.type === 'ClientError') return { err, changed: false };
   const patience = timers.delay(PATIENCE_MS);
   const found = await rules.lookAgain?.();
-  if (found) return { spends, res: found };
-  if (!late) return { spends, err, changed: found };
+  if (found) return { res: found };
+  if (!late) return { err, changed: found };
   const heard = await Promise.race([late, patience]);
   const lateReply = heard && refusalAsReply(heard);
-  if (lateReply?.isSucc) return { spends, res: await whole(lateReply, rules) };
+  if (lateReply?.isSucc) return { res: await whole(lateReply, rules) };
   // Without a reply, the server may still be at work on what a look has not found.
-  return { spends, err, changed: undefined, late };
+  return { err, changed: undefined, late };
 }
 
-/** The reply once the player has been told what follows from it: his next tap must not pay a price that he has not seen. */
-async function whole<R extends Reply>({ res, told }: Answered<R>, { untold }: RequestRules<R>): Promise<R> {
-  if (told) untold?.push(told);
-  return (!untold && (await told)) || res;
+/**
+ * The reply once the player has been told what follows from it: his next tap must not pay a price that he has not seen.
+ * Null if he was logged out before.
+ */
+async function whole<R extends Reply>({ res, told }: Answered<R>, { untold }: RequestRules<R>): Promise<R | null> {
+  if (!told) return res;
+  untold?.push(told);
+  return untold ? res : told;
 }
 
 function wordsOfRefusal<R extends Reply>(res: R, { refusal, prefix = '' }: RequestRules<R>): string {

@@ -148,6 +148,18 @@ it.each<{ found: Reply | false | undefined; told?: string; dones: number; calls:
   answers[1]?.(reply(0));
 });
 
+it('a payment stays in doubt though the look at it never ends', async () => {
+  const { button, answers } = await tapRow({ lost: null, lookAgain: () => new Promise(() => {}) });
+  answers[0]!({ ...lost!, spends: true });
+  await play(21);
+  tap(button.node);
+  await play(1);
+  expect(answers).toHaveLength(1);
+  tap(button.node);
+  expect(answers).toHaveLength(2);
+  answers[1]!(reply(0));
+});
+
 it.each([
   ['soon after', 0, UNHEARD],
   ['long after', 25, '领取错误元宝不够 '],

@@ -53,9 +53,11 @@ export const card: Rows<'card'> = {
     spends: true,
     tells({ uniqueId, arrUniqueIds, costType }) {
       const isRaised = changeOfCards(uniqueId);
-      // Who has paid for the chance keeps the materials. The next try may have another price.
-      const isPaid = costType ? changeOf(() => roleValue(costType)) : changeOfCards(...arrUniqueIds);
-      return ({ upgradeStatus }) => (upgradeStatus === GAME_CODE.FAILED || isRaised()) && isPaid();
+      // Who has paid for the chance keeps the materials, unless that costs nothing for a card of few stars. The next try
+      // may have another price.
+      const hasPaid = changeOf(() => roleValue(costType));
+      const areUsedUp = changeOfCards(...arrUniqueIds);
+      return ({ upgradeStatus }) => (upgradeStatus === GAME_CODE.FAILED || isRaised()) && (hasPaid() || areUsedUp());
     },
     fills: ({ uniqueId }) => ({ upgradeStatus: outcomeFor(uniqueId), uniqueId: () => uniqueId }),
   },

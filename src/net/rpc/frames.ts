@@ -36,8 +36,11 @@ export type CallResult<T = unknown> = CallNotes &
     | {
         isSucc: true;
         res: T;
-        /** The whole reply, once messages have told the player the rest. Missing if `res` is whole and tells it all. */
-        told?: Promise<T>;
+        /**
+         * The whole reply, once messages have told the player the rest; null if he was logged out before. Missing if `res`
+         * is whole and tells it all.
+         */
+        told?: Promise<T | null>;
       }
     | {
         isSucc: false;

@@ -213,6 +213,21 @@ test('a gem whose reply and news are slow is not followed by a second one', asyn
   expect(me.line.calls('logic/equip/InlayEquipGem')).toHaveLength(1);
 });
 
+test('who is thrown out before a slow server has told of his card is not told that it has failed', async () => {
+  const { me } = await inTown('demo', (player) => {
+    player.cards.clear();
+    for (const uniqueId of ['one', 'other']) player.cards.set(uniqueId, { ...player.newCard(XIAOLONG, 5), uniqueId });
+    new OtherServer(player, { tells: 15 });
+  });
+  me.line.manner = 'usual';
+  await show(me, FormPath.COMPOSE_FORM, UPGRADE);
+  await pick(me, 0, 1);
+  await me.tap('cardUpgradeBtn');
+  me.player.push('logic/notify/NotifyKickAccount', {});
+  await me.until(() => me.screens().includes('WelcomeForm'));
+  expect({ calls: me.line.calls(UPGRADE_CALL).length, toasts: me.toasts }).toEqual({ calls: 1, toasts: [] });
+});
+
 test('who is thrown out before a slow server has told of his gem reads nothing of it at the login', async () => {
   const { me } = await inTown('demo', (player) => {
     Object.assign(pieceOf(player, iceBlowpipe), { gem0: 1, gem1: 1, gem2: 1 });
