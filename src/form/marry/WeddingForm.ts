@@ -93,10 +93,12 @@ export class WeddingForm extends BaseForm {
   private gradeCells: WeddingTypeGrid[] = [];
 
   override async loadForm(): Promise<void> {
+    // The reply need not hold the proposal.
+    const done = ({ inviteMarryData }: StepReply) => (inviteMarryData ? this.goOn(inviteMarryData) : this.catchUp());
     this.closeWith(this.closeBtn);
     onTap(this.chooseMateBtn, () => this.onClickChooseMate());
-    this.onStep(this.postWeddingBtn, REQUEST_MARRY, { done: () => this.catchUp() });
-    this.onStep(this.agreeMarryBtn, AGREE_MARRY, { done: () => this.catchUp() });
+    this.onStep(this.postWeddingBtn, REQUEST_MARRY, { done });
+    this.onStep(this.agreeMarryBtn, AGREE_MARRY, { done });
     this.onStep(this.refuseMarryBtn, REFUSE_MARRY, { done: () => this.updateInviteMarryData(null) });
     this.onStep(this.sureMarryBtn, SURE_MARRY, { done: () => this.celebrate() });
     const grades = analysesGameConfig.getWeddingInfoList();

@@ -97,6 +97,17 @@ test('a proposal shows as sent, though the reply does not repeat it', async () =
   expect(status(me)).toBe('等待糯米团同意');
 });
 
+test('a proposal that the reply repeats shows as sent, though it cannot be fetched', async () => {
+  const me = await openAs('demo', rich);
+  me.line.manner = 'usual';
+  await open(me, FormPath.WEDDING_FORM);
+  await pick(me, addResident(me.player));
+  me.line.lose('logic/game/GetInviteMarryData', 2);
+  void me.tap('postWeddingBtn');
+  await me.wait(1);
+  expect(status(me)).toBe('等待糯米团同意');
+});
+
 test('the words of a proposal can be changed until it is sent', async () => {
   const me = await openAs('demo', rich);
   const isTyping = async () => {
