@@ -133,7 +133,7 @@ export class TreasureForm extends BaseForm {
     const option = info && drawOptions(info)[place];
     if (!option || isDoubleTap(button.node)) return;
     const send = () => logicClient.ApiOpenTreasureAward(info.uniqueId, option.openAwardCount);
-    return request(button, send, claiming({ ...TOASTS }));
+    return request(button, send, claiming(TOASTS));
   }
 
   onClickReceiveSurplusAward(): unknown {

@@ -1,10 +1,11 @@
 import { donationGain } from '../../data/guildLevels';
 import { guildServerData } from '../../data/guildServerData';
-import { roleServerData } from '../../data/roleServerData';
-import { AWARD_STATUS, GAME_CODE, GUILD_DEAL_APPLY_TYPE, GUILD_POST } from '../../define';
+import { roleServerData, roleValue } from '../../data/roleServerData';
+import { AWARD_STATUS, DIST_GUILD_BUILDING_TYPE, GAME_CODE, GUILD_DEAL_APPLY_TYPE, GUILD_POST } from '../../define';
 import type { GuildData, GuildMember } from '../../protocols/records';
 import { loadGuildMembers, loadNewcomer } from '../guildLoading';
 import { loadRole } from '../playerLoading';
+import { changeOf } from './changeOf';
 import type { Rows } from './consequence';
 import { type News, newsOfChange } from './news';
 
@@ -100,6 +101,13 @@ export const guild: Rows<'guild'> = {
   GuildBuildingLevelUp: {
     ...changes,
     spends: true,
+    // The next level may take another material, and the player's own level decides what a donation brings him.
+    tells({ buildingId, propsCount }) {
+      const gain = donationGain(buildingId, propsCount);
+      const isRaised = changeOf(() => guildServerData.getGuildBuildingById(buildingId));
+      const isCredited = changeOf(() => roleValue(DIST_GUILD_BUILDING_TYPE[buildingId] ?? 0));
+      return ({ contribution = gain }) => isRaised() && (contribution <= 0 || isCredited());
+    },
     fills({ buildingId, propsCount }) {
       const gain = donationGain(buildingId, propsCount);
       return { contribution: () => gain };

@@ -1,6 +1,7 @@
 import { gameServerData } from '../../data/gameServerData';
 import type { PersonalShop } from '../../protocols/records';
 import { loadOwnShop } from '../playerLoading';
+import { changeOf } from './changeOf';
 import type { Rows } from './consequence';
 
 /** What the player trades is counted in his shop. After a refusal, too, somebody else may have bought the goods. */
@@ -15,6 +16,8 @@ interface ShopReply {
 }
 const buysForShop = {
   spends: true,
+  // Until the shop is known, it still seems to need what was just paid for.
+  tells: () => changeOf(() => gameServerData.getPersonalShopData()),
   unsaid: ['personalShop'],
   untold: ['NotifyUpdatePersonalShop'],
   learns(_request: unknown, { personalShop }: ShopReply) {
@@ -25,7 +28,7 @@ const buysForShop = {
 } as const;
 
 export const trade: Rows<'trade'> = {
-  AddAcquisitionData: { spends: false },
+  AddAcquisitionData: { spends: true },
   AddTradeGoodsData: {
     ...trades,
     spends: false,
@@ -40,5 +43,5 @@ export const trade: Rows<'trade'> = {
   CancelTradeGoodsData: { ...trades, spends: false },
   DeleteAcquisitionData: { spends: false },
   RenewPersonalShop: buysForShop,
-  SellAcquisitionGoods: { spends: false },
+  SellAcquisitionGoods: { spends: true },
 };

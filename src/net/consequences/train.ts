@@ -7,7 +7,7 @@ const changeOfSkill = ({ cardId }: { cardId: number }) => changeOf(() => roleSer
 export const train: Rows<'train'> = {
   AutoTrainSkill: { spends: false },
   CompleteTrain: { spends: false },
-  CostTrainTime: { spends: false },
+  CostTrainTime: { spends: true },
   ReceiveTrainSkillAwardList: { spends: false },
   RequestVipTrainSkill: { spends: true, tells: changeOfSkill },
   UpgradeCardSkill: { spends: true, tells: changeOfSkill },

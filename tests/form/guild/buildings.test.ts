@@ -64,6 +64,24 @@ test('a donation raises the building, the contributions follow, and the new leve
   });
 });
 
+test('nobody donates again before he has seen what the next level takes', async () => {
+  const me = await atBuilding();
+  await me.tap('levelUpBtn');
+  await me.tap('最多');
+  const tell = me.line.delay('logic/notify/NotifyUpdateGuildBuilding');
+  for (const _time of [1, 2]) {
+    await me.tap('sureBtn');
+    await me.wait(1);
+  }
+  expect({ calls: me.line.calls(DONATE).length, toasts: me.toasts }).toEqual({ calls: 1, toasts: [] });
+  tell();
+  await me.wait(0.1);
+  expect({ toasts: me.toasts, title: me.texts('formTitleLabel') }).toEqual({
+    toasts: ['增加贡献2'],
+    title: ['lv.2公会战场'],
+  });
+});
+
 test('the count moves in steps of one point, up to what the level still needs', async () => {
   const me = await atBuilding();
   await me.tap('levelUpBtn');

@@ -6,12 +6,14 @@ import { formMgr } from '../../../src/core/formMgr';
 import { COST_TYPE, NullCard } from '../../../src/define';
 import { FormPath } from '../../../src/define/client';
 import { UNHEARD } from '../../../src/dialog/request';
+import { Button } from '../../../src/engine';
 import { openAs } from '../../play/openAs';
 import { FLOUR, lookAt, MARKET_PAGE, owned, shownGoods, told } from './fixture';
 import { OtherMarket } from './otherMarket';
 
 const { COIN, MONEY } = COST_TYPE;
 const BUY = 'logic/trade/BuyTradeGoodsData';
+const RENEW = 'logic/trade/RenewPersonalShop';
 const COINS = 100_000;
 const BUN = Number(FOOD_IDS.bun);
 
@@ -61,6 +63,19 @@ test('who has no stall yet sees the levels, and takes one', async () => {
     screens: ['TradeForm', 'CurrencyView'],
     faults: [],
   });
+});
+
+test('nobody pays for a stall again before he has seen it, however slowly the market tells of it', async () => {
+  const { me } = await atOtherMarket('ownShop', 1);
+  await me.tap('商场');
+  me.line.slow(1);
+  await me.tap('renewBtn');
+  void me.tap('sureBtn');
+  await me.until(() => me.line.calls(RENEW).length);
+  await me.wait(1.2);
+  expect(me.find('renewBtn').getComponent(Button)!.interactable).toBe(false);
+  await me.wait(1);
+  expect(me.findAll('renewBtn')).toEqual([]);
 });
 
 test('what is put on sale stands on the stall, and is gone when it was taken back', async () => {
