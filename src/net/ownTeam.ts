@@ -59,14 +59,14 @@ export async function endMatchedTeam(team: TeamData): Promise<void> {
   battleServerData.setTeamMatchMember(null);
 }
 
-/** Leaves the team of a player who cannot enter its battle, so that nobody waits for him. */
-export async function dropOutOfTeam(): Promise<void> {
+/** Leaves the team of a player who cannot enter its battle, or go on with it, so that nobody waits for him. */
+export async function dropOutOfTeam(result = BATTLE_RESULT_TYPE.EXCEPTION): Promise<void> {
   const team = battleServerData.getTeamData();
   if (!team) return;
-  const reply = refusalAsReply(await leaveTeam(team, BATTLE_RESULT_TYPE.EXCEPTION));
+  const reply = refusalAsReply(await leaveTeam(team, result));
   const isRefused = reply.isSucc && !succeeded(reply);
   if (isRefused)
-    timers.after(REPEAT_MS, () => battleServerData.getTeamData()?.teamId === team.teamId && dropOutOfTeam());
+    timers.after(REPEAT_MS, () => battleServerData.getTeamData()?.teamId === team.teamId && dropOutOfTeam(result));
 }
 
 /**

@@ -164,6 +164,28 @@ test.each([
   } else await party.queueUp(matchType, ARENA);
   await party.until(() => party.members.every(({ scene }) => scene?.isPlaying));
   await party.play(8);
+  // Opponents look at the field from both ends. If they don't know their sides, both count every tower as their own.
+  expect(party.members.map(({ scene }) => scene.node.scaleX)).toEqual(matchType === MATCH_TYPE.NONE ? [1, 1] : [1, -1]);
   expect(party.expectSameBattle(one, other)).toBeGreaterThan(80);
   expect(one.me.faults()).toEqual([]);
+});
+
+test.each([
+  ['before it has begun', 'team/battle/ReportInitBattle'],
+  ['in its middle', null],
+] as const)('a match that the server ends %s is won by nobody, not even by the slower one', async (_when, lost) => {
+  const party = await Party.of('demo', 'demo2');
+  const [quick, slow] = party.members as [Member, Member];
+  const server = new OtherTeams(quick.me.player.world);
+  if (lost) slow.me.line.tamper('up', lost, () => null);
+  await party.queueUp(MATCH_TYPE.SINGLE_MATCH, ARENA);
+  await party.until(() => (lost ? slow.me.texts().includes('不等了') : slow.scene?.isPlaying));
+  server.teamOf(quick.me.player)!.stopFrames();
+  for (const { me } of party.members) {
+    me.player.push('team/notify/EndTeamBattle', {});
+    await party.play(1);
+  }
+  const isTold = ({ me }: Member) => me.texts().includes('队伍已经解散，这一局没有结果');
+  await party.until(() => party.members.every((member) => isTold(member) || member.scene.battleGameResultData));
+  expect(party.members.map(isTold)).toEqual([true, true]);
 });

@@ -52,6 +52,8 @@ export class BattleMatchScene extends BattleBaseScene implements MatchScene {
   readonly teamData = this.team.record;
   /** Whether the only opponent has dropped out. The player has won then, though the match may never begin. */
   private hasOpponentFled = false;
+  /** Whether both sides have heard that the server has ended the match. Nobody wins it then. */
+  private isVoid = false;
   /** Resolves when the match is laid out. The server may have begun it before. */
   private setUp: Promise<void> = Promise.resolve();
 
@@ -98,9 +100,14 @@ export class BattleMatchScene extends BattleBaseScene implements MatchScene {
     void this.startTeamBattle();
   }
 
+  /**
+   * Who gives up has dropped out, and his opponent wins. If the server itself has ended the match, nobody does: otherwise
+   * the one who hears of it first would lose.
+   */
   protected override giveUp(reason: string): void {
     super.giveUp(reason);
-    void dropOutOfTeam();
+    const { DRAW, EXCEPTION } = BATTLE_RESULT_TYPE;
+    void dropOutOfTeam(this.team.hasEnded ? DRAW : EXCEPTION);
   }
 
   notifyLoadProgress(): void {
@@ -149,7 +156,9 @@ export class BattleMatchScene extends BattleBaseScene implements MatchScene {
       link.requireTeam();
       link.hideLoading();
       for (const player of Object.values(players)) {
-        battle.setBattlePlayerData(player.uin, player);
+        // The team tells who stands on which side. The players' records come from a server that doesn't know the team.
+        const { campGroup } = team.arrTeamStatusList.find(({ uin }) => uin === player.uin) ?? player;
+        battle.setBattlePlayerData(player.uin, { ...player, campGroup });
         battle.setPlayerBattleCardData(player.uin, cards[player.uin] ?? {});
       }
       await this.wait(loadModels([...Object.keys(battle.getBattleUseModelIDList()), MODEL_ID.MODEL_PVP_TOWER]));
@@ -184,8 +193,11 @@ export class BattleMatchScene extends BattleBaseScene implements MatchScene {
 
   updateLeaveTeamData(member: TeamStatusData, team: TeamData): void {
     if (!this.team.is(team) || this.isOver || member.uin === this.uin) return;
-    const { NONE, EXCEPTION } = BATTLE_RESULT_TYPE;
-    const hasNoResult = member.battleResultType === NONE;
+    const { NONE, DRAW, EXCEPTION } = BATTLE_RESULT_TYPE;
+    const isDraw = member.battleResultType === DRAW;
+    this.isVoid ||= isDraw && this.team.hasEnded;
+    if (this.isVoid) return;
+    const hasNoResult = isDraw || member.battleResultType === NONE;
     const isPresent = ({ uin }: TeamStatusData) =>
       uin !== member.uin && team.arrTeamStatusList.some((one) => one.uin === uin);
     const isAlone = !sidesOf(this.teamData).theirs.some(isPresent);
