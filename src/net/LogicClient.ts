@@ -103,6 +103,8 @@ export class LogicClient extends withCalls(LogicConnection, 'logic') {
   protected override afterResume(resumed: Resumed): void {
     super.afterResume(resumed);
     this.roleLists.forget();
+    // A device may have slept for hours.
+    activityServerData.countOnlineTimeAnew();
     if (resumed === 'done') void this.errands.catchUp(...(this.currentUin() ? TOLD_ONCE : []));
   }
 
@@ -176,6 +178,18 @@ export class LogicClient extends withCalls(LogicConnection, 'logic') {
   /** Like `reloadRole`, for a caller who waits for the lists. Resolves to whether they have come. */
   refetchRole(): Promise<boolean> {
     void this.reloadRole();
+    return this.listsArrive();
+  }
+
+  /**
+   * Waits for the lists if any are on their way. Resolves to whether none are any more. Being late is no reason to ask a
+   * busy server again.
+   */
+  async receiveRole(): Promise<boolean> {
+    return !this.roleLists.areExpected || this.listsArrive();
+  }
+
+  private listsArrive(): Promise<boolean> {
     const isTooLate = new Promise<boolean>((resolve) => {
       netEnvironment().clock.after(LISTS_WITHIN_MS, () => resolve(false));
     });
@@ -251,7 +265,7 @@ export class LogicClient extends withCalls(LogicConnection, 'logic') {
   }
 
   /** Also stores the awards. */
-  override async ApiGetGuildAwardDataList(): Promise<GuildAwardData[] | undefined> {
+  async ApiGetGuildAwardDataList(): Promise<GuildAwardData[] | undefined> {
     const awards = await callField(this, 'logic/guild/GetGuildAwardDataList', []);
     if (awards) guildServerData.arrGuildAwardDataList = awards;
     return awards;
