@@ -33,8 +33,9 @@ import { guildTaskLevel } from './guildLevels';
 import { isListedToday } from './hubActivities';
 import { ARR_FROM_ACTIVITY_LIST, ARR_FROM_AWARD_LIST, ARR_FROM_SHOP_LIST, placeAt } from './links';
 import { roleServerData } from './roleServerData';
-import { isFusionSeason, isOnFor, warOrders } from './runningActivities';
+import { isFusionSeason, isOnFor } from './runningActivities';
 import { taskServerData } from './taskServerData';
+import { warOrders } from './warOrders';
 
 const guildActivity = (tab: GUILD_ACTIVITY_TAB): Place => [FormPath.GUILD_FORM, GUILD_MENU_INDEX.GUILD_ACTIVITY, tab];
 

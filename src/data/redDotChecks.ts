@@ -8,7 +8,7 @@ import { analysesPropConfig } from '../config/analysesPropConfig';
 import { analysesRoleConfig } from '../config/analysesRoleConfig';
 import { analysesTaskConfig } from '../config/analysesTaskConfig';
 import { stepsOf } from '../config/fusionGrowth';
-import type { ActivityAwardInfo, ActivityInfo } from '../config/records/activity';
+import type { ActivityAwardInfo, ActivityInfo, WarOrderAwardInfo } from '../config/records/activity';
 import type { AwardVerifyInfo } from '../config/records/award';
 import type { TrainInfo } from '../config/records/card';
 import type { AwardPropInfo } from '../config/records/prop';
@@ -22,7 +22,6 @@ import {
   ACTIVITY_ID,
   ACTIVITY_TAB_TYPE,
   ACTIVITY_VERIFY_TYPE,
-  ARR_WAR_NEW_AWARD_LIST,
   AWARD_STATUS,
   AWARD_TYPE,
   AWARD_VERIFY_TYPE,
@@ -61,6 +60,7 @@ import { isListedToday } from './hubActivities';
 import { heldProps, propServerData } from './propServerData';
 import { roleServerData, roleValue, vipLevel } from './roleServerData';
 import { taskServerData } from './taskServerData';
+import { warOrders } from './warOrders';
 
 // Each `…Dots` function returns the places of one screen that need a red dot. Missing data count as "nothing to do".
 
@@ -384,22 +384,14 @@ export function privilegeDots(): number[] {
   return roleValue(ROLE_BASE_ID.DAILY_PRIVILEGE_COUNT) < DAILY_PRIVILEGES ? [0] : [];
 }
 
-/** While a new role has war orders of its own, the public war orders give no dots. */
 export function warOrderDots(): number[] {
-  const isClaimableStep = (uniqueId: number, awardIndex: number) => {
-    const progress = activityServerData.getWarOrderAwardData(uniqueId, awardIndex);
-    const step = analysesActivityConfig.getWarOrderAwardByIndex(uniqueId, awardIndex);
-    return progress && step && isClaimable(analysesActivityConfig.checkWarOrderAwardStatus(progress, step));
-  };
-  const newRoleAwards = activityServerData
-    .getWarOrderAwardDataList()
-    .filter(({ uniqueId }) => ARR_WAR_NEW_AWARD_LIST.some((order) => order.uniqueId === uniqueId));
-  if (newRoleAwards.length > 0) {
-    return newRoleAwards.flatMap(({ uniqueId, awardIndex }) => (isClaimableStep(uniqueId, awardIndex) ? uniqueId : []));
-  }
-  return activityServerData.getWarOrderOpenDataList().flatMap(({ uniqueId }) => {
+  return warOrders().flatMap(({ uniqueId }) => {
     const steps = analysesActivityConfig.getWarOrderInfoByUid(uniqueId)?.arrWarOrderAwardInfoList;
-    return steps?.some(({ awardIndex }) => isClaimableStep(uniqueId, awardIndex)) ? uniqueId : [];
+    const isStepClaimable = (step: WarOrderAwardInfo) => {
+      const progress = activityServerData.getWarOrderAwardData(uniqueId, step.awardIndex);
+      return progress && isClaimable(analysesActivityConfig.checkWarOrderAwardStatus(progress, step));
+    };
+    return steps?.some(isStepClaimable) ? uniqueId : [];
   });
 }
 

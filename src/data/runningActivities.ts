@@ -2,7 +2,7 @@
 import { analysesActivityConfig } from '../config/analysesActivityConfig';
 import { systemTimeMgr } from '../core/systemTimeMgr';
 import { DAY, TimeUtil } from '../core/timeUtil';
-import { ACTIVITY_ID, ARR_WAR_NEW_AWARD_LIST, ACTIVITY_VERIFY_TYPE as VERIFY } from '../define';
+import { ACTIVITY_ID, ACTIVITY_VERIFY_TYPE as VERIFY } from '../define';
 import { ACTIVITY_INDEX } from '../define/client';
 import { accountServerData } from './accountServerData';
 import { activityServerData } from './activityServerData';
@@ -21,14 +21,6 @@ export const isRunning = (activityId: number, activityIndex: number) =>
 export const isFusionSeason = () =>
   accountServerData.getCurrentGroup() !== undefined &&
   isRunning(ACTIVITY_ID.PASS_RANK, ACTIVITY_INDEX.PASS_RANK.FUSION);
-
-/** The war orders that this player sees: new roles have three of their own, and all others the public ones. */
-export function warOrders(): readonly { uniqueId: number; orderName: string }[] {
-  const isNewRole = activityServerData
-    .getWarOrderAwardDataList()
-    .some((record) => ARR_WAR_NEW_AWARD_LIST.some(({ uniqueId }) => uniqueId === record.uniqueId));
-  return isNewRole ? ARR_WAR_NEW_AWARD_LIST : activityServerData.getWarOrderOpenDataList();
-}
 
 const isOnInNewGroup = (activityId: number, activityIndex: number) =>
   activityServerData

@@ -14,6 +14,7 @@ import { gameServerData } from '../data/gameServerData';
 import { guildServerData } from '../data/guildServerData';
 import { propServerData } from '../data/propServerData';
 import { roleServerData, roleValue } from '../data/roleServerData';
+import { timesToBill } from '../data/warOrders';
 import { ACTIVITY_ID, DIST_MONTH_CARD_LEVEL, ACTIVITY_AWARD_VERIFY_TYPE as KEY, MATCH_TYPE } from '../define';
 import { SERVER_NOTIFY_CLIENT_FROM } from '../define/client';
 import type { GuildData, SetupData } from '../protocols/records';
@@ -282,8 +283,8 @@ const restingCards = (now: number): ActivityWindow[] =>
     .map(({ dayCount }) => ({ beginTime: now - dayCount * DAY, endTime: now }));
 
 /**
- * The time for which bills are needed: all days on which payments count for an open activity or for a month card that
- * has not begun, and today.
+ * The time for which bills are needed: all days on which payments count for an open activity, for a month card that has
+ * not begun or for a war order without records, and today.
  */
 export function billWindow(): ActivityWindow {
   const now = systemTimeMgr.systemTime;
@@ -300,6 +301,7 @@ export function billWindow(): ActivityWindow {
     ...opening,
     ...countingTime(monthlyDouble()),
     ...restingCards(now),
+    ...timesToBill(),
   ];
   return {
     beginTime: TimeUtil.systemZeroTime(0, Math.min(...windows.map(({ beginTime }) => beginTime))),

@@ -5,13 +5,12 @@ import { analysesActivityConfig } from '../../config/analysesActivityConfig';
 import { analysesConfig } from '../../config/analysesConfig';
 import type { WarOrderAwardInfo } from '../../config/records/activity';
 import { systemTimeMgr } from '../../core/systemTimeMgr';
-import { dateText, TimeUtil } from '../../core/timeUtil';
+import { dateText } from '../../core/timeUtil';
 import { activityServerData } from '../../data/activityServerData';
 import { baseData } from '../../data/baseData';
 import { propRecord } from '../../data/items';
-import { roleServerData } from '../../data/roleServerData';
-import { warOrders } from '../../data/runningActivities';
-import { ARR_WAR_NEW_AWARD_LIST, RECHARGE_TYPE, ACTIVITY_AWARD_RECEIVE_STATUS as STATUS } from '../../define';
+import { hasNewRoleOrders, isOrderPaid, newRoleOrder, newRoleOrdersEnd, warOrders } from '../../data/warOrders';
+import { RECHARGE_TYPE, ACTIVITY_AWARD_RECEIVE_STATUS as STATUS } from '../../define';
 import { FormPath, SERVER_NOTIFY_CLIENT_FROM as NOTIFY } from '../../define/client';
 import { onClaim } from '../../dialog/claim';
 import { baseTips } from '../../dialog/messageBox';
@@ -24,12 +23,6 @@ import { showItem } from '../base/PropGrid';
 import { showYuan } from '../base/yuan';
 import { WarOrderGrid } from './WarOrderGrid';
 
-const NEW_ROLE_DAYS = 8;
-
-const newRoleOrder = (id: number) => ARR_WAR_NEW_AWARD_LIST.find(({ uniqueId }) => uniqueId === id);
-/** The last second of the orders for new roles. */
-const newRoleEnd = () =>
-  TimeUtil.systemZeroTime(NEW_ROLE_DAYS, roleServerData.getRoleData()?.buildTime || systemTimeMgr.systemTime) - 1;
 const loadOrders = () => logicClient.ApiGetWarOrderOpenDataList();
 const deadline = (time: number) => `战令截止时间:${dateText(time)}`;
 
@@ -73,7 +66,7 @@ export class WarOrderForm extends BaseForm {
   }
 
   private get isUnlocked(): boolean {
-    return this.records.some((record) => record.rechargeValue > 0 || record.rechargeTime > 0);
+    return isOrderPaid(this.uniqueId);
   }
 
   override async loadForm(): Promise<void> {
@@ -93,9 +86,9 @@ export class WarOrderForm extends BaseForm {
 
   private async showOrders(): Promise<void> {
     this.orders = warOrders();
-    const isNewRole = this.orders === ARR_WAR_NEW_AWARD_LIST;
+    const isNewRole = hasNewRoleOrders();
     this.newAwardNode.active = isNewRole;
-    this.endTimeLabel.text = isNewRole ? deadline(newRoleEnd()) : '';
+    this.endTimeLabel.text = isNewRole ? deadline(newRoleOrdersEnd()) : '';
     await this.menu.init({
       menuNode: await loadPrefab(this.node, 'WarMenuGrid'),
       direction: 'vertical',
@@ -171,7 +164,7 @@ export class WarOrderForm extends BaseForm {
       { yuan, rechargeType: RECHARGE_TYPE.RMB, activityId, awardIndex },
       {
         paidToast: analysesConfig.getLabelById('award_success_2'),
-        isOnSale: () => systemTimeMgr.systemTime <= (this.open?.endTime ?? newRoleEnd()),
+        isOnSale: () => systemTimeMgr.systemTime <= (this.open?.endTime ?? newRoleOrdersEnd()),
         isThere: () => this.isUnlocked,
         seasonStart: this.open?.beginTime,
         settled: loadOrders,

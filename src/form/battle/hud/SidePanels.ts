@@ -8,6 +8,7 @@ import { activityServerData } from '../../../data/activityServerData';
 import { battleServerData } from '../../../data/battleServerData';
 import { propRecord } from '../../../data/items';
 import { roleServerData } from '../../../data/roleServerData';
+import { hasNewRoleOrders } from '../../../data/warOrders';
 import { ARR_WAR_NEW_AWARD_LIST, MAP_TYPE } from '../../../define';
 import { ALL_STARS } from '../../../define/battle';
 import { FormPath } from '../../../define/client';
@@ -59,11 +60,9 @@ export class SidePanels {
     addAwardCell(starAwardNode, award, () => formMgr.openFormPath(FormPath.STAR_AWARD_FORM, mapType, chapterId));
   }
 
-  /** The last prize of the war order for new players. */
+  /** The last prize of the war orders for new players. All of them have the same. */
   private showNewRoleAward(): void {
-    const [award] = activityServerData
-      .getWarOrderAwardDataList()
-      .flatMap(({ uniqueId }) => ARR_WAR_NEW_AWARD_LIST.filter((order) => order.uniqueId === uniqueId));
+    const [award] = hasNewRoleOrders() ? ARR_WAR_NEW_AWARD_LIST : [];
     if (award) addAwardCell(this.hud.totalAwardNode, award, () => formMgr.openFormPath(FormPath.WAR_ORDER_FORM));
     else hide(this.hud.newRoleAwardNode);
   }
