@@ -13,6 +13,14 @@ export const CHAPTER_COUNTERS: Record<number, readonly [ROLE_BASE_ID, ROLE_BASE_
   [NIGHTMARE]: [ROLE_BASE_ID.NIGHTMARE_CHAPTER, ROLE_BASE_ID.NIGHTMARE_CHAPTER_INDEX],
   [HELL]: [ROLE_BASE_ID.HELL_CHAPTER, ROLE_BASE_ID.HELL_CHAPTER_INDEX],
 };
+/** For types of maps that are won one after another, the role's counter for the last one. A reset or a new season clears it. */
+export const LADDER_COUNTERS: Record<number, ROLE_BASE_ID | undefined> = {
+  [MAP_TYPE.MAGIC_TOWER]: ROLE_BASE_ID.MAGIC_TOWER_CHAPTER_INDEX,
+  [MAP_TYPE.CHALLENGE]: ROLE_BASE_ID.CHALLENGE_INDEX,
+  [MAP_TYPE.VOLCANO]: ROLE_BASE_ID.VOLCANO_INDEX,
+  [MAP_TYPE.SNOW]: ROLE_BASE_ID.SNOW_CASTLE_INDEX,
+  [FUSION]: ROLE_BASE_ID.FUSION_PASS_INDEX,
+};
 /** For each harder type of map, the easier type on which a player must reach a chapter first. */
 const GATES: Record<number, MAP_TYPE | undefined> = { [NIGHTMARE]: BASE, [HELL]: NIGHTMARE };
 

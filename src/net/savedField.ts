@@ -1,11 +1,24 @@
 import type { MapInfo } from '../config/records/chapter';
+import { LADDER_COUNTERS } from '../config/stageProgress';
+import { roleValue } from '../data/roleServerData';
 import { DIST_CHAPTER_GRID_MAP_TYPE, MAP_TYPE } from '../define';
 import { logicClient } from './LogicClient';
 
-/** Asks for the field with which a battle on this map begins. Returns null for maps that save none. */
-export function askForField({ mapType, chapterId, index }: MapInfo) {
+/**
+ * Whether the player has won no stage of the present run or season. No server is told to clear the field when the next one
+ * begins, so that it may still have the last one's.
+ */
+function beginsAnew({ mapType, index }: MapInfo): boolean {
+  if (mapType === MAP_TYPE.GUILD_EXPEDITION) return index <= 1;
+  const lastWon = LADDER_COUNTERS[mapType];
+  return lastWon !== undefined && !roleValue(lastWon);
+}
+
+/** Asks for the field with which a battle on this map begins. Returns null where it begins on an empty one. */
+export function askForField(map: MapInfo) {
+  const { mapType, chapterId } = map;
+  if (beginsAnew(map)) return null;
   if (mapType in DIST_CHAPTER_GRID_MAP_TYPE) return logicClient.ApiGetChapterBattleGridDataList(chapterId);
   if (mapType === MAP_TYPE.CHALLENGE) return logicClient.ApiGetChallengeBattleCardList();
-  const isOnExpedition = mapType === MAP_TYPE.GUILD_EXPEDITION && index > 1;
-  return isOnExpedition ? logicClient.ApiGetGuildExpeditionCardList(chapterId) : null;
+  return mapType === MAP_TYPE.GUILD_EXPEDITION ? logicClient.ApiGetGuildExpeditionCardList(chapterId) : null;
 }

@@ -25,6 +25,11 @@ const MONTHS_END = '2025-09-30T23:59:50';
 const { SUCCESS, TRADE_HAVE_NO_SHOP } = GAME_CODE;
 const AWARDS = 'logic/award/GetAllRankAwardDataList';
 
+/** For what a server does that tidies up by itself, or whose orders have an end. */
+function meetTidyServer({ line }: Session): void {
+  if (line.manner === 'literal') line.manner = 'usual';
+}
+
 /** The stage that the button begins. */
 async function begunBy(me: Session, button: string): Promise<number | undefined> {
   let begun: number | undefined;
@@ -85,6 +90,7 @@ test('the prizes of the islands can be had anew in each season', async () => {
 
 test('an island that is won after the end of its season leaves nothing on those of the new one', async () => {
   const me = await openAt(MONTHS_END);
+  meetTidyServer(me);
   const [chapter, first] = [231, 2623101];
   const fireLeft = async () => {
     await me.finish(logicClient.ApiSaveChapterBattleGridDataList(chapter, 500, [], []));
@@ -248,6 +254,7 @@ test.each([
 
 test('a reply that was lost at midnight keeps no screen at yesterday’s things, however many were lost in the evening', async () => {
   const me = await openAt('2025-09-30T23:59:00', 'demo', endRoundToday);
+  meetTidyServer(me);
   await me.finish(formMgr.openFormPath(FormPath.WAR_ORDER_FORM));
   const deadline = () => me.texts(me.find('endTimeLabel'))[0];
   for (let loss = 0; loss < 3; loss++) {

@@ -5,7 +5,7 @@ import { layouts } from '../../sandbox/logic/layouts';
 import type { Player } from '../../sandbox/Player';
 import { EventListener } from '../../src/core/EventListener';
 import { cardServerData } from '../../src/data/cardServerData';
-import { BATTLE_DROP_TYPE, BATTLE_STATE, EQUIP_ATTR_TYPE, GUN_SKILL } from '../../src/define';
+import { BATTLE_DROP_TYPE, BATTLE_STATE, EQUIP_ATTR_TYPE, GUN_SKILL, ROLE_BASE_ID } from '../../src/define';
 import { BATTLE_EVENT } from '../../src/define/battle';
 import { logIn } from '../../src/gallery/logIn';
 import { logicClient } from '../../src/net/LogicClient';
@@ -18,7 +18,7 @@ import { openAs, type Session } from '../play/openAs';
 import { playing, start } from './alone';
 
 const { stove, xiaolong, zongzi, mooncake, saucer } = FOOD_IDS;
-const CHALLENGE = 150001;
+const [CHALLENGE, SECOND_OF_CHALLENGE] = [150001, 150002];
 const [second, third] = HIGHER_FORMS.filter(({ base }) => base === 'xiaolong').map(({ modelID }) => modelID) as [
   string,
   string,
@@ -137,10 +137,11 @@ test('in a challenge the avatar waits where he stood, and leaves his first cell 
   const me = await openAs('demo', (player) => {
     const cells = [standing(stove, 2, 0, 2), standing(String(player.uin), 0, 3, 4)];
     layouts(player).challenge = { surplusFireValue: 500, arrBattleGridDataList: cells };
+    player.values[ROLE_BASE_ID.CHALLENGE_INDEX] = 1;
   });
   const cards = [...cardServerData.getCardDataList().values()];
   cardServerData.setChallengePassCardDataList([cards.find(({ cardId }) => cardId === Number(stove))!]);
-  const { scene, foodAt } = await playing(CHALLENGE, me);
+  const { scene, foodAt } = await playing(SECOND_OF_CHALLENGE, me);
   expect({ firstCell: foodAt(0, 2)?.modelData.modelID, whereHeStood: foodAt(3, 4) }).toEqual({
     firstCell: stove,
     whereHeStood: scene.avatar,
@@ -155,7 +156,9 @@ test.each([
 ])('a stage of the challenge begins with %s', async (_name, left, fire) => {
   const me = await openAs('demo', (player) => {
     const arrBattleGridDataList = [standing(String(player.uin), 0, 3, 4)];
-    if (left !== null) layouts(player).challenge = { surplusFireValue: left, arrBattleGridDataList };
+    if (left === null) return;
+    layouts(player).challenge = { surplusFireValue: left, arrBattleGridDataList };
+    player.values[ROLE_BASE_ID.CHALLENGE_INDEX] = 1;
   });
   const scene = await enterBattle(me, CHALLENGE);
   expect(scene.battle.surplusFireValue).toBe(fire);

@@ -1,23 +1,14 @@
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import type { MapInfo } from '../../config/records/chapter';
-import { progressAfter } from '../../config/stageProgress';
+import { LADDER_COUNTERS, progressAfter } from '../../config/stageProgress';
 import { battleServerData } from '../../data/battleServerData';
 import { roleValue } from '../../data/roleServerData';
-import { BATTLE_RESULT_TYPE, BATTLE_TYPE, MAP_TYPE, ROLE_BASE_ID } from '../../define';
+import { BATTLE_RESULT_TYPE, BATTLE_TYPE } from '../../define';
 import type { BattleGameResultData } from '../../protocols/records';
 import type { News } from './news';
 
-/** For maps that are won one after another, the role's counter for the last one. */
-const LADDERS: Partial<Record<number, ROLE_BASE_ID>> = {
-  [MAP_TYPE.MAGIC_TOWER]: ROLE_BASE_ID.MAGIC_TOWER_CHAPTER_INDEX,
-  [MAP_TYPE.CHALLENGE]: ROLE_BASE_ID.CHALLENGE_INDEX,
-  [MAP_TYPE.VOLCANO]: ROLE_BASE_ID.VOLCANO_INDEX,
-  [MAP_TYPE.SNOW]: ROLE_BASE_ID.SNOW_CASTLE_INDEX,
-  [MAP_TYPE.FUSION]: ROLE_BASE_ID.FUSION_PASS_INDEX,
-};
-
 function progressIn(map: MapInfo): Record<number, number> {
-  const counter = LADDERS[map.mapType];
+  const counter = LADDER_COUNTERS[map.mapType];
   const isNext = counter !== undefined && map.index === roleValue(counter) + 1;
   return isNext ? { [counter]: map.index } : progressAfter(map, roleValue);
 }

@@ -28,7 +28,7 @@ async function awaitHandover(): Promise<void> {
 }
 
 /**
- * Fetches the saved field; an empty one for maps that save none. Fails without an answer: the end of the battle would
+ * Fetches the saved field; an empty one where there is none. Fails without an answer: the end of the battle would
  * overwrite a field that was never loaded.
  */
 export async function fetchSavedLayout(map: MapInfo): Promise<SavedLayout> {
