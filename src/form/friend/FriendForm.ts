@@ -5,6 +5,7 @@ import { analysesConfig } from '../../config/analysesConfig';
 import { formMgr } from '../../core/formMgr';
 import { plainName } from '../../core/words';
 import { accountServerData } from '../../data/accountServerData';
+import { guildOf } from '../../data/guildOf';
 import { roleServerData } from '../../data/roleServerData';
 import { FRIEND_TYPE } from '../../define';
 import { FormPath } from '../../define/client';
@@ -136,7 +137,7 @@ export class FriendForm extends BaseForm {
     this.roleNameLabel.text = plainName(friend.friendName);
     this.roleUinLabel.text = friend.friendUin;
     this.roleLevelLabel.text = `Lv.${role.level}`;
-    this.guildNameLabel.text = plainName(role.guildName) || '暂无公会';
+    this.guildNameLabel.text = plainName(guildOf(role).guildName) || '暂无公会';
     this.blackFriendBtn.interactable = friend.friendType !== FRIEND_TYPE.BLACK;
     this.roleHeadView ??= RoleHeadView.create(this.headNode);
     this.roleHeadView.updateRoleDirection(1, 0.65);

@@ -3,6 +3,7 @@ import { type ScrollList, setUpList } from '../../components/list';
 import type { BaseMenu } from '../../components/menu';
 import { plainName } from '../../core/words';
 import { accountServerData } from '../../data/accountServerData';
+import { guildOf } from '../../data/guildOf';
 import type { ItemRecord } from '../../data/items';
 import { roleServerData } from '../../data/roleServerData';
 import { DATA_TYPE, FRIEND_TYPE } from '../../define';
@@ -74,8 +75,8 @@ export class RoleInfoForm extends BaseForm {
     if (!role) return;
     this.roleNameLabel.text = plainName(role.name);
     this.roleLevelLabel.text = `lv.${role.level}`;
-    this.roleGuildNameLabel.text =
-      role.guildName && role.guildId > 0 ? `公会名:${plainName(role.guildName)}` : '暂无公会';
+    const { guildName } = guildOf(role);
+    this.roleGuildNameLabel.text = guildName ? `公会名:${plainName(guildName)}` : '暂无公会';
     vipBadge(this.roleVipLevelNode, role.vip);
     const figure = RoleView.create(this.figureNode, BAG_EQUIP_POS_LAYER);
     void figure.initRoleEquipData(uin, role.sirdarId, role.equipIds);

@@ -1,6 +1,7 @@
 import { onTap, setShown } from '../../components/base';
 import { plainName } from '../../core/words';
 import { battleServerData } from '../../data/battleServerData';
+import { guildOf } from '../../data/guildOf';
 import { type Button, register } from '../../engine';
 import type { RoomRoleData } from '../../protocols/records';
 import { RoleRow } from '../base/rows/RoleRow';
@@ -15,7 +16,7 @@ export class TeamInviteListItem extends RoleRow<RoomRoleData> {
     super.updateItem(role, index);
     onTap(this.inviteBtn, () => inviteToTeam(this.inviteBtn, role.uin, role.name), { sound: null });
     setShown(leads(battleServerData.getTeamData()), this.inviteBtn);
-    return this.showRole({ ...role, note: plainName(role.guildName) });
+    return this.showRole({ ...role, note: plainName(guildOf(role).guildName) });
   }
 }
 register('TeamInviteListItem', TeamInviteListItem);

@@ -1,6 +1,7 @@
 import { BinderForm, onTap, setShown } from '../../components/base';
 import { plainName } from '../../core/words';
 import { battleServerData } from '../../data/battleServerData';
+import { guildOf } from '../../data/guildOf';
 import { roleServerData } from '../../data/roleServerData';
 import { BATTLE_RESULT_TYPE, FRIEND_TYPE, MATCH_TYPE, PLAYER_ANI_TYPE, ROLE_GANDER_TYPE } from '../../define';
 import { baseTips } from '../../dialog/messageBox';
@@ -47,7 +48,8 @@ export class TeamRoleItem extends BinderForm {
     const inTown = roleServerData.getRoomRoleDataByUin(member.uin);
     this.leaveLabel.text = isMe(member) ? '离队' : '请离';
     this.nameLabel.text = `lv.${member.level} ${plainName(member.name)}`;
-    this.guildLabel.text = inTown?.guildName && inTown.guildId ? `公会名:${plainName(inTown.guildName)}` : '';
+    const guildName = inTown && plainName(guildOf(inTown).guildName);
+    this.guildLabel.text = guildName ? `公会名:${guildName}` : '';
     setShown(this.guildLabel.text !== '', this.guildLabel);
     // For a player on another line (a parallel copy) of the town, only his equipment is known.
     this.roleView ??= RoleView.create(this.figureNode);

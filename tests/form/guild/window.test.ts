@@ -393,6 +393,28 @@ describe('affairs', () => {
     expect(column(me, 'roleNameLabel')).toEqual(['路人10']);
   });
 
+  test('whom a guild can invite, and what others read of him, follows its members, however old the town’s records are', async () => {
+    const me = await openGuildAt(GUILD_HELP, 2);
+    const { guildId, guildName } = guildServerData.getGuildData()!;
+    const [joined, left, other] = ['新人', '故人', '邻人'].map((name) => addVisitor(me.player, 900, {}, name).uin);
+    await me.wait();
+    const record = (uin: number, guild: { guildId: number; guildName: string }) =>
+      roleServerData.updateRoomRoleData({ ...roleServerData.getRoomRoleDataByUin(uin)!, ...guild });
+    record(roleServerData.getCurrentUin(), { guildId: 0, guildName: '' });
+    record(left!, { guildId, guildName });
+    record(other!, { guildId: guildId + 1, guildName: '邻家' });
+    guildServerData.updateGuildMember({ ...guildServerData.getGuildMemberList()[0]!, roleUin: joined! }, 1);
+    await choose(me, '邀请');
+    expect(column(me, 'roleNameLabel')).toEqual(['故人']);
+    const guildsRead: string[] = [];
+    for (const uin of [joined, left]) {
+      await me.finish(formMgr.openFormPath(FormPath.ROLE_INFO_FORM, uin!));
+      guildsRead.push(...me.texts('roleGuildNameLabel'));
+      formMgr.closeFormPath(FormPath.ROLE_INFO_FORM);
+    }
+    expect(guildsRead).toEqual([`公会名:${guildName}`, '暂无公会']);
+  });
+
   test('the log is turned by hundreds, and keeps its page', async () => {
     const me = await openGuildAt(GUILD_HELP, 2);
     expect(enabled(me, 'previousBtn', 'nextBtn')).toEqual([false, true]);

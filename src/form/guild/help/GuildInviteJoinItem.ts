@@ -1,4 +1,5 @@
 import { onTap } from '../../../components/base';
+import { guildOf } from '../../../data/guildOf';
 import { guildServerData } from '../../../data/guildServerData';
 import { roleServerData } from '../../../data/roleServerData';
 import { onRequest, request } from '../../../dialog/request';
@@ -40,7 +41,7 @@ export class GuildInviteJoinItem extends CandidatePanel<RoomRoleData> {
   }
 
   updateGuildInviteJoinList(): void {
-    this.arrRoomRoleDataList = roleServerData.getRoomRoleDataList().filter(({ guildId }) => guildId === 0);
+    this.arrRoomRoleDataList = roleServerData.getRoomRoleDataList().filter((role) => !guildOf(role).guildId);
     this.refreshRoomRoleDataList();
   }
 
