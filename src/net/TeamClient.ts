@@ -2,6 +2,7 @@ import { EventListener } from '../core/EventListener';
 import { news } from '../core/news';
 import { battleServerData } from '../data/battleServerData';
 import { guildServerData } from '../data/guildServerData';
+import { onDevice } from '../data/onDevice';
 import { roleServerData } from '../data/roleServerData';
 import { BATTLE_RESULT_TYPE, GAME_CODE, MATCH_TYPE, SCENE_BATTLE_TYPE, TEAM_STATUS } from '../define';
 import { CLIENT_MESSAGE_FORM_TYPE, FORM_EVENT, SERVER_TYPE, TEAM_DATA_EVENT } from '../define/client';
@@ -22,6 +23,14 @@ const CLIENT_VERSION = '1';
 export const LEFT_QUEUE = '已退出匹配队列';
 const SENT_AWAY = '你被队长请出了队伍';
 
+type Place = Pick<TeamData, 'teamId' | 'matchType'>;
+/**
+ * The team in which the server may still have the player when he comes back, or with `teamId` 0 the queue: it need not
+ * notice that his line has broken or his page has ended, and would let him into no other match.
+ */
+const lastPlace = onDevice<Place>('lastTeam');
+const keepPlace = ({ teamId, matchType }: Place) => lastPlace.set({ teamId, matchType });
+
 const isOwn = (uin: number) => uin === roleServerData.getCurrentUin();
 export const ownPlaceIn = (team: TeamData): TeamStatusData | undefined =>
   team.arrTeamStatusList.find(({ uin }) => isOwn(uin));
@@ -31,6 +40,7 @@ const teamMessages = {
     ({ teamData }) => {
       battleServerData.setTeamData(teamData);
       battleServerData.teamBattle = { team: structuredClone(teamData), leavers: [] };
+      keepPlace(teamData);
       EventListener.emit(FORM_EVENT.ADD_BATTLE_SCENE, SCENE_BATTLE_TYPE.TEAM, teamData.mapId);
     },
   ],
@@ -114,7 +124,7 @@ export class TeamClient extends withCalls(TownConnection, 'team') {
   /** Connects if necessary and enters the server. Resolves to whether the server can be called. */
   override async connServer(): Promise<boolean> {
     if (!(await super.connServer())) return false;
-    this.entry ??= this.enterTeam();
+    this.entry ??= this.enterFreely();
     // Without an answer, or after one that says nothing, the next screen that needs the server tries again.
     const result = await this.entry;
     if (!result?.isSucc || tellsNothing(result.res)) this.entry = null;
@@ -124,6 +134,22 @@ export class TeamClient extends withCalls(TownConnection, 'team') {
   protected override afterConnect(): void {
     this.entry = null;
     super.afterConnect();
+  }
+
+  /** Enters the server, and leaves the team or the queue of the time before. Null if the next screen has to try again. */
+  private async enterFreely(): ReturnType<TeamClient['enterTeam']> {
+    const place = lastPlace.get();
+    // From now on, what the server tells of this team is old news.
+    this.leftTeamId = place?.teamId ?? 0;
+    const result = await this.enterTeam();
+    if (!place || !result?.isSucc || tellsNothing(result.res)) return result;
+    const { teamId, matchType } = place;
+    const uin = roleServerData.getCurrentUin();
+    const isFree = teamId
+      ? succeeded(await this.ApiLeaveTeam(uin, teamId, matchType, BATTLE_RESULT_TYPE.EXCEPTION))
+      : succeeded(await this.ApiCancelTeamMatch(uin, matchType));
+    if (isFree) lastPlace.set();
+    return isFree ? result : null;
   }
 
   async enterTeam(): Promise<CallResult<Res<'team/EnterTeam'>> | null> {
@@ -167,6 +193,7 @@ export class TeamClient extends withCalls(TownConnection, 'team') {
     const isWanted = (team: TeamData) => (teamId ? team.teamId === teamId : team.teamId !== presentId);
     const teamData = await this.joinedTeam(reply, isWanted);
     if (!teamData) return reply;
+    keepPlace(teamData);
     // The team may have been announced before this reply, and the player may have asked to leave it already.
     if (this.parting === parting) this.parting = null;
     if (awaitedMatch) {
@@ -223,6 +250,7 @@ export class TeamClient extends withCalls(TownConnection, 'team') {
    * call, and may be in another team by now.
    */
   part({ battleResultType }: TeamStatusData, { teamId, matchType }: TeamData, isPresentTeam: boolean): boolean {
+    if (teamId === lastPlace.get()?.teamId) lastPlace.set();
     if (teamId === this.leftTeamId && !isPresentTeam) return false;
     // Leaving the team of a match also ends the wait in that match's queue.
     if (battleServerData.matchStatusIn(matchType)) battleServerData.setTeamMatchMember(null);
@@ -330,7 +358,10 @@ export class TeamClient extends withCalls(TownConnection, 'team') {
   /** `news.note` makes open screens redraw, as after a message of the server. */
   private forgetTeams(): void {
     news.note('team');
-    this.leftTeamId = 0;
+    const { awaitedMatch } = battleServerData;
+    const team = battleServerData.getTeamData();
+    if (team) keepPlace(team);
+    else if (awaitedMatch) keepPlace({ teamId: 0, matchType: awaitedMatch });
     battleServerData.setTeamData(null);
     battleServerData.setTeamDataList([]);
     battleServerData.setTeamMatchMember(null);

@@ -179,7 +179,7 @@ export class SingleMatchForm extends BaseForm {
     if (team.matchType === SINGLE_MATCH && isMe(member)) this.updateMatchBtnStatus(NONE);
   }
 
-  /** The server removes players who lose their connection from the queue. */
+  /** A lost connection also ends the wait in the queue. */
   private notifyTeamDisconnect(): void {
     this.teamMatchTipLabel.text = queueText({});
     this.updateMatchBtnStatus(NONE);

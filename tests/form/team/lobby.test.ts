@@ -157,10 +157,15 @@ test('teams that come and go move no row under the finger, and no tap joins the 
   expect({ place: placeOf('庚'), joinCalls: me.line.calls('team/battle/JoinTeam') }).toEqual({ place, joinCalls: [] });
 });
 
-test.each([0, 12])(
-  'after a cut line of %i s the lobby has its teams again, and another can be founded',
-  async (seconds) => {
+test.each([
+  [0, 'has noticed'],
+  [12, 'has noticed'],
+  [0, 'has not noticed'],
+])(
+  'after a cut line of %i s, which the server %s, the lobby has its teams again, and another can be founded',
+  async (seconds, knowledge) => {
     const { me } = await inLobby('甲');
+    if (knowledge === 'has not noticed') me.player.world.options.isLiteral = true;
     await me.tap('加入');
     me.line.cut(seconds);
     foundTeam(addVisitor(me.player, 900, {}, '新来的').player);

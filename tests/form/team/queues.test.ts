@@ -6,7 +6,7 @@ import { FormPath } from '../../../src/define/client';
 import { matchRecord } from '../../../src/form/team/queue';
 import { teamClient } from '../../../src/net/TeamClient';
 import { openAs, type Session } from '../../play/openAs';
-import { addVisitor, inTown } from '../../town/fixture';
+import { addVisitor, comeBack, inTown } from '../../town/fixture';
 
 const { FOUR_PASS, SINGLE_MATCH } = MATCH_TYPE;
 const MAP = 10101;
@@ -130,4 +130,49 @@ test.each([
   if (me.screens().includes('BaseTips')) await me.tap('sureBtn');
   await me.until(isBack, 10);
   expect(me.faults()).toEqual([]);
+});
+
+const loseLine = async ({ me, town }: Awaited<ReturnType<typeof inTown>>) => {
+  me.line.cut();
+  await me.until(() => me.texts().includes('与队伍的连接已断开'), 10);
+  await me.tap('sureBtn');
+  await me.until(() => !town.battleBaseScene && !me.screens().includes('LoadingScene'));
+  return { me, town };
+};
+
+test.each([
+  ['his line', loseLine],
+  ['his page', ({ me }: { me: Session }) => comeBack(me)],
+])('who loses %s in a match can enter another, though the server has not noticed the loss', async (_what, lose) => {
+  const before = await inTown();
+  before.me.player.world.options.isLiteral = true;
+  const fight = async ({ me, town }: typeof before) => {
+    await me.finish(formMgr.openFormPath(FormPath.SINGLE_MATCH_FORM));
+    await me.tap('开始匹配');
+    await me.until(() => town.battleBaseScene?.isPlaying, 40);
+  };
+  await fight(before);
+  await fight(await lose(before));
+});
+
+test('whose page ends in the lobby can enter a match, though the server has not noticed the end', async () => {
+  const before = await inTown();
+  before.me.player.world.options.isLiteral = true;
+  await before.me.finish(teamClient.ApiJoinTeam(MAP));
+  const { me } = await comeBack(before.me);
+  await me.finish(formMgr.openFormPath(FormPath.SINGLE_MATCH_FORM));
+  await me.tap('开始匹配');
+  expect({ toasts: me.toasts, faults: me.faults() }).toEqual({ toasts: ['进入匹配队列'], faults: [] });
+});
+
+test('who loses his line in a queue has left it when he is back, as he was told', async () => {
+  const { me } = await inTown();
+  me.player.world.options.isLiteral = true;
+  await me.finish(formMgr.openFormPath(FormPath.FOUR_MATCH_FORM));
+  await me.tap('开始匹配');
+  await me.tap('closeBtn');
+  me.line.cut();
+  await me.until(() => me.texts().includes('连线中断，已退出匹配队列'), 10);
+  await me.finish(formMgr.openFormPath(FormPath.FOUR_MATCH_FORM));
+  expect(buttons(me)).toEqual(['开始匹配']);
 });
