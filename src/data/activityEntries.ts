@@ -11,6 +11,7 @@ import {
   ACTIVITY_AWARD_RECEIVE_STATUS as STATUS,
 } from '../define';
 import { accountServerData } from './accountServerData';
+import { hasEnd } from './activityEnds';
 import { activityServerData } from './activityServerData';
 import { guildServerData } from './guildServerData';
 import { roleValue } from './roleServerData';
@@ -45,8 +46,7 @@ export function isOnSale(entry: ActivityAwardInfo): boolean {
   const now = systemTimeMgr.systemTime;
   const run =
     openGroupWindow(activityId) ?? activityServerData.getGameActivityDataByActivityIndex(activityId, activityIndex);
-  // What is always on has no end.
-  return run !== undefined && isIn({ ...run, endTime: run.endTime || now }, now) && isIn(awardWindow(entry), now);
+  return run !== undefined && isIn(run, now) && isIn(awardWindow(entry), now);
 }
 
 /** The time in which payments count for an entry. */
@@ -82,8 +82,10 @@ export function isPaidFor(entry: ActivityAwardInfo): boolean {
 export function claimDeadline(entry: ActivityAwardInfo): string {
   if (!isPaidFor(entry)) return '';
   const info = analysesActivityConfig.getActivityInfoById(entry.uniqueId ?? 0);
+  const { endTime } = periodOf(info, awardWindow(entry));
+  if (!hasEnd(endTime)) return '';
   // Some periods end with the last second of a day, others with the midnight after it.
-  const end = 60 * Math.ceil(periodOf(info, awardWindow(entry)).endTime / 60);
+  const end = 60 * Math.ceil(endTime / 60);
   const isToday = TimeUtil.isSameDay(end - 1, systemTimeMgr.systemTime);
   const day = isToday ? '今天' : dateText(end - 1, 'M月d日');
   const isMidnight = end === TimeUtil.systemZeroTime(0, end);

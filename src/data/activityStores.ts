@@ -25,6 +25,7 @@ import type {
   WarOrderAwardData,
   WarOrderOpenData,
 } from '../protocols/records';
+import { withEnd, withEnds } from './activityEnds';
 import { appendOnce, mergeInto, replaceOrAppend } from './lists';
 import { systemPrivileges } from './systemPrivileges';
 
@@ -34,13 +35,10 @@ const OPEN_FOR_TEST = 3;
 const openFor = <T extends { open: number }>(list: T[], white: number): T[] =>
   white === ACCOUNT_WHITE.WHITE ? list : list.filter((activity) => activity.open !== OPEN_FOR_TEST);
 
-/**
- * Puts what is on now before what has just ended or is still to come: a server may list all runs of an activity. What is
- * always on has no end.
- */
+/** Puts what is on now before what has just ended or is still to come: a server may list all runs of an activity. */
 function nearestFirst<T extends { beginTime: number; endTime: number }>(runs: readonly T[]): T[] {
   const now = systemTimeMgr.systemTime;
-  const distance = ({ beginTime, endTime }: T) => Math.max(beginTime - now, now - (endTime || now), 0);
+  const distance = ({ beginTime, endTime }: T) => Math.max(beginTime - now, now - endTime, 0);
   return runs.toSorted((a, b) => distance(a) - distance(b));
 }
 
@@ -106,11 +104,11 @@ export class ActivityStores {
   }
 
   setGameActivityDataList(list: GameActivityData[], white: number): void {
-    this.arrGameActivityDataList = openFor(list, white);
+    this.arrGameActivityDataList = openFor(withEnds(list), white);
   }
 
   updateGameActivityData(gameActivityData: GameActivityData): void {
-    replaceOrAppend(this.arrGameActivityDataList, gameActivityData, 'id');
+    replaceOrAppend(this.arrGameActivityDataList, withEnd(gameActivityData), 'id');
   }
 
   getGameActivityDataList(): GameActivityData[] {
@@ -323,7 +321,7 @@ export class ActivityStores {
   }
 
   setWarOrderOpenDataList(list: WarOrderOpenData[]): void {
-    this.arrWarOrderOpenDataList = list;
+    this.arrWarOrderOpenDataList = withEnds(list);
   }
 
   getWarOrderOpenDataList(): WarOrderOpenData[] {
@@ -357,7 +355,7 @@ export class ActivityStores {
   }
 
   updateTreasureAwardOpenData(list: TreasureAwardOpenData[]): void {
-    this.arrTreasureAwardOpenDataList = list;
+    this.arrTreasureAwardOpenDataList = withEnds(list);
   }
 
   getTreasureAwardOpenDataList(): TreasureAwardOpenData[] {
@@ -381,7 +379,7 @@ export class ActivityStores {
   }
 
   setFullGroupBuyOpenDataList(list: FullGroupBuyOpenData[]): void {
-    this.arrFullGroupBuyOpenDataList = list;
+    this.arrFullGroupBuyOpenDataList = withEnds(list);
   }
 
   getFullGroupBuyOpenDataList(): FullGroupBuyOpenData[] {
@@ -418,6 +416,6 @@ export class ActivityStores {
   }
 
   setSystemPrivilegeDataList(list: SystemPrivilegeData[]): void {
-    systemPrivileges.list = list;
+    systemPrivileges.list = withEnds(list);
   }
 }

@@ -303,8 +303,10 @@ export function billWindow(): ActivityWindow {
     ...restingCards(now),
     ...timesToBill(),
   ];
+  const begin = Math.min(...windows.map(({ beginTime }) => beginTime));
   return {
-    beginTime: TimeUtil.systemZeroTime(0, Math.min(...windows.map(({ beginTime }) => beginTime))),
+    // What has always been on begins at 0, which would stand for today.
+    beginTime: begin && TimeUtil.systemZeroTime(0, begin),
     endTime: Math.max(...windows.map(({ endTime }) => endTime)),
   };
 }

@@ -3,8 +3,8 @@ import { type ScrollList, setUpList } from '../../components/list';
 import { analysesActivityConfig } from '../../config/analysesActivityConfig';
 import type { ActivityAwardInfo } from '../../config/records/activity';
 import { systemTimeMgr } from '../../core/systemTimeMgr';
-import { dateText } from '../../core/timeUtil';
 import { accountServerData } from '../../data/accountServerData';
+import { spanOf } from '../../data/activityEnds';
 import { activityServerData } from '../../data/activityServerData';
 import { heldCount, propRecord } from '../../data/items';
 import { ACTIVITY_ID, ACTIVITY_RESET_TYPE, GAME_PROP_ID } from '../../define';
@@ -52,9 +52,9 @@ export class GroupExchangeForm extends BaseForm {
       .getGameActivityDataByActivityId(ACTIVITY_ID.GROUP_PROP_EXCHANGE)
       .find(({ logicGroupId }) => [0, accountServerData.getCurrentLogicGroupId()].includes(logicGroupId));
     const info = activity && analysesActivityConfig.getActivityInfoById(activity.uniqueId);
-    const span = activity && [Math.min(activity.beginTime, systemTimeMgr.systemTime), activity.endTime];
+    const span = activity && { ...activity, beginTime: Math.min(activity.beginTime, systemTimeMgr.systemTime) };
     this.formTitleLabel.text = activity?.activityName ?? '';
-    this.activityTimeLabel.text = span?.map((time) => dateText(time)).join('-') ?? '活动已下架活不存在的活动';
+    this.activityTimeLabel.text = span ? spanOf(span) : '活动已下架活不存在的活动';
     this.resetLabel.text = RESETS[info?.activityResetType ?? 0] ?? '';
     this.activityScrollList.replaceListData(info?.arrActivityAwardInfoList ?? []);
   }

@@ -3,7 +3,7 @@ import type { ActivityWindow } from '../../config/analysesActivityConfig';
 import { analysesConfig } from '../../config/analysesConfig';
 import type { ActivityInfo } from '../../config/records/activity';
 import type { MenuLabelInfo, SubMenuLabelInfo } from '../../config/records/scene';
-import { dateText } from '../../core/timeUtil';
+import { spanOf } from '../../data/activityEnds';
 import { periodOf, runningActivity } from '../../data/activityEntries';
 import { activityServerData } from '../../data/activityServerData';
 import { isListedToday } from '../../data/hubActivities';
@@ -48,8 +48,7 @@ export function dottedSubMenus(tab: number): number[] {
   return activities.flatMap((activity, subMenuIndex) => (hasActivityAward(activity) ? subMenuIndex : []));
 }
 
-export const spanText = ({ beginTime, endTime }: ActivityWindow) =>
-  `活动时间:${dateText(beginTime)}-${dateText(endTime)}`;
+export const spanText = (window: ActivityWindow) => `活动时间:${spanOf(window)}`;
 
 /** The activity's time as text. Daily and monthly activities show their current day or month. */
 export function timeText(info: ActivityInfo, window: ActivityWindow): string {

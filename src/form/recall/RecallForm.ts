@@ -2,7 +2,7 @@ import { BaseForm, follow, loadPrefab, newestRequest, onTap, PanelHost, playTap 
 import { BaseMenu } from '../../components/menu';
 import { analysesConfig } from '../../config/analysesConfig';
 import { formMgr } from '../../core/formMgr';
-import { dateText } from '../../core/timeUtil';
+import { endText } from '../../data/activityEnds';
 import { activityServerData } from '../../data/activityServerData';
 import { baseData } from '../../data/baseData';
 import { FormPath, HELP_POP_UP_TYPE, RECALL } from '../../define/client';
@@ -86,8 +86,8 @@ export class RecallForm extends BaseForm {
   }
 
   private draw(): void {
-    const deadline = switchOf(RECALL.INVITEE_RECHARGE)?.endTime;
-    if (deadline) this.deadlineLabel.text = `活动时间截止:${dateText(deadline)}`;
+    const deadline = endText('活动时间截止:', switchOf(RECALL.INVITEE_RECHARGE)?.endTime ?? 0);
+    if (deadline) this.deadlineLabel.text = deadline;
     this.baseMenu.showRedDots(baseData.dottedPlaces(FormPath.RECALL_FORM));
   }
 }

@@ -2,7 +2,7 @@ import { BinderForm, eachDay, follow } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { analysesActivityConfig } from '../../config/analysesActivityConfig';
 import type { FullGroupBuyPropInfo } from '../../config/records/activity';
-import { dateText } from '../../core/timeUtil';
+import { endText } from '../../data/activityEnds';
 import { activityServerData } from '../../data/activityServerData';
 import { fetchFor, filled } from '../../dialog/fetchFor';
 import { slideTips } from '../../dialog/slideTips';
@@ -40,7 +40,7 @@ export class FullGroupBuyItem extends BinderForm {
     if (!sale || !info) return;
     const shown = info.arrFullGroupBuyPropInfoList.filter(({ awardIndex }) => awardIndex >= 0);
     list.replaceListData(shown.map((goods) => ({ ...goods, uniqueId: sale.uniqueId })));
-    this.endTimeLabel.text = `活动结束时间：${dateText(sale.endTime)}`;
+    this.endTimeLabel.text = endText('活动结束时间：', sale.endTime);
   }
 
   onClickFullGroupGridEvent(goods: FullGroupBuyPropInfo, button: Button): void {

@@ -5,7 +5,7 @@ import type { TreasureActivityInfo } from '../../config/records/activity';
 import { formMgr } from '../../core/formMgr';
 import { MathUtil } from '../../core/mathUtil';
 import { systemTimeMgr } from '../../core/systemTimeMgr';
-import { dateText } from '../../core/timeUtil';
+import { spanOf } from '../../data/activityEnds';
 import { activityServerData } from '../../data/activityServerData';
 import { heldCount, propNameOf, propRecord } from '../../data/items';
 import { roleServerData } from '../../data/roleServerData';
@@ -25,8 +25,6 @@ import { rarePrizesOf, showRarePrize } from './rarePrize';
 import { TreasureGrid } from './TreasureGrid';
 
 const TOASTS = { as: 'toast' } as const;
-
-const dayOf = (time: number) => dateText(time, 'yyyy-MM-dd');
 
 /**
  * Draws from a pool that holds each prize a fixed number of times. After all rare prizes, the player can take the rest.
@@ -93,7 +91,7 @@ export class TreasureForm extends BaseForm {
     this.activityTimeLabel.text =
       type === TREASURE_TYPE.HIDDEN
         ? (hiddenTimeLeft() ?? '活动未解锁')
-        : `活动时间:${dayOf(open.beginTime)} - ${dayOf(open.endTime)}`;
+        : `活动时间:${spanOf(open, ' - ', 'yyyy-MM-dd')}`;
     const [rare] = rarePrizesOf(this.info);
     this.rareAwardNameLabel.text = rare ? propNameOf(rare) : '';
     if (rare) void showRarePrize(this.rareAwardNode, rare);

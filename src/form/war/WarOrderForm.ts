@@ -5,7 +5,7 @@ import { analysesActivityConfig } from '../../config/analysesActivityConfig';
 import { analysesConfig } from '../../config/analysesConfig';
 import type { WarOrderAwardInfo } from '../../config/records/activity';
 import { systemTimeMgr } from '../../core/systemTimeMgr';
-import { dateText } from '../../core/timeUtil';
+import { endText } from '../../data/activityEnds';
 import { activityServerData } from '../../data/activityServerData';
 import { baseData } from '../../data/baseData';
 import { propRecord } from '../../data/items';
@@ -24,7 +24,7 @@ import { showYuan } from '../base/yuan';
 import { WarOrderGrid } from './WarOrderGrid';
 
 const loadOrders = () => logicClient.ApiGetWarOrderOpenDataList();
-const deadline = (time: number) => `战令截止时间:${dateText(time)}`;
+const deadline = (time: number) => endText('战令截止时间:', time);
 
 function isClaimable(record: WarOrderAwardData): boolean {
   const tier = analysesActivityConfig.getWarOrderAwardByIndex(record.uniqueId, record.awardIndex);
