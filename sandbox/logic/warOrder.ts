@@ -153,9 +153,5 @@ onPaid((player, { activityId, awardIndex, yuan }) => {
 });
 
 onSeed((player, kind) => {
-  if (kind !== 'demo') return;
-  stateOf(player).isVeteran = true;
-  // Where old records stay, only the role's age tells that its first days are over.
-  if (player.world.options.isLiteral)
-    player.role.buildTime = TimeUtil.systemZeroTime(-NEW_ROLE_DAYS, player.world.now());
+  if (kind === 'demo') stateOf(player).isVeteran = true;
 });
