@@ -1,6 +1,7 @@
 import { listen } from '../components/base';
 import { toggleDiagnostics } from '../components/diagnostics/expbg';
 import { analysesConfig } from '../config/analysesConfig';
+import type { TownSceneAsset } from '../config/records/scene';
 import { AudioMgr } from '../core/AudioMgr';
 import { GDcRun } from '../core/drawCalls/GDcRun';
 import { formMgr } from '../core/formMgr';
@@ -8,7 +9,7 @@ import { startAnew } from '../core/leavingPage';
 import { local } from '../core/local';
 import { systemTimeMgr } from '../core/systemTimeMgr';
 import { baseData } from '../data/baseData';
-import { configServerData } from '../data/configServerData';
+import { ConfigServerData, configServerData } from '../data/configServerData';
 import { roleServerData } from '../data/roleServerData';
 import { AUDIO_FILE_PATH, GAME_CODE } from '../define';
 import { CANVAS_NODE, ENTER_MAIN_SCENE_TYPE, FORM_EVENT, FormPath } from '../define/client';
@@ -16,10 +17,12 @@ import { logicMessageInfo, unansweredText } from '../dialog/connection';
 import { baseTips } from '../dialog/messageBox';
 import { slideTips } from '../dialog/slideTips';
 import { assets, Component, find, game, Label, type Node, platform, register, timers, tween, view } from '../engine';
+import { netEnvironment, spreadTime } from '../net/environment';
 import { http } from '../net/HttpUtil';
 import { logicClient } from '../net/LogicClient';
 import { roomClient } from '../net/RoomClient';
 import { watchSession } from '../net/session';
+import { isThereAlready } from '../net/success';
 import { awaitBill, fetchBills, pollForBill } from '../payment/orders/awaitedBills';
 import { GameMainScene } from '../scene/town/GameMainScene';
 import './services';
@@ -46,6 +49,8 @@ const FIRST_ASSETS = [
 ];
 const MESSAGE_FRAMES = 5;
 const BILL_COMES_AFTER_MS = 3000;
+/** How long the player waits at the loading screen for a room server that doesn't let him in yet. */
+const ENTRY_WITHIN_MS = 30_000;
 
 const restart = () => game.restart();
 
@@ -125,17 +130,13 @@ export class MainScene extends Component {
   async enterRoomScene(type: ENTER_MAIN_SCENE_TYPE): Promise<void> {
     if (type === ENTER_MAIN_SCENE_TYPE.WELCOME) formMgr.closeFormPath(FormPath.WELCOME_FORM);
     const isOver = watchSession();
-    const mapId = configServerData.getMainSceneMapId();
     const ownRecord = await logicClient.ApiGetRoomRoleDataByUin(roleServerData.getCurrentUin());
-    if (!(await orRestart(analysesConfig.loadLocalTownSceneAssets(mapId).then(() => true))) || isOver()) return;
-    const town = analysesConfig.getTownSceneAssetById(mapId);
-    if (town) {
-      town.viewWidth = Math.min(view.width, town.width);
-      town.viewHeight = Math.min(view.height, town.height);
-    }
-    const pictures = town ? townPictures(town, ownRecord?.positionX ?? 0) : [];
+    const town = await orRestart(loadTown());
+    if (!town || isOver()) return;
+    town.viewWidth = Math.min(view.width, town.width);
+    town.viewHeight = Math.min(view.height, town.height);
     void assets.preload(
-      [...pictures, ...screensToPreload()],
+      [...townPictures(town, ownRecord?.positionX ?? 0), ...screensToPreload()],
       (finished, total) => isOver() || this.onLoadProgress(finished, total),
       () => isOver() || this.onLoadCompleted(),
     );
@@ -150,7 +151,7 @@ export class MainScene extends Component {
     if (!(await orRestart(analysesConfig.loadWxGameZipAssets()))) return;
     if (baseData.isUpdateConfig) await http.ApiGetGameConfigUniqueIdList();
     if (isOver()) return;
-    const reply = await roomClient.ApiEnterRoom();
+    const reply = await enterRoom(isOver);
     if (isOver()) return;
     void formMgr.showLoadingScene('登录服务器中', 100, 100);
     if (!reply?.isSucc) return fail(reply ? unansweredText(reply.err) : '服务器连接失败', restart);
@@ -187,6 +188,39 @@ function screensToPreload(): string[] {
   if (platform.host !== 'wechat') return [];
   const { CHAPTER_FORM, ROLE_FORM, ACTIVITY_FORM, SHOP_FROM, TEAM_FORM, BAG_FORM, COMPOSE_FORM, TASK_FORM } = FormPath;
   return [CHAPTER_FORM, ROLE_FORM, ACTIVITY_FORM, SHOP_FROM, TEAM_FORM, BAG_FORM, COMPOSE_FORM, TASK_FORM];
+}
+
+/**
+ * The town that the server has saved for the player, or, if this client lacks it, the client's own one. After a restart
+ * the server would only name the same town again.
+ */
+async function loadTown(): Promise<TownSceneAsset | null> {
+  const own = new ConfigServerData().getMainSceneMapId();
+  for (const mapId of [configServerData.getMainSceneMapId(), own]) {
+    await analysesConfig.loadLocalTownSceneAssets(mapId).catch(console.error);
+    const town = analysesConfig.getTownSceneAssetById(mapId);
+    if (!town) continue;
+    configServerData.setMainSceneMapId(mapId);
+    return town;
+  }
+  return null;
+}
+
+/**
+ * For some seconds the room server may be out of reach, or still hold a line that is dead and let nobody in twice. After
+ * a restart the player would only stand here again, so he waits.
+ */
+async function enterRoom(isOver: () => boolean): ReturnType<typeof roomClient.ApiEnterRoom> {
+  const { clock } = netEnvironment();
+  const end = clock.now() + ENTRY_WITHIN_MS;
+  for (;;) {
+    const reply = await roomClient.ApiEnterRoom();
+    const isAnswered = reply?.isSucc && !isThereAlready(reply);
+    if (isAnswered || clock.now() > end) return reply;
+    void formMgr.showLoadingScene('登录服务器中', 100, 100);
+    await timers.delay(spreadTime(2000, 4000));
+    if (isOver()) return reply;
+  }
 }
 
 function fail(text: string, onSure?: () => void): void {

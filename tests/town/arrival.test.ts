@@ -1,0 +1,61 @@
+/** The way from the loading screen into the street. */
+import { afterEach, expect, test, vi } from 'vitest';
+import { handlers } from '../../sandbox/serve';
+import { GAME_CODE } from '../../src/define';
+import { device } from '../../src/engine/headless';
+import { amiss, pressStart, startPage } from '../net/wholeGame';
+import type { Session } from '../play/openAs';
+
+/** Seconds, fewer than a player is ready to wait. */
+const SOME_TIME = 12;
+
+afterEach(() => vi.restoreAllMocks());
+
+async function arrives(me: Session): Promise<void> {
+  const { restarts } = device();
+  await me.until(() => !amiss(me).length || me.screens().includes('BaseTips'), 60);
+  expect({ amiss: amiss(me), restarts: device().restarts }).toEqual({ amiss: [], restarts });
+}
+
+test('a player whose saved town this client lacks stands in the client’s own one', async () => {
+  const me = await startPage();
+  const entry = handlers.get('logic/EntryLogic')!;
+  const run = entry.run.bind(entry);
+  vi.spyOn(entry, 'run').mockImplementation(async (...call) => ({
+    ...((await run(...call)) as object),
+    sceneMapId: 77,
+  }));
+  await pressStart(me);
+  await arrives(me);
+});
+
+/** The network is gone at the very moment in which the player asks to be let in. */
+function loseLine({ line }: Session): void {
+  line.tamper('up', 'room/EnterRoom', () => {
+    line.cut(SOME_TIME);
+    return null;
+  });
+}
+
+/** The server has not noticed that an earlier line is dead. Only that line could leave. */
+function holdDeadLine({ player: { world } }: Session): void {
+  const freeAt = world.clock.now() + SOME_TIME * 1000;
+  for (const [route, code] of [
+    ['room/EnterRoom', GAME_CODE.ROOM_ROLE_TOKEN_EXIST],
+    ['room/LeaveRoom', GAME_CODE.ROOM_ROLE_CONN_NOT_EXITS],
+  ] as const) {
+    const handler = handlers.get(route)!;
+    const run = handler.run.bind(handler);
+    vi.spyOn(handler, 'run').mockImplementation((...call) => (world.clock.now() < freeAt ? code : run(...call)));
+  }
+}
+
+test.each<[string, (me: Session) => void]>([
+  ['breaks', loseLine],
+  ['is refused in favour of a dead one', holdDeadLine],
+])('a player whose line to the town %s for some seconds gets in without a restart', async (_, harm) => {
+  const me = await startPage();
+  harm(me);
+  await pressStart(me);
+  await arrives(me);
+});
