@@ -11,6 +11,7 @@ import type { Req, Res } from '../protocols';
 import type { RoomRoleData } from '../protocols/records';
 import type { Resumed } from './BaseClient';
 import type { Reply } from './derivedCalls';
+import { netEnvironment } from './environment';
 import { type EventsOf, listenTo, type MessageTable } from './messages';
 import { patiently } from './patiently';
 import type { CallResult } from './rpc/frames';
@@ -22,6 +23,7 @@ const DEFAULT_CHANNEL = 'Vexa';
 /** The pet that follows each player. It has one id when a player enters the town, and another in later updates. */
 const PET_ON_ENTRY = 0x20000005;
 const PET_IN_UPDATES = 5;
+const CROWD_NOTED_AFTER_MS = 500;
 
 type TownLine = Pick<Res<'room/EnterRoom'>, 'distEntityStateDataList' | 'arrChannelRoleCountList'>;
 
@@ -31,11 +33,7 @@ export class RoomClient extends TownConnection {
 
   readonly messages = {
     NotifyEntityStateDataList: [null, ROOM_EVENT.NOTIFY_ROOM_STATE_FRAME, 'lastSn', 'arrEntityStateDataList'],
-    NotifyEnterRoom: [
-      (m) => roleServerData.updateRoomRoleData(m.roomRoleData),
-      ROOM_EVENT.NOTIFY_ENTER_ROOM,
-      'roomRoleData',
-    ],
+    NotifyEnterRoom: [(m) => this.meet(m.roomRoleData), ROOM_EVENT.NOTIFY_ENTER_ROOM, 'roomRoleData'],
     NotifyRoomRoleData: [
       (m) => roleServerData.updateRoomRoleData(m.roomRoleData),
       ROOM_EVENT.NOTIFY_ROOM_ROLE_DATA,
@@ -57,6 +55,8 @@ export class RoomClient extends TownConnection {
   private readonly left = new Set<number>();
   /** Players who may have changed while the connection was lost. */
   private outdated: number[] = [];
+  /** When open screens hear that somebody has come or gone. */
+  private crowdNotedAt = 0;
 
   constructor() {
     super(SERVER_TYPE.ROOM_SERVER);
@@ -129,9 +129,15 @@ export class RoomClient extends TownConnection {
   async ApiSwitchChannel(switchChannelId: number): Reply<'room/SwitchChannel'> {
     const result = await this.call('room/SwitchChannel', { switchChannelId });
     if (succeeded(result)) this.announceLine(result.res);
-    // Without a reply, nobody knows on which line the player is now.
-    else if (!result.isSucc && this.connected) void this.enterAgain();
+    else if (!result.isSucc) this.findLine(switchChannelId);
     return result;
+  }
+
+  /** Without a reply, nobody knows on which line the player is now. His next entry asks for the one that he has chosen. */
+  private findLine(chosen: number): void {
+    const own = roleServerData.getRoomRoleData();
+    if (own) own.channelId = chosen;
+    if (this.connected) void this.enterAgain();
   }
 
   private async enterAgain(): Promise<boolean> {
@@ -149,7 +155,7 @@ export class RoomClient extends TownConnection {
     const { code, roomRoleData } = result.res;
     // The message that he has left, or has come, may overtake the reply, which would then be wrong for good.
     if (roomRoleData && !this.left.has(uin)) {
-      roleServerData.updateRoomRoleData(roomRoleData);
+      this.meet(roomRoleData);
       if (announce) this.announce(ROOM_EVENT.NOTIFY_GET_ROOM_ROLE_DATA, roomRoleData);
     } else if (
       code === GAME_CODE.SUCCESS &&
@@ -201,8 +207,24 @@ export class RoomClient extends TownConnection {
 
   private forget(uin: number): void {
     this.left.add(uin);
+    if (roleServerData.getRoomRoleDataByUin(uin)) this.noteCrowd();
     roleServerData.deleteRoomRoleDataByUin(uin);
-    news.note('room');
+  }
+
+  private meet(role: RoomRoleData): void {
+    if (!roleServerData.getRoomRoleDataByUin(role.uin)) this.noteCrowd();
+    roleServerData.updateRoomRoleData(role);
+  }
+
+  /**
+   * Open screens list who is in the town. In a full one somebody comes or goes all the time, so that they hear of it once
+   * in a while.
+   */
+  private noteCrowd(): void {
+    const { clock } = netEnvironment();
+    if (clock.now() < this.crowdNotedAt) return;
+    this.crowdNotedAt = clock.now() + CROWD_NOTED_AFTER_MS;
+    clock.after(CROWD_NOTED_AFTER_MS, () => news.note('room'));
   }
 
   private isAboutOthers(uin: number): boolean {
@@ -250,7 +272,8 @@ function ownRoomRole(): RoomRoleData {
     positionX: 0,
     positionY: 0,
     direction: 0,
-    channelId: configServerData.getSceneChannelId() || 0,
+    // The logic server only tells where he was at the login. A server may put him wherever he says.
+    channelId: roleServerData.getRoomRoleData()?.channelId || configServerData.getSceneChannelId() || 0,
     sirdarId: roleServerData.getRoleData()?.sirdarId ?? 0,
     petId: PET_ON_ENTRY,
     guildId: guild?.guildId ?? 0,

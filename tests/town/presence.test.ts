@@ -1,6 +1,7 @@
-import { expect, test, vi } from 'vitest';
+import { afterEach, expect, test, vi } from 'vitest';
+import { TOWN_HOUSES } from '../../content/tables/town';
 import { roomRoleOf } from '../../sandbox/logic/role';
-import { enterTown as admit, changeLook, leaveTown } from '../../sandbox/room/town';
+import { enterTown as admit, changeLook, leaveTown, placeOf } from '../../sandbox/room/town';
 import { handlers } from '../../sandbox/serve';
 import { EventListener } from '../../src/core/EventListener';
 import { formMgr } from '../../src/core/formMgr';
@@ -13,6 +14,8 @@ import { roomClient } from '../../src/net/RoomClient';
 import type { Res } from '../../src/protocols';
 import { openAs, type Session } from '../play/openAs';
 import { addVisitor, inTown } from './fixture';
+
+afterEach(() => vi.restoreAllMocks());
 
 test('after a lost line, the street and the lists know who has left, who has come and who has changed', async () => {
   const { me, town } = await inTown();
@@ -81,7 +84,12 @@ test('a server that tells only the others who has come still has the player in t
   // He asked for line 1, but the server has put him on another one.
   admit(me.player, { ...roomRoleOf(me.player), channelId: 2 });
   leaveTown(me.player);
+  const { options } = me.player.world;
+  const { isLiteral } = options;
+  // Some servers only ever do what he asks for.
+  options.isLiteral = false;
   const town = await me.finish(enterTown());
+  options.isLiteral = isLiteral;
   const sees = async (channelId: number) => {
     const { uin } = addVisitor(me.player, town.ownState!.positionX, { channelId });
     await me.wait(0.5);
@@ -133,12 +141,18 @@ function refuseWhoIsThere(): void {
   });
 }
 
-test.each<[string, () => void]>([
+/** The server puts him wherever his client says. */
+function believe({ player: { world } }: Session): void {
+  world.options.isLiteral = true;
+}
+
+test.each<[string, (me: Session) => void]>([
   ['', () => {}],
   [', also if it lets nobody in twice', refuseWhoIsThere],
+  [', also if that is where he says', believe],
 ])('who changes lines and hears no answer stands on the line where the server has him%s', async (_, prepare) => {
   const { me, town } = await inTown();
-  prepare();
+  prepare(me);
   await me.finish(formMgr.openFormPath(FormPath.GAME_CHANNEL_FORM, town.line.arrChannelRoleCountList));
   me.line.lose('room/SwitchChannel');
   await me.tap('vuro2线', me.find('GameChannelForm'));
@@ -146,4 +160,29 @@ test.each<[string, () => void]>([
   const { uin } = addVisitor(me.player, 900, { channelId: 2 });
   await me.wait(0.5);
   expect(town.townSceneView!.getPlayerView(uin)).not.toBeNull();
+});
+
+test('who has lost his line for a moment is back at his place and on the line that he has chosen', async () => {
+  const { me, town } = await inTown('demo', ({ world }) => {
+    world.options.isLiteral = true;
+  });
+  const where = () => ({ sees: town.ownState!.positionX, ...placeOf(me.player) });
+  const release = holdKey('D');
+  await me.wait(1);
+  release();
+  await me.wait(0.5);
+  const { positionX } = placeOf(me.player);
+  expect(positionX).toBeGreaterThan(TOWN_HOUSES.gate.x);
+  await me.finish(formMgr.openFormPath(FormPath.GAME_CHANNEL_FORM, town.line.arrChannelRoleCountList));
+  // It breaks just as he chooses another one.
+  me.line.tamper('up', 'room/SwitchChannel', () => {
+    me.line.cut();
+    return null;
+  });
+  await me.tap('vuro2线', me.find('GameChannelForm'));
+  await me.wait(8);
+  expect(where()).toMatchObject({ sees: positionX, positionX, channelId: 2 });
+  me.line.cut();
+  await me.wait(8);
+  expect(where()).toMatchObject({ sees: positionX, positionX, channelId: 2 });
 });

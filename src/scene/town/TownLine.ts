@@ -2,8 +2,9 @@ import { roleServerData } from '../../data/roleServerData';
 import { roomClient } from '../../net/RoomClient';
 import type { ChannelRoleCount, EntityStateData, RoleEntityState, RoomRoleData } from '../../protocols/records';
 import type { GameMainScene } from './GameMainScene';
+import { isPlace } from './movement';
 import type { PlayerView } from './PlayerView';
-import { type EntityStates, isInSight, stateOf } from './StateSystem';
+import { type EntityStates, isInSight } from './StateSystem';
 
 /** Frames between two requests for records of players whom the client does not know yet. */
 const FETCH_EVERY = 4;
@@ -36,21 +37,20 @@ export class TownLine {
     townSceneView?.removeAllPlayerView();
     stateSystem.resetEntityStates(states);
     stateSystem.setLastEntityStateData(states);
-    this.keepOwnPlace(ownState);
+    this.keepOwnPlace(states[roleServerData.getCurrentUin()], ownState);
     this.arrChannelRoleCountList = counts;
     this.arrChannelRoomDataList = stateSystem.uins
       .filter((uin) => !recordOf(uin))
       .map((uin) => ({ uin, x: states[uin]!.positionX }));
   }
 
-  /** A server may list only the others. A player without a place could not walk. */
-  private keepOwnPlace(before: EntityStateData | undefined): void {
-    const { stateSystem, ownState } = this.town;
+  /** A server may list only the others, or have no place for the player: then he stays where he was. */
+  private keepOwnPlace(told: EntityStateData | undefined, before: EntityStateData | undefined): void {
+    const { stateSystem, walker } = this.town;
     const own = roleServerData.getRoomRoleData();
-    if (!own || ownState) return;
-    const record = { ...own, ...before };
-    stateSystem.enterChannel(record);
-    stateSystem.updateEntityStateData(own.uin, stateOf(record));
+    if (!own || (told && isPlace(stateSystem, told))) return;
+    stateSystem.enterChannel({ ...own, ...before });
+    if (before) walker.tellPlace();
   }
 
   update(): void {

@@ -1,6 +1,8 @@
 import { expect, test } from 'vitest';
 import { PROPS } from '../../../content/tables/propIDs';
 import { friends } from '../../../sandbox/logic/friend';
+import { roomRoleOf } from '../../../sandbox/logic/role';
+import { enterTown, leaveTown } from '../../../sandbox/room/town';
 import { formMgr } from '../../../src/core/formMgr';
 import { roleServerData } from '../../../src/data/roleServerData';
 import { FRIEND_TYPE, GAME_CODE } from '../../../src/define';
@@ -127,4 +129,17 @@ test('whether somebody is a friend is known again after a lost reply, also on a 
   me.line.cut(3);
   await me.wait(20);
   expect(known()).toEqual([undefined, 90003]);
+});
+
+test('an open list notices which friends come and go', async () => {
+  const me = await opened();
+  const friend = me.player.world.accounts.findPlayer(80001)!;
+  const states = () => [...me.texts('countLabel'), listed(me).filter((text) => text === '在线').length];
+  expect(states()).toEqual(['在线好友 3/7', 3]);
+  enterTown(friend, roomRoleOf(friend));
+  await me.wait(1);
+  expect(states()).toEqual(['在线好友 4/7', 4]);
+  leaveTown(friend);
+  await me.wait(1);
+  expect(states()).toEqual(['在线好友 3/7', 3]);
 });
