@@ -96,8 +96,8 @@ export type FieldReplyOf<R extends FieldReplyRoute> = OrEmpty<NonNullable<Res<R>
 
 /** The names of a record's lists and maps. */
 type Gatherings<T> = {
-  [K in keyof T]-?: NonNullable<T[K]> extends readonly unknown[]
-    ? K
+  [K in keyof T]-?: NonNullable<T[K]> extends string
+    ? never
     : number extends keyof NonNullable<T[K]>
       ? K
       : string extends keyof NonNullable<T[K]>
