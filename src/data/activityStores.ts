@@ -75,7 +75,7 @@ export class ActivityStores {
   /** Tags of payments that were started in this client and have no bill yet. */
   arrRechargeMaskDataList: string[] = [];
   dailyUpdateData: DailyUpdateData | null = null;
-  /** When the server has told that, in seconds. */
+  /** Since when the player has been here beyond its `onlineAwardTime`, in seconds. */
   private dailyDataTime = 0;
   arrTimeLimitActivityData: TimeLimitActivityData[] = [];
   /** Former players whom this player has invited back to the game. */
@@ -217,15 +217,31 @@ export class ActivityStores {
     return this.takenStarAwards(mapType, chapterId) & (1 << awardIndex);
   }
 
+  /**
+   * A server may write down the time online only at the logout. Until then all its records have the same value, and the
+   * count goes on from the first. Who was here at midnight has been here since.
+   */
   setDailyUpdateData(dailyUpdateData: DailyUpdateData): void {
+    const before = this.dailyUpdateData;
     this.dailyUpdateData = dailyUpdateData;
+    const { onlineAwardTime: told } = dailyUpdateData;
+    if (told === before?.onlineAwardTime) return;
+    const now = systemTimeMgr.systemTime;
+    const midnight = BEGINNING.day(now);
+    const isFirstToday = before !== null && this.dailyDataTime < midnight;
+    this.dailyDataTime = isFirstToday ? Math.min(now, midnight + told) : now;
+  }
+
+  /** Call this after a lost connection: what the server hasn't told until then is told next, or was not counted. */
+  countOnlineTimeAnew(): void {
     this.dailyDataTime = systemTimeMgr.systemTime;
   }
 
   /** The seconds that the player was here today. The server counts them too, and need not tell them all the time. */
   get onlineTime(): number | undefined {
     const told = this.dailyUpdateData?.onlineAwardTime;
-    return told === undefined ? undefined : told + systemTimeMgr.systemTime - this.dailyDataTime;
+    const now = systemTimeMgr.systemTime;
+    return told === undefined ? undefined : told + now - Math.max(this.dailyDataTime, BEGINNING.day(now));
   }
 
   getDailyUpdateData(): DailyUpdateData | null {
