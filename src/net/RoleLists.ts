@@ -1,5 +1,9 @@
-/** The lists of a role's cards, props and so on, which arrive as messages: at the login, and again after a reconnect. */
+/**
+ * The lists of a role's cards, props and so on, which arrive as messages: at the login, and again after a reconnect and on
+ * each new day.
+ */
 import { EventListener } from '../core/EventListener';
+import { activityServerData } from '../data/activityServerData';
 import { cardServerData } from '../data/cardServerData';
 import { equipServerData } from '../data/equipServerData';
 import { guildServerData } from '../data/guildServerData';
@@ -23,7 +27,10 @@ function removal<Name extends MessageName, Id>(
   };
 }
 
-/** For everything that a role can lose. Storing a list removes nothing, since a long one may come in several messages. */
+/**
+ * For everything that a role can lose, and all that begins anew with a day. Storing a list removes nothing, since a long
+ * one may come in several messages.
+ */
 const REMOVALS = [
   removal(
     'NotifyCardDataList',
@@ -58,15 +65,36 @@ const REMOVALS = [
       for (const id of ids) taskServerData.updateTaskData([], id);
     },
   ),
+  // The same with the words whose bits are taken awards. A task whose word isn't known would count as awarded.
+  removal(
+    'NotifyTaskAwardList',
+    (list) => list.arrTaskAwardDataList.map(({ awardIndex }) => awardIndex),
+    () => Object.keys(taskServerData.distTaskAwardValues).map(Number),
+    (ids) => {
+      for (const id of ids) taskServerData.distTaskAwardValues[id] = 0;
+    },
+  ),
+  removal(
+    'NotifyAwardStatusList',
+    (list) => list.arrAwardStatusList.map(({ awardIndex }) => awardIndex),
+    () => Object.keys(activityServerData.distAwardStatusList).map(Number),
+    (ids) => {
+      for (const awardIndex of ids) activityServerData.updateAwardStatus({ awardIndex, awardStatus: 0 });
+    },
+  ),
 ];
 
-/** The lists that the server was asked for again, after a reconnect. */
+/** The lists that the server was asked for again. */
 export class RoleLists {
   /** What the server has told since it was asked; null when no lists are expected. */
   private told: Told[] | null = null;
   private readonly waiting: ((isComplete: boolean) => void)[] = [];
 
   constructor(private readonly meanwhile: Meanwhile) {}
+
+  get areExpected(): boolean {
+    return this.told !== null;
+  }
 
   /** Call this before asking. */
   expect(): void {

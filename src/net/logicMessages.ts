@@ -1,4 +1,5 @@
 import { analysesRoleConfig } from '../config/analysesRoleConfig';
+import { ObjectUtil } from '../core/objectUtil';
 import { accountServerData } from '../data/accountServerData';
 import { activityServerData } from '../data/activityServerData';
 import { baseData } from '../data/baseData';
@@ -39,6 +40,16 @@ function keepRecharge(message: Msg<'logic/notify/NotifyUpdateRechargeRecord'>): 
 }
 
 /**
+ * Whole lists come again while the player is at something: each day, and after a lost connection. A record that says the
+ * same as the known one doesn't replace it, or who waits for its change (`changeOf`) would take that for one.
+ */
+const asKnown = <T>(list: T[], known: (record: T) => T | undefined): T[] =>
+  list.map((record) => {
+    const earlier = known(record);
+    return earlier && ObjectUtil.isEqual(earlier, record) ? earlier : record;
+  });
+
+/**
  * What each message of the logic server changes, the event that is then sent, and the fields that it carries. Whole
  * lists arrive after the login, single records after each change.
  */
@@ -53,7 +64,12 @@ export const logicMessages = {
   NotifyRoleData: [(m) => roleServerData.setRoleData(m.roleData), NOTIFY.NOTIFY_ROLE_DATA, 'roleData'],
   NotifyRoleBaseData: [(m) => roleServerData.setRoleBaseData(m.distRoleBaseDatas)],
   NotifyUpdateBaseValue: [keepBaseValues, NOTIFY.NOTIFY_UPDATE_BASE_VALUE],
-  NotifyTrainSkillList: [(m) => roleServerData.setTrainSkillDataList(m.arrTrainSkillDataList)],
+  NotifyTrainSkillList: [
+    (m) =>
+      roleServerData.setTrainSkillDataList(
+        asKnown(m.arrTrainSkillDataList, ({ cardId }) => roleServerData.getTrainSkillDataByID(cardId)),
+      ),
+  ],
   NotifyUpdateTrainSkill: [
     (m) => roleServerData.updateTrainSkillData(m.trainSkillData),
     NOTIFY.NOTIFY_UPDATE_TRAIN,
@@ -68,7 +84,12 @@ export const logicMessages = {
   NotifyRolePrivilegeData: [(m) => roleServerData.updateRolePrivilegeData(m.rolePrivilegeData)],
 
   // Cards
-  NotifyCardDataList: [(m) => cardServerData.setCardDataList(m.arrCardDataList)],
+  NotifyCardDataList: [
+    (m) =>
+      cardServerData.setCardDataList(
+        asKnown(m.arrCardDataList, ({ uniqueId }) => cardServerData.distCardDatas.get(uniqueId)),
+      ),
+  ],
   NotifyUpdateCardDataList: [
     (m) => cardServerData.updateCardDataList(m.arrUpdateCardDataList, m.arrDeleteUniqueIdList),
     NOTIFY.NOTIFY_UPDATE_CARD_DATA,
@@ -97,7 +118,12 @@ export const logicMessages = {
     NOTIFY.NOTIFY_UPDATE_PROP_DATA,
     'uin',
   ],
-  NotifyEquipDataList: [(m) => equipServerData.setEquipDataList(m.arrEquipDataList)],
+  NotifyEquipDataList: [
+    (m) =>
+      equipServerData.setEquipDataList(
+        asKnown(m.arrEquipDataList, ({ uniqueId }) => equipServerData.getEquipDataByUniqueId(uniqueId)),
+      ),
+  ],
   NotifyUpdateEquipDataList: [
     (m) => equipServerData.updateEquipDataList(m.arrUpdateEquipDataList, m.arrDeleteUniqueIdList),
     NOTIFY.NOTIFY_UPDATE_EQUIP_DATA,
@@ -192,7 +218,9 @@ export const logicMessages = {
     (m) => {
       guildServerData.setGuildData(m.guildData);
       guildServerData.setGuildMemberList(m.arrGuildMemberList);
-      guildServerData.setGuildBuildingList(m.arrGuildBuildingList);
+      guildServerData.setGuildBuildingList(
+        asKnown(m.arrGuildBuildingList, ({ buildingId }) => guildServerData.getGuildBuildingById(buildingId)),
+      );
     },
   ],
   NotifyUpdateGuildData: [

@@ -52,15 +52,23 @@ const ROLE_STEPS: Errand<LogicClient>[] = [
   loadBills,
 ];
 
+/** Fetches all lists of the role again, with its guild. */
+export const loadRole: Errand<LogicClient> = (client) => client.reloadRole();
+
 /** Requests at the start of each day, for data that change with the day, week or month without a message. */
 export const EACH_DAY: Errand<LogicClient>[] = [
   remindOfDay,
+  // Not after the next one: when its reply has come, the server has told all that `remindOfDay` made it tell. Some tell
+  // yesterday's counters once more, which would be taken for later than the lists.
+  loadSystemPrivileges,
+  // Some servers begin the role's day only when they load the role. All that follows belongs to that day.
+  loadRole,
+  (client) => client.receiveRole(),
   loadTimeLimits,
   loadPrivileges,
   loadRecalls,
   loadWarOrders,
   loadTreasures,
-  loadSystemPrivileges,
   loadRankAwards,
   loadBills,
   loadGuildMonth,
@@ -71,9 +79,6 @@ export const EACH_DAY: Errand<LogicClient>[] = [
     return connected && !errands.isBehind;
   },
 ];
-
-/** Fetches all lists of the role again, with its guild. */
-export const loadRole: Errand<LogicClient> = (client) => client.reloadRole();
 
 /** Requests after a reconnect, for data whose changes the server announces only once. */
 export const TOLD_ONCE: Errand<LogicClient>[] = [
@@ -107,7 +112,7 @@ function loadMapResults(client: LogicClient): Promise<boolean> {
   });
 }
 
-/** Makes the server check whether a new day has begun for the role. If so, it sends the new data as messages. */
+/** Makes the server check whether a new day has begun for the role. If so, it may send the new data as messages. */
 async function remindOfDay(client: LogicClient): Promise<boolean> {
   return succeeded(await client.ApiCheckGameDailyData(0, 0));
 }

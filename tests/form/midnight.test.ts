@@ -1,6 +1,9 @@
 /** Who keeps the game open over midnight sees what he would see if he loaded it anew. */
 import { expect, test } from 'vitest';
 import { formMgr } from '../../src/core/formMgr';
+import { local } from '../../src/core/local';
+import { activityServerData } from '../../src/data/activityServerData';
+import { roleServerData } from '../../src/data/roleServerData';
 import { Button, FrameAnimation, Label, type Node, RichText, Skeleton, Sprite } from '../../src/engine';
 import { device } from '../../src/engine/headless';
 import type { TestClock } from '../../src/engine/headless/clock';
@@ -77,8 +80,26 @@ function linesIn(node: Node): string[] {
 
 type Screens = Record<string, string[]>;
 
+/**
+ * Some examples make the client believe in other counters and slots. The server believes in them too until the function
+ * that this returns is called: it tells them on the new day.
+ */
+function makeTrue({ player }: Session): () => void {
+  const values = Object.entries(roleServerData.getRoleBaseValues()).filter(
+    ([id, value]) => value !== player.value(+id),
+  );
+  const [truth, slots] = [values.map(([id]) => [id, player.value(+id)]), { ...player.slots }];
+  Object.assign(player.values, Object.fromEntries(values));
+  Object.assign(player.slots, activityServerData.getAwardData());
+  return () => {
+    Object.assign(player.values, Object.fromEntries(truth));
+    Object.assign(player.slots, slots);
+  };
+}
+
 async function look(me: Session, examples: readonly Example[], seconds = 0): Promise<Screens> {
   for (const { show } of examples) await me.finish(show());
+  const restore = makeTrue(me);
   await me.wait(1);
   const clock = device().clock as TestClock;
   const { frameMs } = clock;
@@ -86,6 +107,7 @@ async function look(me: Session, examples: readonly Example[], seconds = 0): Pro
   await me.wait(seconds);
   clock.frameMs = frameMs;
   await me.wait(1);
+  restore();
   const shown = [...formMgr.allForms].filter(([path]) => formMgr.checkFormIsShowing(path));
   return Object.fromEntries(shown.map(([path, form]) => [path.split('/').at(-1)!, linesIn(form.node)]));
 }
@@ -108,7 +130,7 @@ test.each(await makeRounds())('%s', async (_round, examples) => {
   const account = examples[0]!.account!;
   const me = await openAt(EVE, account, endRoundToday);
   const lived = await look(me, examples, SECONDS_PAST_MIDNIGHT);
-  const anew = await look(await reload(me, account), examples);
+  const anew = await look(await reload(me, account, local.jsonData), examples);
   expect(differences(lived, anew)).toEqual([]);
   const opened = examples.map(screenOf).filter((screen) => screen.endsWith('Form'));
   expect(Object.keys(lived)).toEqual(expect.arrayContaining(opened));

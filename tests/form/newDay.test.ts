@@ -2,27 +2,49 @@
 import { expect, test, vi } from 'vitest';
 import { MODE_PROPS } from '../../content/tables/modeProps';
 import { PROPS } from '../../content/tables/propIDs';
+import { lastDay } from '../../sandbox/logic/daily';
 import { layouts } from '../../sandbox/logic/layouts';
 import { sendMail } from '../../sandbox/logic/mail/post';
 import { EventListener } from '../../src/core/EventListener';
 import { formMgr } from '../../src/core/formMgr';
 import { systemTimeMgr } from '../../src/core/systemTimeMgr';
 import { DAY, HOUR } from '../../src/core/timeUtil';
-import { ACTIVITY_ID, ACTIVITY_TAB_TYPE, GAME_CODE, ROLE_BASE_ID } from '../../src/define';
+import { activityServerData } from '../../src/data/activityServerData';
+import { guideData } from '../../src/data/guide';
+import { guildServerData } from '../../src/data/guildServerData';
+import { roleServerData } from '../../src/data/roleServerData';
+import { taskServerData } from '../../src/data/taskServerData';
+import {
+  ACTIVITY_ID,
+  ACTIVITY_TAB_TYPE,
+  AWARD_TYPE,
+  GAME_CODE,
+  GUILD_BUILDING_ID,
+  ROLE_BASE_ID,
+} from '../../src/define';
 import { FORM_EVENT, FormPath, GUILD_MENU_INDEX } from '../../src/define/client';
 import { baseTips } from '../../src/dialog/messageBox';
 import { game, ScrollView } from '../../src/engine';
 import { device } from '../../src/engine/headless';
 import type { TestClock } from '../../src/engine/headless/clock';
+import { changeOf, changeOfCards, changeOfEquip } from '../../src/net/consequences/changeOf';
 import { setNetEnvironment } from '../../src/net/environment';
 import { logicClient } from '../../src/net/LogicClient';
-import { openAt, type Session } from '../play/openAs';
+import type { Msg, MsgRoute } from '../../src/protocols';
+import { cached, mistakes } from '../chance/caches';
+import { enterBattle } from '../play/battle';
+import { openAs, openAt, reload, type Session } from '../play/openAs';
 import { beginStage } from '../play/wins';
+import { playing } from '../scenes/alone';
+import { inTown } from '../town/fixture';
 import { endRoundToday } from './activity/fixture';
 import { read } from './mail/fixture';
 
 const MONTHS_END = '2025-09-30T23:59:50';
 const { SUCCESS, TRADE_HAVE_NO_SHOP } = GAME_CODE;
+const { BEGINNER_GUIDE_PROGRESS } = ROLE_BASE_ID;
+/** A step of the guide, in the first battle. */
+const CHOICE_OF_CARDS = 5;
 const AWARDS = 'logic/award/GetAllRankAwardDataList';
 
 /** For what a server does that tidies up by itself, or whose orders have an end. */
@@ -276,4 +298,124 @@ test('the game goes by the server’s clock, also when somebody sets the date of
   vi.spyOn(world, 'now').mockImplementation(() => Math.floor(Date.now() / 1000) - DAY);
   await me.wait(1);
   expect(Math.abs(systemTimeMgr.systemTime - world.now())).toBeLessThanOrEqual(1);
+});
+
+/**
+ * From now on the server begins a player's day only when it loads his role. It tells all but the counters by the lists
+ * alone, which leave out what is 0. Asked before whether a day has begun, it tells once more what it counted yesterday.
+ */
+function beginLate({ line, player }: Session): void {
+  player.world.options.isLiteral = true;
+  const push = player.push.bind(player) as (route: MsgRoute, message: unknown) => void;
+  const lists: { readonly [route: string]: (message: never) => unknown } = {
+    'logic/notify/NotifyTaskDataList': ({ arrTaskDataList }: Msg<'logic/notify/NotifyTaskDataList'>) => ({
+      arrTaskDataList: arrTaskDataList.filter(({ taskProgress }) => taskProgress),
+    }),
+    'logic/notify/NotifyTaskAwardList': ({ arrTaskAwardDataList }: Msg<'logic/notify/NotifyTaskAwardList'>) => ({
+      arrTaskAwardDataList: arrTaskAwardDataList.filter(({ awardValue }) => awardValue),
+    }),
+    'logic/notify/NotifyAwardStatusList': ({ arrAwardStatusList }: Msg<'logic/notify/NotifyAwardStatusList'>) => ({
+      arrAwardStatusList: arrAwardStatusList.filter(({ awardStatus }) => awardStatus),
+    }),
+  };
+  vi.spyOn(player, 'push').mockImplementation((route, message) => {
+    if (!/NotifyUpdate(?!BaseValue)/.test(route)) push(route, lists[route]?.(message as never) ?? message);
+  });
+  line.tamper('down', 'logic/role/CheckGameDailyData', (frame) => {
+    const dailyUpdateData = { ...lastDay(player) };
+    queueMicrotask(() => push('logic/notify/NotifyUpdateDailyData', { dailyUpdateData }));
+    return frame;
+  });
+}
+
+test('who plays past midnight begins the new day also at a server that begins it when it loads the role', async () => {
+  const me = await openAt('2025-09-30T23:59:40');
+  me.player.setValues({ [ROLE_BASE_ID.TASK_ACTIVE_VALUE]: 200 });
+  await me.finish(logicClient.ApiRequestGetTaskAwardList(Object.keys(taskServerData.distTaskDatas).map(Number)));
+  await me.finish(logicClient.ApiRequestGetAward(AWARD_TYPE.DAILY_ACTIVE, 1));
+  beginLate(me);
+  await me.finish(formMgr.openFormPath(FormPath.TASK_FORM));
+  const evening = cached();
+  await me.wait(100);
+  const known = cached();
+  const again = await reload(me, 'demo');
+  await again.finish(logicClient.getRechargeRecordListByTime());
+  expect(mistakes(evening, cached()), 'what has changed').not.toEqual([]);
+  expect(mistakes(known, cached()), 'what the client does not know').toEqual([]);
+});
+
+test.each<[string, () => Promise<Session>]>([
+  [
+    'the first battle, which the guide explains',
+    async () => {
+      const me = await openAs('fresh', ({ values }) => Object.assign(values, { [BEGINNER_GUIDE_PROGRESS]: 1 }));
+      const entering = enterBattle(me, 10101);
+      guideData.nextGuideStep = CHOICE_OF_CARDS;
+      await entering;
+      return me;
+    },
+  ],
+  [
+    'a battle',
+    async () => {
+      const { me } = await playing();
+      await me.tap('暂停');
+      return me;
+    },
+  ],
+  [
+    'a team',
+    async () => {
+      const { me } = await inTown();
+      await me.tap('teamNode');
+      await me.tap('创建队伍');
+      await me.wait(2);
+      return me;
+    },
+  ],
+])('when all lists of the role come again, nothing changes for who is at %s', async (_what, begin) => {
+  const me = await begin();
+  await me.wait(3);
+  const seen = () => ({ screens: me.screens(), texts: me.texts() });
+  const before = seen();
+  expect(await me.finish(logicClient.refetchRole())).toBe(true);
+  await me.wait(1);
+  expect(seen()).toEqual(before);
+  expect(me.faults()).toEqual([]);
+});
+
+test('lists that come again are no change for who waits for one', async () => {
+  const me = await openAs('demo');
+  const [[uniqueId]] = [...me.player.cards] as [[string, unknown]];
+  const [equip] = me.player.equips.values();
+  const [skill] = Object.keys(roleServerData.distTrainSkillDatas).map(Number);
+  const hasChanged = [
+    changeOfCards(uniqueId),
+    changeOfEquip(equip!),
+    changeOf(() => roleServerData.getTrainSkillDataByID(skill!)),
+    changeOf(() => guildServerData.getGuildBuildingById(GUILD_BUILDING_ID.TASK)),
+  ];
+  await me.finish(logicClient.refetchRole());
+  expect(hasChanged.map((isTold) => isTold())).toEqual([false, false, false, false]);
+});
+
+test('the time online goes on at a server that writes it down only at the logout, and begins anew at midnight', async () => {
+  const me = await openAt('2025-09-30T23:50:00');
+  me.line.manner = 'literal';
+  await me.wait(70);
+  const before = activityServerData.onlineTime!;
+  await me.wait(200);
+  expect(activityServerData.onlineTime! - before).toBe(200);
+  await me.finish(formMgr.openFormPath(FormPath.BAG_FORM));
+  await me.wait(400);
+  const sinceMidnight = systemTimeMgr.systemTime - new Date('2025-10-01T00:00:00').getTime() / 1000;
+  expect(activityServerData.onlineTime).toBe(sinceMidnight);
+});
+
+test('who was away at midnight has not been online since', async () => {
+  const me = await openAt(MONTHS_END);
+  me.line.manner = 'literal';
+  me.line.cut(120);
+  await me.wait(200);
+  expect(activityServerData.onlineTime).toBeLessThan(100);
 });

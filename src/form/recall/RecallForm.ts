@@ -86,8 +86,8 @@ export class RecallForm extends BaseForm {
   }
 
   private draw(): void {
-    const deadline = endText('活动时间截止:', switchOf(RECALL.INVITEE_RECHARGE)?.endTime ?? 0);
-    if (deadline) this.deadlineLabel.text = deadline;
+    // A new day may bring a run without an end.
+    this.deadlineLabel.text = endText('活动时间截止:', switchOf(RECALL.INVITEE_RECHARGE)?.endTime ?? 0) || '已邀请玩家';
     this.baseMenu.showRedDots(baseData.dottedPlaces(FormPath.RECALL_FORM));
   }
 }
