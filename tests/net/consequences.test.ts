@@ -10,9 +10,10 @@ import { onlyAsks, routesOfServer } from '../../src/protocols/calls';
 test('each call that changes something has a row, and no call that only asks', () => {
   const inAreas = routesOfServer('logic').filter((route) => route.split('/').length > 2);
   const rows = Object.keys(consequences).filter((route) => route.startsWith('logic/'));
-  expect(rows.sort(), 'docs/how-to/server-call.md says what a row in src/net/consequences/ holds').toEqual(
-    inAreas.filter((route) => !onlyAsks(route)).sort(),
-  );
+  expect(
+    rows.sort(),
+    "What a row in src/net/consequences/ has to say: docs/how-to/server-call.md, 'What follows from a call'",
+  ).toEqual(inAreas.filter((route) => !onlyAsks(route)).sort());
 });
 
 test('a better chance that costs nothing is told by the materials', () => {
