@@ -28,13 +28,13 @@ export const MANNERS = [
   'lateReplies',
   /** A call that was carried out, and whose reply the client has not heard, is refused when it comes again. */
   'once',
+  /** It keeps what it was sent, sends what it keeps, and clears nothing that it wasn't told to clear: `literal.ts`. */
+  'literal',
 ] as const;
-/** `literal` (see `literal.ts`) is not among them yet: the client still has faults that such a server shows. */
-export type Manner = (typeof MANNERS)[number] | 'literal';
+export type Manner = (typeof MANNERS)[number];
 
-/** With MANNER=lean, all tests meet such a server. Only so does a test meet `literal`. */
-export const mannerFor = (test: string): Manner =>
-  process.env.MANNER === 'literal' ? 'literal' : choose('MANNER', MANNERS, `manner of ${test}`);
+/** With MANNER=lean, all tests meet such a server. */
+export const mannerFor = (test: string): Manner => choose('MANNER', MANNERS, `manner of ${test}`);
 
 /** Milliseconds for which late messages and late replies are on their way. The client waits for a reply for 4 seconds. */
 const LATE_MS = { lateMessages: 2500, lateReplies: 5500 };

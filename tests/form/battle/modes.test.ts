@@ -122,7 +122,7 @@ test("a new player's first open war order shows its prize", async () => {
   const [, second, third] = ARR_WAR_NEW_AWARD_LIST;
   const orders = [{ uniqueId: -1 }, third, second];
   vi.spyOn(activityServerData, 'getWarOrderAwardDataList').mockReturnValue(orders as never);
-  const { me, hud } = await beforeBattle();
+  const { me, hud } = await beforeBattle(10102, 'newcomer');
   const { propsId, propsCount } = me.find('newRoleAwardNode').findComponent(PropGrid)!.itemData!;
   expect({ propsId, propsCount }).toEqual({ propsId: MathUtil.hex2int(third!.propID), propsCount: third!.propCount });
   expect({ isShown: hud.newRoleAwardNode.active, faults: me.faults() }).toEqual({ isShown: true, faults: [] });
