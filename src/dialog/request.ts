@@ -72,7 +72,11 @@ const UNCHANGED = '这次没有成功，再试一次吧';
 /** For a call that uses a prop which was bought just before: keeps the player from buying the prop again. */
 export const perhapsInBag = (name = '买到的道具'): string => `${name}可能还在背包里，去看看吧`;
 
-export const refusalText = (code: number): string => `${analysesConfig.getCodeById(code)} `;
+/** A newer server may have reasons that no text tells yet. Their numbers help whoever is asked about them. */
+const textOf = (code: number): string =>
+  analysesConfig.distCodeLabels[code] ? analysesConfig.getCodeById(code) : `没有成功（代码${code}）`;
+
+export const refusalText = (code: number): string => `${textOf(code)} `;
 
 /**
  * Makes a button call a server. A tap plays the sound, disables the button, makes the call, tells the player if that
@@ -303,7 +307,7 @@ function wordsOfRefusal<R extends Reply>(res: R, { refusal, prefix = '' }: Reque
 /** The refusal may mean that the thing is done already, so it is not told as a failure. */
 function wordsOfRepeat<R extends Reply>({ code }: R, { refusal }: RequestRules<R>): string {
   if (refusal === '') return '';
-  return code === GAME_CODE.FAILED ? PERHAPS_DONE : `${analysesConfig.getCodeById(code)}。${PERHAPS_DONE}`;
+  return code === GAME_CODE.FAILED ? PERHAPS_DONE : `${textOf(code)}。${PERHAPS_DONE}`;
 }
 
 function wordsOfLoss<R extends Reply>(error: RpcError, { refusal, lost }: RequestRules<R>, usual: string) {

@@ -15,6 +15,7 @@ import { AUDIO_FILE_PATH, GAME_CODE } from '../define';
 import { CANVAS_NODE, ENTER_MAIN_SCENE_TYPE, FORM_EVENT, FormPath } from '../define/client';
 import { logicMessageInfo, unansweredText } from '../dialog/connection';
 import { baseTips } from '../dialog/messageBox';
+import { refusalText } from '../dialog/request';
 import { slideTips } from '../dialog/slideTips';
 import { assets, Component, find, game, Label, type Node, platform, register, timers, tween, view } from '../engine';
 import { netEnvironment, spreadTime } from '../net/environment';
@@ -156,7 +157,7 @@ export class MainScene extends Component {
     void formMgr.showLoadingScene('登录服务器中', 100, 100);
     if (!reply?.isSucc) return fail(reply ? unansweredText(reply.err) : '服务器连接失败', restart);
     const { code, distEntityStateDataList = {}, arrChannelRoleCountList = [] } = reply.res;
-    if (code !== GAME_CODE.SUCCESS) return fail(`${analysesConfig.getCodeById(code)} `, restart);
+    if (code !== GAME_CODE.SUCCESS) return fail(refusalText(code), restart);
     if (!this.gameMainScene) return fail('重启游戏失败');
     this.gameMainScene.setRoomData(distEntityStateDataList, arrChannelRoleCountList);
     void this.gameMainScene.initTownSceneView();

@@ -68,6 +68,7 @@ async function tapRow(rules: RequestRules<Reply> = {}) {
 it.each<{ name: string; answer?: Answer; rules?: RequestRules<Reply>; text?: string; works: boolean }>([
   { name: 'a success', answer: reply(0), works: true },
   { name: 'a refusal', answer: reply(12), text: '领取错误金币不足 ', works: true },
+  { name: 'a refusal without a text', answer: reply(4711), text: '领取错误没有成功（代码4711） ', works: true },
   { name: 'a refusal in own words', answer: reply(12), rules: { refusal: '不行' }, text: '不行', works: true },
   {
     name: 'a final refusal',

@@ -1,6 +1,5 @@
 import { fillSlots, follow, onTap, setShown } from '../../components/base';
 import { setGrey } from '../../components/kit';
-import { analysesConfig } from '../../config/analysesConfig';
 import { analysesPropConfig } from '../../config/analysesPropConfig';
 import { activityServerData } from '../../data/activityServerData';
 import { contentRecord } from '../../data/items';
@@ -89,7 +88,6 @@ export class RecallRoleItem extends RecallPanel {
     const bindUin = Number(typed);
     await request(this.bindBtn, () => logicClient.ApiBindRecallRoleData(bindUin), {
       as: 'toast',
-      refusal: ({ code }) => analysesConfig.getCodeById(code),
       lost: null,
       granted({ arrBasePropList }) {
         slideTips.addTips('绑定成功');
