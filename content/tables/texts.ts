@@ -214,7 +214,7 @@ export const CODE_TEXTS: Partial<Record<CodeName, string>> = {
   COOKERY_NOT_EXIST: '还没学会这道菜',
   COOKERY_NOT_COLLECT_CARD: '需要的卡牌还没收集齐',
   COOKERY_UPGRADE_LEVEL_ERROR: '这道菜已经满级了',
-  CARD_UPGRADE_FIELD: '强化失败，卡牌没有丢',
+  CARD_UPGRADE_FIELD: '强化失败',
   ROLE_DAILY_PRIVILEGE_USED: '今天的特权选完了',
   BATTLE_PASS_COUNT_NOT_ENOUGH: '今天的挑战次数用完了',
   NEED_MORE_HONOR: '荣誉不够',

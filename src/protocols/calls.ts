@@ -165,6 +165,19 @@ const TAKES = /Affix|Award(Data)?$|BattlePlayerData$/;
 /** Whether a call only asks for something, and changes nothing. */
 export const onlyAsks = (route: string): boolean => /\/(Get|Search)\w+$/.test(route) && !TAKES.test(route);
 
+/** The calls by which a player tries his luck, with the field that tells how it went. */
+const OUTCOMES: FieldReplies = {
+  'logic/card/CardTransfer': 'transferStatus',
+  'logic/card/CardUpgrade': 'upgradeStatus',
+};
+
+/** Whether a try was made, and has failed. A server may say so by the code as well, though nothing was refused. */
+function hasFailed(route: ApiRoute, reply: object): boolean {
+  const field = OUTCOMES[route];
+  const { code, ...fields } = reply as Record<string, unknown>;
+  return field !== undefined && fields[field] === GAME_CODE.FAILED && code !== GAME_CODE.REQUEST_IS_EXIST;
+}
+
 /**
  * The reply as callers take it. A server may say by a code that there is nothing yet: that no map was won, for example.
  * For a call that only asks, this is the same as an empty list.
@@ -172,7 +185,8 @@ export const onlyAsks = (route: string): boolean => /\/(Get|Search)\w+$/.test(ro
 export function contentOf<R extends ApiRoute>(route: R, reply: Res<R>): Whole<R> {
   const isRefused = (reply as { code?: unknown }).code !== GAME_CODE.SUCCESS;
   const isNothingYet = isRefused && !tellsNothing(reply) && onlyAsks(route);
-  return wholeReply(route, isNothingYet ? { ...emptyReply(route), ...reply, code: GAME_CODE.SUCCESS } : reply);
+  if (isNothingYet) return wholeReply(route, { ...emptyReply(route), ...reply, code: GAME_CODE.SUCCESS });
+  return wholeReply(route, hasFailed(route, reply) ? { ...reply, code: GAME_CODE.SUCCESS } : reply);
 }
 
 /** The value of the field that callers want, or its empty value. Undefined if the call failed without a reason. */

@@ -9,7 +9,7 @@ import { formMgr } from '../../../src/core/formMgr';
 import { activityServerData } from '../../../src/data/activityServerData';
 import { BEGINNER_GUIDE_PROGRESS } from '../../../src/data/guide';
 import { roleServerData } from '../../../src/data/roleServerData';
-import { CARD_RAND_ATTR, ROLE_BASE_ID } from '../../../src/define';
+import { CARD_RAND_ATTR, GAME_CODE, ROLE_BASE_ID } from '../../../src/define';
 import { COMPOSE_TYPE, FormPath, ROLE_TEMP_DATA_ID } from '../../../src/define/client';
 import { Button, EditBox, type Node } from '../../../src/engine';
 import { logicClient } from '../../../src/net/LogicClient';
@@ -318,6 +318,29 @@ test.each([
       isCelebrated: isLucky,
       faults: [],
     });
+  },
+);
+
+test.each([
+  ['upgrade', UPGRADE, 'cardUpgradeBtn', 'logic/card/CardUpgrade', 'upgradeStatus', GAME_CODE.FAILED, '强化失败'],
+  ['upgrade', UPGRADE, 'cardUpgradeBtn', 'logic/card/CardUpgrade', 'upgradeStatus', 115, '强化失败'],
+  ['transfer', TRANSFER, 'cardTransferBtn', 'logic/card/CardTransfer', 'transferStatus', GAME_CODE.FAILED, '转职失败'],
+] as const)(
+  'who has failed can try the %s again, also when the code says so too: %s %s %s %s %i',
+  async (_, tab, button, route, field, code, failure) => {
+    const me = await inHouse(tab, { level: 12 }, { level: 12 });
+    await pick(me, 0, ...(tab === UPGRADE ? [1] : []));
+    await me.tap('insuranceNode');
+    for (let tries = 1; tries <= 2; tries++) {
+      me.line.reply(route, { code, [field]: GAME_CODE.FAILED, uniqueId: 'c0' });
+      await me.tap(button);
+      await me.wait(6);
+      expect({ calls: me.line.calls(route).length, toasts: me.toasts }).toEqual({
+        calls: tries,
+        toasts: Array(tries).fill(failure),
+      });
+    }
+    expect(me.faults()).toEqual([]);
   },
 );
 
