@@ -13,7 +13,6 @@ import { type ScrollList, setUpList } from '../../components/list';
 import { BaseMenu } from '../../components/menu';
 import { analysesConfig } from '../../config/analysesConfig';
 import { formMgr } from '../../core/formMgr';
-import { isFromBlocked } from '../../data/blacklist';
 import { roleServerData } from '../../data/roleServerData';
 import { MAIL_AFFIX_FLAG, MAIL_READ_FLAG } from '../../define';
 import { FORM_EVENT, FormPath, SERVER_NOTIFY_CLIENT_FROM } from '../../define/client';
@@ -27,7 +26,7 @@ import { choiceAmong } from '../base/inPlace';
 import { MailDetail } from './MailDetail';
 import { MailListItem } from './MailListItem';
 import { MailSend } from './MailSend';
-import { isWaiting } from './mailRules';
+import { isUnwanted, isWaiting } from './mailRules';
 
 /** The inbox and the outbox, by the index of their tab. The third tab is for writing a mail and has no entry here. */
 const BOXES = [
@@ -141,7 +140,7 @@ export class MailForm extends BaseForm {
     const box = this.box!;
     this.told = [];
     const mails = await fetchFor(this, () => box.fetch(roleServerData.getCurrentUin()), 'tab');
-    if (mails) await this.showMails(this.told.reduce(withMail, mails).filter((mail) => !isFromBlocked(mail)));
+    if (mails) await this.showMails(this.told.reduce(withMail, mails).filter((mail) => !isUnwanted(mail)));
   }
 
   private get chosenIndex(): number {
@@ -200,7 +199,7 @@ export class MailForm extends BaseForm {
 
   notifyUpdateMailData(mail: MailData | null, deletedIds: number[]): unknown {
     if (!this.box) return;
-    if (mail && this.box.ownerOf(mail) === roleServerData.getCurrentUin() && !isFromBlocked(mail)) {
+    if (mail && this.box.ownerOf(mail) === roleServerData.getCurrentUin() && !isUnwanted(mail)) {
       this.told.push(mail);
       if (!this.replace(mail)) void this.showMails([mail, ...this.mails], 1);
       else if (mail.mailId === this.chosenId) void this.showMailDetail();

@@ -1,6 +1,7 @@
 /** What a mail holds, and what the player may do with it while he reads it. */
 import { systemTimeMgr } from '../../core/systemTimeMgr';
 import { plainName, plainWords } from '../../core/words';
+import { isFromBlocked } from '../../data/blacklist';
 import { itemsInText, type PropRecord } from '../../data/items';
 import { isPlayer, roleServerData } from '../../data/roleServerData';
 import { DATA_TYPE, MAIL_AFFIX_FLAG, MAIL_LIMIT, MAIL_TYPE, ROLE_BASE_ID } from '../../define';
@@ -27,9 +28,10 @@ const KIND_NAMES: Partial<Record<number, string>> = {
 };
 
 /** The type of a player's mail was written by his client, so it can't make a letter one of the system. */
-export function kindOf({ mailType, senderUin, money, coin }: MailData): number {
+export function kindOf(mail: MailData): number {
+  const { mailType, senderUin } = mail;
   if (!isPlayer(senderUin) || mailType === PRIVATE || mailType === TRADE) return mailType;
-  return money > 0 || coin > 0 ? TRADE : PRIVATE;
+  return pricesOf(mail).length ? TRADE : PRIVATE;
 }
 
 const isSystem = (mail: MailData) => kindOf(mail) === SYSTEM;
@@ -58,23 +60,35 @@ export const itemsIn = ({ awardData }: MailData): PropRecord[] =>
     entry && isPositive(entry.propsId) && isPositive(entry.propsCount) ? item(entry.propsId, entry.propsCount) : [],
   );
 
-/** In a mail from the system, money is a gift and shows behind the items. In a player's mail it is the price. */
+const sumsOf = ({ money, coin }: MailData): Price[] =>
+  [
+    { costType: MONEY, costValue: money },
+    { costType: COIN, costValue: coin },
+  ].filter(({ costValue }) => costValue > 0);
+
+/**
+ * Whether the server gives what the mail holds, and nobody is paid for it. Such a mail may name a player: who has sold
+ * something gets his money from the buyer. But money beside items that a player sends is their price, whatever the type.
+ */
+function isGiven(mail: MailData): boolean {
+  const isPriced = sumsOf(mail).length > 0 && itemsIn(mail).length > 0;
+  return mail.mailType === SYSTEM && !(isPlayer(mail.senderUin) && isPriced);
+}
+
+/** Money that is given shows behind the items. */
 export function attachmentsOf(mail: MailData): PropRecord[] {
-  const sums = isSystem(mail) ? [item(MONEY, mail.money), item(COIN, mail.coin)] : [];
-  return [...itemsIn(mail), ...sums.filter(({ propsCount }) => propsCount > 0)];
+  const sums = isGiven(mail) ? sumsOf(mail) : [];
+  return [...itemsIn(mail), ...sums.map(({ costType, costValue }) => item(costType, costValue))];
 }
 
 /** All that the receiver has to pay for the attachment; an empty list when it is free. */
-export function pricesOf(mail: MailData): Price[] {
-  if (isSystem(mail)) return [];
-  const prices = [
-    { costType: MONEY, costValue: mail.money },
-    { costType: COIN, costValue: mail.coin },
-  ];
-  return prices.filter(({ costValue }) => costValue > 0);
-}
+export const pricesOf = (mail: MailData): Price[] => (isGiven(mail) ? [] : sumsOf(mail));
 
 export const pricesInWords = (mail: MailData): string => pricesOf(mail).map(priceInWords).join('和');
+
+/** Whether the player has blocked its sender. What a sale has brought him is his all the same. */
+export const isUnwanted = (mail: MailData): boolean =>
+  isFromBlocked(mail) && !(isGiven(mail) && attachmentsOf(mail).length > 0);
 
 /**
  * What the player is asked before this mail is deleted; '' for no question. Mails from the system need none once their
@@ -97,8 +111,8 @@ export function controlsOf(mail: MailData): Controls {
   const hasGoods = isWaiting(mail) && attachmentsOf(mail).length > 0;
   const expires = mail.expireTime > 0;
   const hasExpired = expires && mail.expireTime < systemTimeMgr.systemTime;
-  // Once a letter has expired, its attachment belongs to the sender again. A gift of the system belongs to nobody else.
-  const canTake = hasGoods && (isOwn(mail) ? !expires || hasExpired : !hasExpired || isSystem(mail));
+  // Once a letter has expired, its attachment belongs to the sender again. What the server gives belongs to nobody else.
+  const canTake = hasGoods && (isOwn(mail) ? !expires || hasExpired : !hasExpired || isGiven(mail));
   const isPriced = hasGoods && !hasExpired && pricesOf(mail).length > 0;
   const notes: [applies: boolean, note: string][] = [
     [isOwn(mail) && expires, '邮件过期后可以取回附件'],

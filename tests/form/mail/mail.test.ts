@@ -1,12 +1,13 @@
 import { expect, test } from 'vitest';
 import { STAMP } from '../../../content/tables/mail';
 import { PROPS } from '../../../content/tables/propIDs';
+import { friends } from '../../../sandbox/logic/friend';
 import { handOver, type Letter, lettersOf, sendMail } from '../../../sandbox/logic/mail/post';
 import type { Player } from '../../../sandbox/Player';
 import { formMgr } from '../../../src/core/formMgr';
 import { plainWords } from '../../../src/core/words';
 import { propRecord } from '../../../src/data/items';
-import { GAME_CODE, MAIL_LIMIT, MAIL_TYPE, ROLE_BASE_ID } from '../../../src/define';
+import { FRIEND_TYPE, GAME_CODE, MAIL_LIMIT, MAIL_TYPE, ROLE_BASE_ID } from '../../../src/define';
 import { FormPath } from '../../../src/define/client';
 import { Button } from '../../../src/engine';
 import { device, press } from '../../../src/engine/headless';
@@ -230,6 +231,25 @@ test.each([
   await me.tap('提取邮件');
   expect(me.texts()).toContain('收取附件需要支付1元宝和900000金币, 是否确定 ? ');
   expect(me.line.calls('logic/mail/GetMailAffixById')).toEqual([]);
+});
+
+test('the money of a sale can be taken though the mail names the buyer as its sender, whom the player has blocked', async () => {
+  const me = await inBox((player) => {
+    const buyer = demo2(player);
+    const { mail } = sendMail(player, { subject: '卖出去了', text: '', money: 300, coin: 20 });
+    Object.assign(mail, { senderUin: buyer.uin, senderName: buyer.role.roleName });
+    friends(player)[buyer.uin] = FRIEND_TYPE.BLACK;
+  });
+  const money = me.player.value(MONEY);
+  await read(me, '卖出去了');
+  expect({ attachments: attachments(me), words: me.texts('mailDescLabel'), sender: me.texts('senderLabel') }).toEqual({
+    attachments: [300, 20],
+    words: [],
+    sender: [`发件人:${demo2(me.player).role.roleName}`],
+  });
+  await me.tap('提取邮件');
+  await closeAward(me);
+  expect({ gained: me.player.value(MONEY) - money, faults: me.faults() }).toEqual({ gained: 300, faults: [] });
 });
 
 test.each([
