@@ -5,7 +5,7 @@ import { FormPath } from '../../src/define/client';
 import { ask, askBeforeLoss, askToPay } from '../../src/dialog/ask';
 import { baseTips } from '../../src/dialog/messageBox';
 import { slideTips } from '../../src/dialog/slideTips';
-import { input, type Label, type Node } from '../../src/engine';
+import { input, type Label, type Node, view } from '../../src/engine';
 import { device, play, tap } from '../../src/engine/headless';
 import { BaseTips } from '../../src/form/tips/BaseTips';
 import '../../src/startup/services';
@@ -162,6 +162,29 @@ it('keeps nothing of a loss or a price for the message that takes the box next',
     { words: ['创建公会?', '花费', '15800'], isYesAtTheRight: true },
     { words: ['公会升级了,离开吗?'], isYesAtTheRight: true },
   ]);
+});
+
+it('is never higher than the screen: who reads a long refusal can scroll it, and confirm', async () => {
+  const lines = Array.from({ length: 40 }, (_, i) => `第${i + 1}行:地图的第${i + 1}波没有老鼠`);
+  const isOnScreen = ({ seenMiddle: { y }, height }: Node) => y - height / 2 >= 0 && y + height / 2 <= view.height;
+  const onSure = vi.fn();
+  await baseTips.openView(lines.join('\n'), onSure);
+  await play(0.5);
+  const { node, sureBtn, descLabel, wordsView } = box();
+  expect([node.child('panel')!, node.find('panelContent/panelTop/ribbon')!, sureBtn.node].map(isOnScreen)).toEqual([
+    true,
+    true,
+    true,
+  ]);
+  const lastLine = () => descLabel.node.toWorld({ x: 0, y: -descLabel.node.height / 2 }).y;
+  const lowerEdge = wordsView.node.toWorld({ x: 0, y: -wordsView.node.height / 2 }).y;
+  expect(lastLine()).toBeLessThan(lowerEdge);
+  wordsView.wheel(0, 5000);
+  expect(lastLine()).toBeCloseTo(lowerEdge);
+  tap(sureBtn.node);
+  expect(onSure).toHaveBeenCalledOnce();
+  await baseTips.openView('好的');
+  expect(box().descLabel.node.seenMiddle.y).toBeCloseTo(box().wordsView.node.seenMiddle.y);
 });
 
 it('lets toasts rise and vanish on their own', async () => {

@@ -11,12 +11,14 @@ import {
   type MessageView,
   type Price,
 } from '../../dialog/message';
-import { type Button, input, Label, type Node, register, timers } from '../../engine';
+import { type Button, input, Label, type Node, register, type ScrollView, timers } from '../../engine';
 import { costIcon } from '../base/itemLook';
 
 const SURE_BUTTON_RETURNS_MS = 10_000;
 /** Height of the box above and below the text, and the least height of the text, since a picture stands beside it. */
 const [AROUND_WORDS, LEAST_WORDS] = [154, 130];
+/** The greatest height of the text, so that both buttons stay on the screen. What is longer can be scrolled. */
+const MOST_WORDS = 476;
 /** x of the left and of the right button. */
 const BUTTON_PLACES = [6, 198] as const;
 /** Height of both buttons above the lower edge of the box. */
@@ -46,6 +48,7 @@ export class BaseTips extends BaseForm implements MessageView {
   closeBtn!: Button;
   /** Its children are pictures, each named after the kind of message that it belongs to. */
   picturesNode!: Node;
+  wordsView!: ScrollView;
   wordsNode!: Node;
   sentenceNode!: Node;
   /** The ground and the sign behind the text of a message of the kind 'danger'. */
@@ -104,7 +107,16 @@ export class BaseTips extends BaseForm implements MessageView {
     this.quoteLabel.text = more.quote ?? '';
     setShown(Boolean(more.quote), this.quoteNode);
     this.showSums(more.prices ?? []);
-    const height = AROUND_WORDS + Math.max(LEAST_WORDS, this.wordsNode.height);
+    this.fitWords();
+  }
+
+  /** Makes the box as high as its words, as far as the screen allows. */
+  private fitWords(): void {
+    const { node, content } = this.wordsView;
+    const seen = Math.min(MOST_WORDS, this.wordsNode.height);
+    for (const frame of [node, content!.parent!]) frame.height = seen;
+    this.wordsView.scrollToTop();
+    const height = AROUND_WORDS + Math.max(LEAST_WORDS, seen);
     setPanelHeight(this.node, height);
     this.buttonsNode.y = BUTTONS_UP - height / 2;
   }

@@ -80,6 +80,7 @@ export default {
   'BaseTips.danger': () => askBeforeLoss('离开队伍，本局就没有奖励了，确定吗？', nothing),
   'BaseTips.news': () => baseTips.openView('角色等级达到40级开放欢乐转盘'),
   'BaseTips.long': () => baseTips.openView(LONG_NEWS),
+  'BaseTips.endless': () => baseTips.openView(`${LONG_NEWS}\n`.repeat(9)),
   BaseVerifyTips: () =>
     formMgr.openFormPath(FormPath.BASE_VERIFY_TIPS, '这张卡牌已经强化过，确定用作副卡吗？', nothing),
   ReconnectForm: () => reconnectForm.openView('网络断开连接,正在重连 (2)'),
