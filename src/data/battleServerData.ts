@@ -101,6 +101,10 @@ export class BattleServerData {
     return this.getMapStarById(mapId) > 0;
   }
 
+  get hasWonAnyMap(): boolean {
+    return Object.values(this.distMapDatas).some(({ mapStar }) => mapStar > 0);
+  }
+
   checkMapOpenStatus(map: Pick<MapInfo, 'mapType' | 'chapterId' | 'index'>): boolean {
     return isMapOpen(map, roleValue);
   }

@@ -63,7 +63,7 @@ export const SKIP_GUIDE = onSkip([
   },
 ]);
 
-/** Players above level 0 have played before: they are only offered to skip the guide. */
+/** Who is above level 0 and has won a stage has played before: he is only offered to skip the guide. */
 export const VETERAN_CHECK: GuideCheckData = {
   checkDataType: CHECK_GUIDE_DATA_TYPE.FIRST_GUIDE,
   checkDataStatus: CHECK_GUIDE_DATA_STATUS.NONE,

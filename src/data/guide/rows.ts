@@ -36,7 +36,7 @@ interface Checks {
   [CHECK.MAP_GRID_ENEMY]: Cells & { execStatus: number; nextTargetNodeID: string };
   [CHECK.CARD]: { modelID: string; mapId: number };
   [CHECK.GAME_OVER]: { mapId: number; battleResult: BATTLE_RESULT_TYPE; updateProgress: BEGINNER_GUIDE_PROGRESS };
-  /** Players above `maxLevel` are told `talk`, and see only buttons of the type `operationType`. */
+  /** Players above `maxLevel` who have won a stage are told `talk`, and see only buttons of the type `operationType`. */
   [CHECK.FIRST_GUIDE]: { minLevel: number; maxLevel: number; talk: string; operationType: GUIDE_OPERATION_TYPE };
   [CHECK.AWARD]: { awardIndex: number; showAward: boolean; nextStep: number };
   [CHECK.FORM]: Stage & { nextStep: number };

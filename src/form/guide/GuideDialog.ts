@@ -1,4 +1,5 @@
 import { BaseForm, loadPrefab, newestRequest } from '../../components/base';
+import { battleServerData } from '../../data/battleServerData';
 import {
   GUIDE_OPERATION_TYPE as BUTTON,
   CHECK_GUIDE_DATA_TYPE,
@@ -71,13 +72,15 @@ export class GuideDialog extends BaseForm {
   }
 
   /**
-   * Shows the row's text and buttons. Players above a certain level get another text and only one button.
+   * Shows the row's text and buttons. Players who have played before get another text and only one button.
    *
    * @param isRefused whether that button's work has failed: then these players get the usual text and all buttons
    */
   protected showWords(row: GuideMissInfo, isRefused = false): void {
     const check = guideData.checkOf(row, CHECK_GUIDE_DATA_TYPE.FIRST_GUIDE);
-    const veteran = check && roleLevel() > check.maxLevel && !isRefused ? check : null;
+    // A newcomer may have experience too: as a gift, or from a defeat.
+    const isVeteran = battleServerData.hasWonAnyMap && check && roleLevel() > check.maxLevel;
+    const veteran = isVeteran && !isRefused ? check : null;
     this.guideMissInfo = row;
     this.talkBottomNode.active = true;
     this.npcTalkLabel.text = wordsOf(veteran?.talk ?? row.talk);

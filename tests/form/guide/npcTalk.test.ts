@@ -5,6 +5,7 @@ import { DIST_NPC_TALK_LIST, BEGINNER_GUIDE_PROGRESS as PROGRESS } from '../../.
 import { ROLE_BASE_ID } from '../../../src/define';
 import { FormPath } from '../../../src/define/client';
 import { openAs, type Session } from '../../play/openAs';
+import { after } from '../../play/progress';
 import { atProgress, progressOf } from './fixture';
 
 const [CHIEF, APPRENTICE] = [TOWN_HOUSES.chief.assetName, TOWN_HOUSES.golem.assetName];
@@ -16,7 +17,10 @@ async function talk(me: Session, npc: string, step = 0): Promise<void> {
 }
 
 test('a veteran is only offered the skip; when its award is refused he keeps the guide, and may try again', async () => {
-  const me = await openAs('fresh', (player) => player.setValues({ [ROLE_BASE_ID.EXP]: 5000 }));
+  const me = await openAs('fresh', (player) => {
+    after(1, 2)(player);
+    player.setValues({ [ROLE_BASE_ID.EXP]: 5000 });
+  });
   await talk(me, CHIEF);
   expect(me.texts()).toEqual(['系统检测到您已经是游戏老玩家了,我们直接跳过引导', '跳过引导', '村长']);
   me.line.refuse(CLAIM);
@@ -30,6 +34,12 @@ test('a veteran is only offered the skip; when its award is refused he keeps the
     progress: PROGRESS.END_GUIDE,
     screens: ['AwardTipForm'],
   });
+});
+
+test.each([1, 5, 5000])('a newcomer whom the server gives %i experience is no veteran', async (exp) => {
+  const me = await openAs('fresh', (player) => player.setValues({ [ROLE_BASE_ID.EXP]: exp }));
+  await talk(me, CHIEF);
+  expect(me.texts()).toEqual(expect.arrayContaining([DIST_NPC_TALK_LIST[CHIEF]![0]!.talk, '立即前往', '跳过引导']));
 });
 
 test('the award stays on offer after a refusal, and its cards stay in sight while the guide is introduced', async () => {
