@@ -1,4 +1,7 @@
+import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import { formMgr, type Place, type ScreenAt } from '../../core/formMgr';
+import { MAP_TYPE } from '../../define';
+import { FIRST_MAP_ID } from '../../define/battle';
 import { FormPath } from '../../define/client';
 import type { Node, Point } from '../../engine';
 import { baseData } from '../baseData';
@@ -53,6 +56,13 @@ export const unlockStage = ({ checkData }: GuideMissInfo): Stage =>
 
 const stagesUntil = (row: GuideMissInfo) =>
   unlockKey(unlockStage(row)) - unlockKey(roleServerData.getChapterProgress());
+
+/** The row's condition for the operator's stages: he may have given the first one another number. */
+function ownCheck(check: GuideCheckData): GuideCheckData {
+  if (!('mapId' in check) || check.mapId !== FIRST_MAP_ID) return { ...check };
+  const first = analysesChapterConfig.getMapInfoByIndex(MAP_TYPE.BASE, 1, 1);
+  return { ...check, mapId: first?.mapId ?? FIRST_MAP_ID };
+}
 
 /** The beginner guide's current step, the targets it can point at, and the features that the player has opened. */
 export class GuideData {
@@ -159,7 +169,7 @@ export class GuideData {
     const { checkData, targetNodeID, contentSize } = row;
     const state = this.rowStates.get(row) ?? {
       completeStatus: SINGLE_GUIDE_STATUS.NONE,
-      checkData: checkData && { ...checkData },
+      checkData: checkData && ownCheck(checkData),
       targetNodeID,
       contentSize,
     };

@@ -16,7 +16,6 @@ import {
 import { heldCount } from '../../data/items';
 import { roleLevel, roleServerData } from '../../data/roleServerData';
 import { GAME_PROP_ID, ROLE_BASE_ID, ROLE_PRIVILEGE_TYPE } from '../../define';
-import { FIRST_MAP_ID } from '../../define/battle';
 import {
   FORM_EVENT,
   FORM_TYPE,
@@ -243,7 +242,7 @@ export class TownForm extends BaseForm {
     // The player first looks at what he has received.
     if (formMgr.checkFormIsShowing(FormPath.AWARD_TIP_FORM)) return this.startGuideIn(PRIZE_CHECK_SECONDS);
     guideData.registerTarget(FormPath.BEGINNER_GUIDE_FORM, this.guideMissNode);
-    if (guideData.isFirstBattleGuide && battleServerData.hasWonMap(FIRST_MAP_ID)) {
+    if (guideData.isFirstBattleGuide && battleServerData.hasWonAnyMap) {
       // The first battle was won, but the page or the connection was closed before the guide's last step.
       await logicClient.ApiUpdateBeginnerGuideProgress(PROGRESS.END_BATTLE_GUIDE);
     } else if (guideData.isFirstBattleGuide) {

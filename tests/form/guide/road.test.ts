@@ -1,10 +1,11 @@
-import { expect, test, vi } from 'vitest';
+import { afterEach, expect, test, vi } from 'vitest';
 import { FOOD_IDS } from '../../../content/cast';
+import type { MapEnemyInfo } from '../../../src/config/records/chapter';
 import { formMgr } from '../../../src/core/formMgr';
 import { battleServerData } from '../../../src/data/battleServerData';
 import { GUIDE_STATUE, guideData, BEGINNER_GUIDE_PROGRESS as PROGRESS } from '../../../src/data/guide';
 import { roleServerData } from '../../../src/data/roleServerData';
-import { BATTLE_STATE } from '../../../src/define';
+import { BATTLE_STATE, ROLE_BASE_ID } from '../../../src/define';
 import { FormPath } from '../../../src/define/client';
 import { game } from '../../../src/engine';
 import { device, key, play, press, tap } from '../../../src/engine/headless';
@@ -13,9 +14,13 @@ import { enterTown } from '../../../src/gallery/enterTown';
 import type { BattleSingleScene } from '../../../src/scene/battle/scenes/BattleSingleScene';
 import { cellPoint } from '../../play/battle';
 import { nextMove, nextStep } from '../../play/beginner';
+import { alterTables } from '../../play/gaps';
 import { reload, type Session } from '../../play/openAs';
-import { inTown } from '../../town/fixture';
-import { followUntil, progressOf } from './fixture';
+import { comeBack, inTown } from '../../town/fixture';
+import { fromTown } from '../battle/fixture';
+import { atProgress, followUntil, progressOf } from './fixture';
+
+afterEach(() => vi.restoreAllMocks());
 
 const TALKS = [101, 104, 105, 106];
 const STEPS = Array.from({ length: 18 }, (_, step) => 201 + step);
@@ -220,13 +225,14 @@ test('after a defeat the lesson goes on where it stood', async () => {
   expect((await followUntil(me, isFree(me))).filter(isLesson)).toEqual([215, 216, 217, 218]);
 });
 
-test('who comes back after a defeat is taught the first battle, also when the server keeps a record of it', async () => {
+test('who comes back after a defeat is taught the first battle, also when the server keeps a record of it and gives experience', async () => {
   const before = await inTown('fresh');
   await followUntil(before.me, 214);
   await before.me.tap('我知道了');
   battleScene().battle.setBattleStatus(BATTLE_STATE.FAILURE);
   await before.me.until(() => before.me.screens().includes('BattleGameOverForm'));
   before.me.player.maps.set(10101, { mapId: 10101, mapStar: 0, passTime: 0 });
+  before.me.player.setValues({ [ROLE_BASE_ID.EXP]: 5 });
   const me = await reload(before.me, 'fresh');
   await me.finish(enterTown());
   expect(await followUntil(me, 211)).toEqual(expect.arrayContaining([201, 206]));
@@ -250,3 +256,43 @@ test.each([
   expect(me.texts()).toContain(row === 207 ? '开始战斗' : '出海冒险');
   expect(me.texts()).not.toContain('zez');
 });
+
+test("the guide leads through an operator's own first stage, whatever its number", async () => {
+  const OWN = 10199;
+  alterTables((table) => JSON.parse(JSON.stringify(table).replaceAll('10101', String(OWN))));
+  const { me } = await inTown('fresh');
+  const { content } = me.player.world;
+  const waves = await me.finish(content.json<MapEnemyInfo>('config/game/map/10101'));
+  content.edits.set(`map/${OWN}`, { ...waves, mapId: OWN });
+  const met = await followUntil(me, isFree(me));
+  expect(met.filter(isLesson)).toEqual([...TALKS, ...STEPS]);
+  expect({ won: [...me.player.maps.keys()], faults: me.faults() }).toEqual({ won: [OWN], faults: [] });
+});
+
+test.each<[string, (me: Session) => Promise<Session>]>([
+  [
+    'goes on',
+    async (me) => {
+      await me.tap('立即前往');
+      await me.until(() => me.texts().includes('点击收下'));
+      await me.wait(1);
+      await me.tap('点击收下');
+      return me;
+    },
+  ],
+  ['comes back', async (me) => (await comeBack(me, 'fresh')).me],
+])(
+  'who begins with the second stage, since his server counts the first as won, is taught when he %s',
+  async (_, go) => {
+    const { me, win } = await fromTown(10102, 'fresh', (player) => {
+      atProgress(PROGRESS.FIRST_BATTLE_GUIDE)(player);
+      player.setValues({ [ROLE_BASE_ID.COPY_CHAPTER]: 1, [ROLE_BASE_ID.COPY_CHAPTER_INDEX]: 1 });
+    });
+    await win();
+    await me.until(() => me.texts().includes('立即前往'));
+    await me.wait(3);
+    const later = await go(me);
+    await later.until(() => later.texts().includes('点击打开任务'));
+    expect(later.faults()).toEqual([]);
+  },
+);

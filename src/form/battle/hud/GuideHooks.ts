@@ -5,7 +5,6 @@ import { battleServerData } from '../../../data/battleServerData';
 import { CHECK_GUIDE_DATA_TYPE, guideData, SINGLE_GUIDE_BATTLE_CARD_LIST } from '../../../data/guide';
 import { roleServerData } from '../../../data/roleServerData';
 import { MAP_TYPE } from '../../../define';
-import { FIRST_MAP_ID } from '../../../define/battle';
 import { instantiate, type Node, type Point, tween } from '../../../engine';
 import type { BattleForm } from '../BattleForm';
 import { cardIn } from './Slots';
@@ -15,8 +14,8 @@ const BUTTON_HOLE = { width: 100, height: 100 };
 const FLIGHT_SECONDS = 0.5;
 
 /** Whether a battle on this map is the player's very first one, also if he has skipped the guide. */
-export const isVeryFirstBattle = ({ mapId, mapType }: MapInfo): boolean =>
-  mapId === FIRST_MAP_ID && mapType === MAP_TYPE.BASE && !battleServerData.hasWonMap(mapId);
+export const isVeryFirstBattle = ({ mapId, mapType, chapterId, index }: MapInfo): boolean =>
+  mapType === MAP_TYPE.BASE && chapterId === 1 && index === 1 && !battleServerData.hasWonMap(mapId);
 
 /** What the beginner guide needs of the HUD: things to point at, and buttons that it gives to the player one by one. */
 export class GuideHooks {
