@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { formMgr } from '../../../src/core/formMgr';
 import { guildServerData } from '../../../src/data/guildServerData';
-import { GUILD_BUILDING_ID, ROLE_BASE_ID } from '../../../src/define';
+import { GAME_CODE, GUILD_BUILDING_ID, ROLE_BASE_ID } from '../../../src/define';
 import { FormPath, GUILD_ACTIVITY_TAB, GUILD_MENU_INDEX } from '../../../src/define/client';
 import { UNHEARD } from '../../../src/dialog/request';
 import { openAs, type Session } from '../../play/openAs';
@@ -80,6 +80,38 @@ test.each([
     reloads: 2,
     faults: [],
   });
+});
+
+test.each([
+  ['the ranking', GUILD_MENU_INDEX.GUILD_WELFARE, 1],
+  ['the list of members', GUILD_INFO, 0],
+])('%s knows what was donated since the login, also when no message has told it', async (_name, menu, sub) => {
+  const { me, server } = await arrive();
+  server.takeIn(MEMBER, CHIEF_MAN);
+  await me.wait(5);
+  server.members[0]!.monthContribute = 300;
+  await openGuild(me, menu, sub);
+  expect(column(me, 'monthContributeLabel').sort()).toEqual(['0', '300']);
+});
+
+test.each([
+  ['that another leader has answered', GAME_CODE.GUILD_APPLY_NOT_EXIST, false],
+  ['of a player who has a guild by now', GAME_CODE.GUILD_HAS_ALREADY_GUILD, true],
+])('an application %s leaves the list at the first tap', async (_name, refusal, isStillListed) => {
+  const { me, server } = await arrive();
+  server.takeIn(CHIEF_MAN, MEMBER);
+  const applicant = { roleLevel: 12, vipLevel: 0, sirdarId: 2, applyTime: me.player.world.now() };
+  const [answered, open] = [31008, 31009].map((roleUin) => ({ ...applicant, roleUin, roleName: `来客${roleUin}` }));
+  server.applications = [answered!, open!];
+  await me.wait(5);
+  await openGuild(me, GUILD_HELP, APPLICATIONS);
+  if (!isStillListed) server.applications = [open!];
+  me.line.refuse('logic/guild/DealWithGuildApply', refusal);
+  await me.tap('同意');
+  await me.tap('sureBtn');
+  expect(column(me, 'roleNameLabel')).toEqual(['来客31009']);
+  await me.tap('同意');
+  expect({ toasts: me.toasts, left: column(me, 'roleNameLabel') }).toEqual({ toasts: ['加入公会成功'], left: [] });
 });
 
 test('what a leader changes stays changed, although only the reply tells him that it has worked', async () => {
