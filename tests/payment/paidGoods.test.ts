@@ -54,6 +54,17 @@ it.each<[what: string, path: string, args: unknown[], button: string, within?: s
   },
 );
 
+it('the gift of a pack that is bought again after midnight comes without another tap as well', async () => {
+  const me = await openAt('2026-01-05T23:59:30');
+  for (const claims of [1, 2]) {
+    await pay(me, { ...DAILY, yuan: 12, awardIndex: 4 });
+    await me.wait(20);
+    expect(me.line.calls(CLAIM)).toHaveLength(claims);
+    await me.wait(30);
+  }
+  expect(me.faults()).toEqual([]);
+});
+
 it.each([
   ['before', 0],
   ['after', 2],
