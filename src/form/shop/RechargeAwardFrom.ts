@@ -1,4 +1,4 @@
-import { BaseForm, onTap, setPicture } from '../../components/base';
+import { BaseForm, follow, onTap, setPicture } from '../../components/base';
 import type { RechargeInfo } from '../../config/records/role';
 import { formMgr } from '../../core/formMgr';
 import { awardRecords, propRecord } from '../../data/items';
@@ -20,14 +20,19 @@ export class RechargeAwardFrom extends BaseForm {
   awardGridNode!: Node;
   iconSprite!: Sprite;
 
-  override initForm(tier: RechargeInfo): Promise<unknown> {
-    const { money, rechargeValue, icon } = tier;
-    const doubles = doubleEntries(tier);
-    const extra = doubles.length > 0 ? ',每月首次双倍,额外送代币和海神魔晶' : '';
+  override initForm(tier: RechargeInfo): Promise<void> {
     this.closeWith(this.closeBtn);
     onTap(this.rechargeBtn, () => this.onClickRechargeMoney(tier));
+    void setPicture(this.iconSprite, `image/form/recharge/${tier.icon}`);
+    return follow(this, () => this.showAwards(tier));
+  }
+
+  /** Runs again when the tier is paid for, here or on another device: that uses up the month's extra awards. */
+  private showAwards(tier: RechargeInfo): Promise<unknown> {
+    const { money, rechargeValue } = tier;
+    const doubles = doubleEntries(tier);
+    const extra = doubles.length > 0 ? ',每月首次双倍,额外送代币和海神魔晶' : '';
     this.descLabel.text = `充值${rechargeValue}元,获得${money}元宝,${money}VIP积分${extra}`;
-    void setPicture(this.iconSprite, `image/form/recharge/${icon}`);
     return fillItems(this.awardGridNode, [
       propRecord(GAME_PROP_ID.MONEY_PROPS_ID, money),
       propRecord(GAME_PROP_ID.VIP_PROPS_ID, money),

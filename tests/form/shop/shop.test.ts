@@ -5,7 +5,7 @@ import { analysesConfig } from '../../../src/config/analysesConfig';
 import { analysesGameConfig } from '../../../src/config/analysesGameConfig';
 import type { ShopPropInfo } from '../../../src/config/records/game';
 import { formMgr } from '../../../src/core/formMgr';
-import { ROLE_BASE_ID as ID, ROLE_PRIVILEGE_TYPE, SHOP_TYPE_INDEX as SHOP } from '../../../src/define';
+import { ROLE_BASE_ID as ID, RECHARGE_TYPE, ROLE_PRIVILEGE_TYPE, SHOP_TYPE_INDEX as SHOP } from '../../../src/define';
 import { FormPath, MONTH_CARD_TAB, RECHARGE_TAB } from '../../../src/define/client';
 import { baseTips } from '../../../src/dialog/messageBox';
 import { host } from '../../../src/hosts';
@@ -205,6 +205,20 @@ it('doubles a tier once, and credits a double tap once', async () => {
   expect(me.findAll('双倍')).toHaveLength(5);
   expect(me.texts()).toContain(`${points + 120}/2000`);
   expect(me.faults()).toEqual([]);
+});
+
+it('an open offer of ingots no longer promises the double once it is used, wherever that was', async () => {
+  const me = await atTab(RECHARGE_TAB);
+  await me.tap('¥6');
+  const promises = () => me.texts('RechargeAwardFrom').filter((text) => text.includes('双倍')).length;
+  const gifts = () => me.findAll('PropGrid', me.find('awardGridNode')).length;
+  const before = { promises: promises(), gifts: gifts() };
+  await me.finish(http.requestRecharge(6, RECHARGE_TYPE.MONEY, 0, 0));
+  await me.wait(1);
+  expect([before, { promises: promises(), gifts: gifts() }]).toEqual([
+    { promises: 1, gifts: 5 },
+    { promises: 0, gifts: 2 },
+  ]);
 });
 
 it('counts up to the VIP points once for each rise', async () => {
