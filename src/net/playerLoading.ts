@@ -58,9 +58,6 @@ export const loadRole: Errand<LogicClient> = (client) => client.reloadRole();
 /** Requests at the start of each day, for data that change with the day, week or month without a message. */
 export const EACH_DAY: Errand<LogicClient>[] = [
   remindOfDay,
-  // Not after the next one: when its reply has come, the server has told all that `remindOfDay` made it tell. Some tell
-  // yesterday's counters once more, which would be taken for later than the lists.
-  loadSystemPrivileges,
   // Some servers begin the role's day only when they load the role. All that follows belongs to that day.
   loadRole,
   (client) => client.receiveRole(),
@@ -69,6 +66,7 @@ export const EACH_DAY: Errand<LogicClient>[] = [
   loadRecalls,
   loadWarOrders,
   loadTreasures,
+  loadSystemPrivileges,
   loadRankAwards,
   loadBills,
   loadGuildMonth,
