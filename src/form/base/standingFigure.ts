@@ -10,9 +10,10 @@ import { CardView } from './CardView';
 export const firstBossOf = (mapId = 0): string | undefined =>
   analysesChapterConfig.getMapBossInfoById(mapId)[0]?.enemyID;
 
+/** A map whose file can't be loaded has no boss: the screen opens without its figure. */
 export async function loadBosses(mapIds: readonly number[]): Promise<void> {
   const missing = mapIds.filter((mapId) => !analysesChapterConfig.getMapEnemyInfoById(mapId));
-  await Promise.all(missing.map((mapId) => analysesConfig.loadMapEnemyInfoById(mapId)));
+  await Promise.all(missing.map((mapId) => analysesConfig.loadMapEnemyInfoById(mapId).catch(() => {})));
 }
 
 /** The model id of the map's first boss, if it has one. */
