@@ -12,6 +12,7 @@ import { host } from '../../../src/hosts';
 import type { Order, PurchaseAnswer } from '../../../src/hosts/Host';
 import { PAYMENT_PENDING } from '../../../src/hosts/PlatformSdkUtil';
 import { http } from '../../../src/net/HttpUtil';
+import { logicClient } from '../../../src/net/LogicClient';
 import type { ApiRoute } from '../../../src/protocols';
 import { openAs, type Session } from '../../play/openAs';
 
@@ -122,6 +123,23 @@ it('a group purchase leaves the stock of the other goods as it was, though the r
     sold: [...before.slice(1).map(() => 0), 1],
     goods: true,
   });
+});
+
+it('a group purchase whose reply was lost is counted, and the reminder outlives what others buy meanwhile', async () => {
+  const me = await atTab();
+  const buy = async () => {
+    await me.tap('购买', cellOf(me, '鼠王宝箱'));
+    if (me.screens().includes('BaseTips')) await me.tap('sureBtn', me.find('BaseTips'));
+    await me.wait(1);
+  };
+  me.line.lose('logic/activity/BuyFullGroupPropData');
+  await buy();
+  await me.wait(15);
+  expect(me.texts()).toEqual(expect.arrayContaining(['抢购:1/2', '余:39']));
+  await me.finish(logicClient.ApiGetFullGroupBuyOpenDataList());
+  await me.finish(me.player.setValues({ [ID.COIN]: 7 }));
+  await buy();
+  expect(me.line.calls('logic/activity/BuyFullGroupPropData')).toHaveLength(1);
 });
 
 it('opens every tab on goods, and sells a card', async () => {
