@@ -80,6 +80,7 @@ const teamMessages = {
     (message) => {
       const { teamStatus, teamData } = message;
       const { teamBattle } = battleServerData;
+      if (isOwn(teamStatus.uin)) teamStatus.battleResultType = teamClient.resultOfLeave(teamStatus, teamData);
       if (teamBattle?.team.teamId === teamData.teamId) teamBattle.leavers.push(message);
       const isFromOwn = battleServerData.getTeamData()?.teamId === teamData.teamId;
       battleServerData.updateLeaveTeamData(teamStatus.uin, teamData);
@@ -113,7 +114,7 @@ export class TeamClient extends withCalls(TownConnection, 'team') {
   /** How the server was entered on this connection. */
   private entry: ReturnType<TeamClient['enterTeam']> | null = null;
   /** The player's latest request to leave a team, until he has joined another one. */
-  private parting: { teamId: number } | null = null;
+  private parting: { teamId: number; result: BATTLE_RESULT_TYPE } | null = null;
   /** The team that the player has left, until he asks for it again or for a new one. */
   private leftTeamId = 0;
 
@@ -227,8 +228,13 @@ export class TeamClient extends withCalls(TownConnection, 'team') {
     matchType: number,
     battleResultType: number,
   ): Reply<'team/battle/LeaveTeam'> {
-    this.parting = { teamId };
+    this.parting = { teamId, result: battleResultType };
     return this.call('team/battle/LeaveTeam', { uin, teamId, matchType, battleResultType });
+  }
+
+  /** How the player has left this team. He knows best himself: a server may call each leave from a battle a loss. */
+  resultOfLeave({ battleResultType }: TeamStatusData, { teamId }: TeamData): BATTLE_RESULT_TYPE {
+    return this.parting?.teamId === teamId ? this.parting.result : battleResultType;
   }
 
   /** Whether this record of a team is older than the player's leave. */

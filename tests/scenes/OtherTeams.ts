@@ -30,6 +30,8 @@ export interface Ways {
    * after the team's deletion, the deletion alone, or the team alone, in which he is missing.
    */
   farewell: 'goesOn' | 'idle' | 'deletedFirst' | 'deleted' | 'missing';
+  /** Told of who leaves a battle in its middle, whatever he has said himself. */
+  leaverResult: BATTLE_RESULT_TYPE | null;
   /** A team that a queue has formed is gone as soon as its first member has ended the battle. Nobody is told. */
   dissolves: boolean;
   /** How many frames go out together. */
@@ -96,7 +98,15 @@ export class OtherTeams {
     private readonly world: World,
     ways: Partial<Ways> = {},
   ) {
-    this.ways = { tellsAsker: true, clearsStart: true, farewell: 'goesOn', dissolves: true, bunch: 1, ...ways };
+    this.ways = {
+      tellsAsker: true,
+      clearsStart: true,
+      farewell: 'goesOn',
+      leaverResult: null,
+      dissolves: true,
+      bunch: 1,
+      ...ways,
+    };
     current = this;
     for (const [route, answer] of Object.entries(this.answers)) {
       const run = async (request: never, player: Player, later: Later) => {
@@ -269,7 +279,8 @@ export class OtherTeams {
       return GAME_CODE.SUCCESS;
     }
     const { teamId } = team;
-    const told = { teamStatus: { ...member.status, battleResultType }, teamData: team.record };
+    const result = (member.isAway ? this.ways.leaverResult : null) ?? battleResultType;
+    const told = { teamStatus: { ...member.status, battleResultType: result }, teamData: team.record };
     if (isOver && farewell !== 'idle') this.tell(audience, 'team/notify/NotifyDeleteTeamById', { teamId });
     if (!isOver || farewell !== 'deleted') this.tell(audience, 'team/notify/NotifyLeaveTeam', told);
     if (!isOver && team.status === TEAM_STATUS.INIT_BATTLE) this.beginIfReady(team);

@@ -19,8 +19,12 @@ const matchedTeam = (matchType: number): TeamData | null => {
 };
 
 /** A member has left the player's team, who may be the player himself. The next one leads it then. */
-function memberLeft(teamId: number, uin: number, battleResultType = BATTLE_RESULT_TYPE.NONE): News[] {
-  const team = ownTeam(teamId);
+function memberLeft(
+  teamId: number,
+  uin: number,
+  battleResultType = BATTLE_RESULT_TYPE.NONE,
+  team = ownTeam(teamId),
+): News[] {
   const member = team?.arrTeamStatusList.find((one) => one.uin === uin);
   if (!team || !member) return [];
   const others = team.arrTeamStatusList.filter((one) => one !== member);
@@ -34,6 +38,14 @@ function memberLeft(teamId: number, uin: number, battleResultType = BATTLE_RESUL
     arrTeamStatusList: others.map((one) => ({ ...one, isCaptain: one === captain })),
   };
   return [['team/notify/NotifyLeaveTeam', { teamStatus: { ...member, battleResultType }, teamData }]];
+}
+
+/** The team that has called the player to a battle, if it was deleted before he has heard that he has left it. */
+function deletedTeam(teamId: number): TeamData | null {
+  const { team, leavers } = battleServerData.teamBattle ?? {};
+  const uin = roleServerData.getCurrentUin();
+  const isNews = team?.teamId === teamId && !leavers?.some(({ teamStatus }) => teamStatus.uin === uin);
+  return isNews ? { ...team, status: TEAM_STATUS.IDLE } : null;
 }
 
 /**
@@ -82,7 +94,8 @@ export const team = {
   'team/battle/LeaveTeam': {
     spends: false,
     untold: ['NotifyLeaveTeam', 'NotifyUpdateTeamData', 'NotifyDeleteTeamById'],
-    learns: ({ teamId, uin, battleResultType }) => memberLeft(teamId, uin, battleResultType),
+    learns: ({ teamId, uin, battleResultType }) =>
+      memberLeft(teamId, uin, battleResultType, ownTeam(teamId) ?? deletedTeam(teamId)),
     doneBefore: NOT_THERE,
   },
   'team/battle/StartTeamBattle': { spends: false, doneBefore: [GAME_CODE.TEAM_IS_GAME_PLAYING] },
