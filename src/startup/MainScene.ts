@@ -18,9 +18,9 @@ import { baseTips } from '../dialog/messageBox';
 import { refusalText } from '../dialog/request';
 import { slideTips } from '../dialog/slideTips';
 import { assets, Component, find, game, Label, type Node, platform, register, timers, tween, view } from '../engine';
-import { netEnvironment, spreadTime } from '../net/environment';
 import { http } from '../net/HttpUtil';
 import { logicClient } from '../net/LogicClient';
+import { persistently } from '../net/patiently';
 import { roomClient } from '../net/RoomClient';
 import { watchSession } from '../net/session';
 import { isThereAlready } from '../net/success';
@@ -50,8 +50,6 @@ const FIRST_ASSETS = [
 ];
 const MESSAGE_FRAMES = 5;
 const BILL_COMES_AFTER_MS = 3000;
-/** How long the player waits at the loading screen for a room server that doesn't let him in yet. */
-const ENTRY_WITHIN_MS = 30_000;
 
 const restart = () => game.restart();
 
@@ -154,7 +152,6 @@ export class MainScene extends Component {
     if (isOver()) return;
     const reply = await enterRoom(isOver);
     if (isOver()) return;
-    void formMgr.showLoadingScene('登录服务器中', 100, 100);
     if (!reply?.isSucc) return fail(reply ? unansweredText(reply.err) : '服务器连接失败', restart);
     const { code, distEntityStateDataList = {}, arrChannelRoleCountList = [] } = reply.res;
     if (code !== GAME_CODE.SUCCESS) return fail(refusalText(code), restart);
@@ -211,18 +208,15 @@ async function loadTown(): Promise<TownSceneAsset | null> {
  * For some seconds the room server may be out of reach, or still hold a line that is dead and let nobody in twice. After
  * a restart the player would only stand here again, so he waits.
  */
-async function enterRoom(isOver: () => boolean): ReturnType<typeof roomClient.ApiEnterRoom> {
-  const { clock } = netEnvironment();
-  const end = clock.now() + ENTRY_WITHIN_MS;
-  for (;;) {
-    const reply = await roomClient.ApiEnterRoom();
-    const isAnswered = reply?.isSucc && !isThereAlready(reply);
-    if (isAnswered || clock.now() > end) return reply;
-    void formMgr.showLoadingScene('登录服务器中', 100, 100);
-    await timers.delay(spreadTime(2000, 4000));
-    if (isOver()) return reply;
-  }
-}
+const enterRoom = (isOver: () => boolean): ReturnType<typeof roomClient.ApiEnterRoom> =>
+  persistently(
+    () => {
+      void formMgr.showLoadingScene('登录服务器中', 100, 100);
+      return roomClient.ApiEnterRoom();
+    },
+    (reply) => Boolean(reply?.isSucc && !isThereAlready(reply)),
+    isOver,
+  );
 
 function fail(text: string, onSure?: () => void): void {
   formMgr.hideLoadingScene();

@@ -50,7 +50,16 @@ function holdDeadLine({ player: { world } }: Session): void {
   }
 }
 
+/** Only the server of the town can't be reached. */
+function closeTown({ line }: Session): void {
+  line.tamper('down', 'logic/notify/LoadRoleComplete', (frame) => {
+    line.turnAway(SOME_TIME);
+    return frame;
+  });
+}
+
 test.each<[string, (me: Session) => void]>([
+  ['finds no server', closeTown],
   ['breaks', loseLine],
   ['is refused in favour of a dead one', holdDeadLine],
 ])('a player whose line to the town %s for some seconds gets in without a restart', async (_, harm) => {

@@ -35,6 +35,7 @@ import { host, type LoginDesk } from '../../hosts';
 import { LOGIC_MESSAGE } from '../../net/BaseClient';
 import { logicClient } from '../../net/LogicClient';
 import { currentLogin } from '../../net/loginTokens';
+import { persistently } from '../../net/patiently';
 import { loadForTown } from '../../net/playerLoading';
 import { roomClient } from '../../net/RoomClient';
 import { watchSession } from '../../net/session';
@@ -406,7 +407,7 @@ export class WelcomeForm extends BaseForm implements LoginDesk {
     await loadForTown(logicClient);
     if (isOver()) return;
     void formMgr.showLoadingScene('正在加载主场景');
-    const isConnected = await roomClient.connServer();
+    const isConnected = await persistently(() => roomClient.connServer(), Boolean, isOver);
     if (isOver()) return;
     if (isConnected) {
       EventListener.emit(FORM_EVENT.ENTER_ROOM_SCENE, ENTER_MAIN_SCENE_TYPE.WELCOME);
