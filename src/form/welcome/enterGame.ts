@@ -58,11 +58,15 @@ export async function checkLogin(since: number): Promise<void> {
     throw new LoginEnded(refusalText(GAME_CODE.AUTH_CHECK_TOKEN_ERROR));
 }
 
-/** By these codes a hall may say that there is no other login to end. */
+/** By these codes, and by any that means nothing here, a hall may say that there is no other login to end. */
 const NOBODY_THERE: readonly GAME_CODE[] = [
-  ...[GAME_CODE.PLAYER_IS_OFFLINE, GAME_CODE.AUTH_NOT_FIND_ROLE, GAME_CODE.ROLE_NOT_FIND_DB_ROLE],
+  ...[GAME_CODE.ERROR, GAME_CODE.FAILED, GAME_CODE.INVALID_PARAM, GAME_CODE.PLAYER_IS_OFFLINE],
+  ...[GAME_CODE.AUTH_NOT_FIND_ROLE, GAME_CODE.ROLE_NOT_FIND_DB_ROLE],
   ...[GAME_CODE.ROOM_SESSION_NOT_EXIST, GAME_CODE.ROOM_ROLE_CONN_NOT_EXITS],
 ];
+
+/** Whether the code names a reason that keeps the player out. If it hides one, the game's server will name it. */
+const keepsOut = (code: GAME_CODE): boolean => code in GAME_CODE && !NOBODY_THERE.includes(code);
 
 /** Ends all other logins of the account. Returns the reason if the hall server refuses that, otherwise null. */
 export async function kickAccount(): Promise<string | null> {
@@ -72,8 +76,7 @@ export async function kickAccount(): Promise<string | null> {
   // The hall need not name the account of a remembered login.
   if (!accountId) return null;
   const reply = await http.ApiKickAccount(accountId);
-  const isRefused = reply.isSucc && !succeeded(reply) && !NOBODY_THERE.includes(reply.res.code);
-  return isRefused ? refusalText(reply.res.code) : null;
+  return reply.isSucc && !succeeded(reply) && keepsOut(reply.res.code) ? refusalText(reply.res.code) : null;
 }
 
 export async function connectLogic({ host, port }: ServerWsConfig): Promise<void> {

@@ -1,4 +1,4 @@
-import { expect, it, vi } from 'vitest';
+import { afterEach, expect, it, vi } from 'vitest';
 import { GROUP_ID } from '../../../sandbox/hall/auth';
 import { handlers } from '../../../sandbox/serve';
 import { EventListener } from '../../../src/core/EventListener';
@@ -15,6 +15,8 @@ import { logicClient } from '../../../src/net/LogicClient';
 import { openLoggedOut, type Session } from '../../play/openAs';
 
 const { LOGIN_SUCCESS } = SERVER_NOTIFY_CLIENT_FROM;
+
+afterEach(() => vi.restoreAllMocks());
 
 /** Opens the screen anew. After the first time, the device's token logs the player in. */
 async function visit(me: Session) {
@@ -164,13 +166,25 @@ it('lets an account choose its server group when the hall proposes none', async 
   await me.until(() => me.line.calls('logic/role/LoadRoleGameData').length);
 });
 
-it('lets a player in at a hall that finds no other login to end', async () => {
+/** Codes by which halls say that nobody else is logged in. The last two have no meaning here. */
+it.each([GAME_CODE.PLAYER_IS_OFFLINE, GAME_CODE.ERROR, GAME_CODE.FAILED, -2, -3])(
+  'lets a player in at a hall that finds no other login to end, and says so by %i',
+  async (code) => {
+    const me = await openLoggedOut();
+    vi.spyOn(handlers.get('hall/auth/KickAccount')!, 'run').mockReturnValue(code);
+    await visit(me);
+    await logIn(me, 'demo');
+    await enter(me);
+    expect(me.screens()).toEqual(['WelcomeForm']);
+  },
+);
+
+it('tells a player why the hall leaves his other login alone', async () => {
   const me = await openLoggedOut();
-  vi.spyOn(handlers.get('hall/auth/KickAccount')!, 'run').mockReturnValue(GAME_CODE.PLAYER_IS_OFFLINE);
+  me.line.refuse('hall/auth/KickAccount', GAME_CODE.ACCOUNT_BANNED);
   await visit(me);
   await logIn(me, 'demo');
-  await enter(me);
-  expect(me.screens()).toEqual(['WelcomeForm']);
+  expect(me.texts('descLabel')).toEqual(['账号已被封停 ']);
 });
 
 it('keeps two accounts apart at a hall that names none', async () => {
