@@ -406,7 +406,21 @@ export class HttpUtil {
 function admit({ arrRoleGroupDataList = [], accountData }: Admission): void {
   // First, since another account forgets the chosen group.
   if (accountData) accountServerData.setAccountData(accountData);
+  const chosen = accountServerData.getGroupId();
   accountServerData.setGroupOpenList(arrRoleGroupDataList);
+  const isStillThere = chosen !== 0 && arrRoleGroupDataList.some(({ groupId }) => groupId === chosen);
+  const groupId = isStillThere ? chosen : ownGroupInstead()?.groupId;
+  if (groupId) accountServerData.setGroupId(groupId);
+}
+
+/**
+ * The group that the player has visited last, if the hall proposes one in which he has never been. Some halls propose
+ * their newest group to everybody, and one tap would make him a new role there.
+ */
+function ownGroupInstead(): RoleGroupData | undefined {
+  if (accountServerData.getCurrentGroup()?.loginTime !== 0) return undefined;
+  const visited = accountServerData.getGroupOpenList().filter(({ loginTime }) => loginTime > 0);
+  return visited.sort((one, other) => other.loginTime - one.loginTime)[0];
 }
 
 function rememberToken(token: string): void {

@@ -12,7 +12,9 @@ import { FORM_EVENT, FormPath, SERVER_NOTIFY_CLIENT_FROM, SERVER_TYPE } from '..
 import { EditBox } from '../../../src/engine';
 import { http } from '../../../src/net/HttpUtil';
 import { logicClient } from '../../../src/net/LogicClient';
-import { openLoggedOut, type Session } from '../../play/openAs';
+import type { Res } from '../../../src/protocols';
+import type { RoleGroupData } from '../../../src/protocols/records';
+import { openLoggedOut, reloadLoggedOut, type Session } from '../../play/openAs';
 
 const { LOGIN_SUCCESS } = SERVER_NOTIFY_CLIENT_FROM;
 
@@ -185,6 +187,61 @@ it('tells a player why the hall leaves his other login alone', async () => {
   await visit(me);
   await logIn(me, 'demo');
   expect(me.texts('descLabel')).toEqual(['账号已被封停 ']);
+});
+
+/** Changes the server groups that the hall names from now on. */
+function changeGroups(change: (groups: RoleGroupData[]) => RoleGroupData[]): void {
+  const auth = handlers.get('hall/auth/AccountAuth')!;
+  const run = auth.run.bind(auth);
+  vi.spyOn(auth, 'run').mockImplementation((...call) => {
+    const reply = run(...call) as Res<'hall/auth/AccountAuth'> | GAME_CODE;
+    if (typeof reply !== 'object') return reply;
+    return { ...reply, arrRoleGroupDataList: change(reply.arrRoleGroupDataList ?? []) };
+  });
+}
+
+const NEWEST = 9;
+/** The hall proposes its newest group to everybody. */
+const withNewest = (groups: RoleGroupData[]): RoleGroupData[] => [
+  ...groups.map((group) => ({ ...group, default: 0 })),
+  { ...groups[0]!, groupId: NEWEST, groupName: '新区', logicGroupId: NEWEST, loginTime: 0, default: NEWEST },
+];
+
+it.each<[string, (me: Session) => Promise<Session>]>([
+  ['was thrown out', async (me) => me],
+  [
+    'has to log in anew',
+    async (me) => {
+      const { accounts } = me.player.world;
+      accounts.setPassword(accounts.find('demo')!, 'demo');
+      return me;
+    },
+  ],
+  ['loads the page again', (me) => reloadLoggedOut(me, local.jsonData)],
+])('whoever %s stays in the server group of his role', async (_what, leave) => {
+  const before = await openLoggedOut();
+  await visit(before);
+  await logIn(before, 'demo');
+  await enter(before);
+  changeGroups(withNewest);
+  await logicClient.stop(true);
+  const me = await leave(before);
+  await visit(me);
+  if (me.screens().includes('LoginForm')) await logIn(me, 'demo');
+  expect(accountServerData.getGroupId()).toBe(GROUP_ID);
+});
+
+it('a newcomer begins in the group that the hall proposes, and who has chosen another one stays there', async () => {
+  const me = await openLoggedOut();
+  changeGroups((groups) => withNewest(groups).map((group) => ({ ...group, loginTime: 0 })));
+  await visit(me);
+  await logIn(me, 'demo');
+  expect(accountServerData.getGroupId()).toBe(NEWEST);
+  accountServerData.setGroupId(GROUP_ID);
+  // The game's server refuses the login, and the client gets another one by itself.
+  me.line.refuse('logic/EntryLogic', GAME_CODE.AUTH_CHECK_TOKEN_ERROR);
+  await enter(me);
+  expect(me.line.calls('logic/EntryLogic').map(({ groupId }) => groupId)).toEqual([GROUP_ID, GROUP_ID]);
 });
 
 it('keeps two accounts apart at a hall that names none', async () => {
