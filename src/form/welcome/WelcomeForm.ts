@@ -41,18 +41,20 @@ import { roomClient } from '../../net/RoomClient';
 import { watchSession } from '../../net/session';
 import { showAgreementLinks } from './agreementLinks';
 import {
+  type Admission,
   checkGroup,
   checkLogin,
   connectLogic,
   enterGroup,
   kickAccount,
   LoginEnded,
+  newsOfClosedGroup,
   Refusal,
   ROLE_LOST,
 } from './enterGame';
 import type { UpdateReport } from './HotUpdateForm';
 import { type LoggingIn, LoginProgress, StateLeft } from './LoginProgress';
-import { type Admission, byHostAccount, byPortal, byToken } from './loginRoads';
+import { byHostAccount, byPortal, byToken } from './loginRoads';
 import { coverView } from './wall';
 
 /** Clients up to this version, and clients of `COMPLETE_VERSION`, contain the newest tables and need not fetch any. */
@@ -366,6 +368,8 @@ export class WelcomeForm extends BaseForm implements LoginDesk {
     const entry = progress.enter();
     // He may have been asked for his password instead, or told why he can't come in. Or he has tapped before.
     if (!entry) return;
+    const news = await progress.during(entry, newsOfClosedGroup());
+    if (news) this.showAdmission(news);
     const group = checkGroup(accountServerData.getCurrentGroup());
     playTap();
     const address = configServerData.getServerWsConfig(SERVER_TYPE.LOGIC_SERVER);

@@ -10,12 +10,15 @@ import { refusalText } from '../../dialog/request';
 import { host } from '../../hosts';
 import { http } from '../../net/HttpUtil';
 import { logicClient } from '../../net/LogicClient';
-import { isLoginOver } from '../../net/loginTokens';
+import { currentLogin, isLoginOver } from '../../net/loginTokens';
 import { patiently } from '../../net/patiently';
 import { succeeded } from '../../net/success';
 import { watchPaidGoods } from '../../payment/paidGoods';
 import type { Res } from '../../protocols';
 import type { RoleData, RoleGroupData, ServerWsConfig } from '../../protocols/records';
+
+/** What the hall tells a player whom it lets in. */
+export type Admission = Res<'hall/auth/AccountAuth'>;
 
 /** Thrown if the player cannot enter. He reads its message. */
 export class Refusal extends Error {
@@ -38,16 +41,31 @@ const LOGIN_IS_FRESH = 60;
 
 export const ROLE_LOST = '加载游戏异常, 请联系客服.';
 
+/** Why nobody can enter the group now; null if it is open. */
+function closureOf(group: RoleGroupData): string | null {
+  const { maintainCompleteTime, white, openTime } = group;
+  if (isInMaintenance(group)) return `服务器正在维护中，维护结束时间 ${dateText(maintainCompleteTime)} `;
+  const isUnopened = white === ACCOUNT_WHITE.WHITE_TEST && openTime > TimeUtil.systemTime();
+  return isUnopened ? `游戏开服时间${dateText(openTime)} ` : null;
+}
+
 export function checkGroup(group: RoleGroupData | undefined): RoleGroupData {
   if (!group) throw new Refusal('区服信息错误', false, FormPath.GROUP_LIST_FORM);
-  const { maintainCompleteTime, white, openTime } = group;
-  if (isInMaintenance(group)) {
-    throw new Refusal(`服务器正在维护中，维护结束时间 ${dateText(maintainCompleteTime)} `);
-  }
-  if (white === ACCOUNT_WHITE.WHITE_TEST && openTime > TimeUtil.systemTime()) {
-    throw new Refusal(`游戏开服时间${dateText(openTime)} `);
-  }
+  const closure = closureOf(group);
+  if (closure) throw new Refusal(closure);
   return group;
+}
+
+/**
+ * Asks the hall again if the chosen group was closed when the player logged in: a maintenance can end before its time, and
+ * lead to another server. Null if there is nothing new.
+ */
+export async function newsOfClosedGroup(): Promise<Admission | null> {
+  const group = accountServerData.getCurrentGroup();
+  const login = currentLogin();
+  if (!group || !closureOf(group) || !login) return null;
+  const reply = await http.ApiAccountAuth(login);
+  return succeeded(reply) ? reply.res : null;
 }
 
 /** Done before other devices are thrown out: this one may have waited here since before the password was changed. */

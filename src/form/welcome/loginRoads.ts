@@ -8,10 +8,7 @@ import { platform } from '../../engine';
 import { host } from '../../hosts';
 import { http } from '../../net/HttpUtil';
 import { isLoginOver } from '../../net/loginTokens';
-import type { Res } from '../../protocols';
-import { Refusal } from './enterGame';
-
-export type Admission = Res<'hall/auth/AccountAuth'>;
+import { type Admission, Refusal } from './enterGame';
 
 /** Seconds for which a login at the web portal is valid here. */
 const PORTAL_LOGIN_LASTS = 300;

@@ -4,6 +4,7 @@ import { handlers } from '../../../sandbox/serve';
 import { EventListener } from '../../../src/core/EventListener';
 import { formMgr } from '../../../src/core/formMgr';
 import { LocalStorage, local } from '../../../src/core/local';
+import { HOUR, TimeUtil } from '../../../src/core/timeUtil';
 import { accountServerData } from '../../../src/data/accountServerData';
 import { configServerData } from '../../../src/data/configServerData';
 import { roleServerData } from '../../../src/data/roleServerData';
@@ -242,6 +243,27 @@ it('a newcomer begins in the group that the hall proposes, and who has chosen an
   me.line.refuse('logic/EntryLogic', GAME_CODE.AUTH_CHECK_TOKEN_ERROR);
   await enter(me);
   expect(me.line.calls('logic/EntryLogic').map(({ groupId }) => groupId)).toEqual([GROUP_ID, GROUP_ID]);
+});
+
+it('lets those in who have waited for a maintenance that ends early', async () => {
+  const me = await openLoggedOut();
+  const now = TimeUtil.systemTime();
+  let isClosed = true;
+  changeGroups((groups) =>
+    groups.map((group) => ({
+      ...group,
+      ...(isClosed && { maintainStartTime: now - HOUR, maintainCompleteTime: now + HOUR }),
+    })),
+  );
+  await visit(me);
+  await logIn(me, 'demo');
+  await me.tap('agreementBtn');
+  await me.tap('startGameBtn');
+  expect(me.texts('descLabel')).toEqual([expect.stringContaining('服务器正在维护中')]);
+  await me.tap('sureBtn');
+  isClosed = false;
+  await enter(me);
+  expect(me.findAll('closedNode')).toEqual([]);
 });
 
 it('keeps two accounts apart at a hall that names none', async () => {
