@@ -14,7 +14,8 @@ import { baseTips } from '../../dialog/messageBox';
 import { type Reply, request, type Send } from '../../dialog/request';
 import { slideTips } from '../../dialog/slideTips';
 import { type Button, type Label, type Node, register, type ScrollView, type Toggle } from '../../engine';
-import { logicClient } from '../../net/LogicClient';
+import type { Errand } from '../../net/Errands';
+import { type LogicClient, logicClient } from '../../net/LogicClient';
 import { succeeded } from '../../net/success';
 import type { Res } from '../../protocols';
 import type { HappyAwardData } from '../../protocols/records';
@@ -61,6 +62,10 @@ export class HappyAwardForm extends BaseForm {
   happyPointExchangeBtn!: Button;
 
   arrHappyAwardDataList: HappyAwardData[] = [];
+  /** The prizes of this wheel that stand among the won ones. */
+  private listed: HappyAwardData[] = [];
+  /** False after a lost reply, until the wheel has come: its prizes and its price may have changed. */
+  private isCurrent = true;
   private isTurning = false;
   private isAsking = false;
 
@@ -84,7 +89,6 @@ export class HappyAwardForm extends BaseForm {
     await this.fetchWheel();
     if (!this.isValid) return;
     this.happyAwardBtn.interactable = this.resetHappyBtn.interactable = true;
-    for (const entry of this.arrHappyAwardDataList.filter(isWon)) this.addHappyAwardPropInfo(entry);
   }
 
   private async fetchWheel(): Promise<void> {
@@ -92,12 +96,27 @@ export class HappyAwardForm extends BaseForm {
     if (res === undefined) return;
     const wheel = res?.arrHappyAwardDataList ?? [];
     if (!wheel.length) void baseTips.openView(analysesConfig.getLabelById('happy_data_error'));
-    this.updateHappyAwardDataList(wheel.length ? wheel : this.arrHappyAwardDataList);
+    this.takeWheel(wheel.length ? wheel : this.arrHappyAwardDataList);
   }
+
+  private takeWheel(wheel: HappyAwardData[]): void {
+    this.updateHappyAwardDataList(wheel);
+    for (const entry of wheel.filter(isWon)) this.addHappyAwardPropInfo(entry);
+  }
+
+  /** Runs when a reply was lost, and again until the wheel has come: no message tells of it. */
+  private readonly catchUp: Errand<LogicClient> = async (client) => {
+    if (!this.isValid || this.isCurrent) return true;
+    const answer = await client.ApiGetHappyAwardDataList();
+    const wheel = (succeeded(answer) && answer.res.arrHappyAwardDataList) || [];
+    if (!wheel.length || this.isTurning) return false;
+    if (this.isValid) this.takeWheel(wheel);
+    return true;
+  };
 
   /**
    * Sends a draw or a reset. Both change the wheel, so only one of them can run at a time. If the reply gets lost, the
-   * wheel is fetched again, and `replyOf` makes the lost reply from it.
+   * wheel is fetched again, and `replyOf` makes the lost reply from it. If that fails too, the next tap only shows the wheel.
    */
   private async change<R extends Reply>(
     button: Button,
@@ -105,6 +124,7 @@ export class HappyAwardForm extends BaseForm {
     replyOf: (wheel: HappyAwardData[]) => R,
     done: (res: R) => unknown,
   ): Promise<void> {
+    if (!this.isCurrent) return this.fetchWheel();
     const before = this.arrHappyAwardDataList;
     const lookAgain = async () => {
       const answer = await logicClient.ApiGetHappyAwardDataList();
@@ -112,7 +132,12 @@ export class HappyAwardForm extends BaseForm {
       return wheel.length ? !ObjectUtil.isEqual(wheel, before) && replyOf(wheel) : undefined;
     };
     this.isAsking = true;
-    await request(button, send, { lost: null, lookAgain, done }).finally(() => {
+    const lost = () => {
+      this.isCurrent = false;
+      void logicClient.errands.run(this.catchUp);
+      return '';
+    };
+    await request(button, send, { lost, lookAgain, done }).finally(() => {
       this.isAsking = false;
     });
   }
@@ -126,6 +151,8 @@ export class HappyAwardForm extends BaseForm {
 
   updateHappyAwardDataList(wheel: HappyAwardData[]): void {
     this.arrHappyAwardDataList = wheel;
+    this.isCurrent = true;
+    this.listed = this.listed.filter((won) => wheel.some((entry) => isWon(entry) && isSame(entry, won)));
     const odds = happyOdds(wheel);
     const cells = wheel.map((entry, i) => {
       const prize = prizeOf(entry);
@@ -139,7 +166,8 @@ export class HappyAwardForm extends BaseForm {
 
   addHappyAwardPropInfo(entry: HappyAwardData): void {
     const prize = prizeOf(entry);
-    if (!prize) return;
+    if (!prize || this.listed.some((won) => isSame(won, entry))) return;
+    this.listed.push(entry);
     PropGrid.create(this.awardScrollView.content!).updateItem(propRecord(prize.propID, prize.propCount));
     this.awardScrollView.scrollToRight(0.1);
   }

@@ -249,6 +249,35 @@ test('a draw whose reply is lost still turns the wheel to its prize, and the nex
   });
 });
 
+test.each([
+  ['the line breaks', ({ line }: Session) => line.cut(15)],
+  ['the wheel cannot be fetched', ({ line }: Session) => Object.assign(line, { fate: 'lost' })],
+])('a prize that was drawn as %s is not offered again, and the next costs what is shown', async (_name, fail) => {
+  const { me, form } = await open(FormPath.HAPPY_AWARD_FORM);
+  const keys = held(me, GAME_PROP_ID.HAPPY_PROP);
+  me.line.lose(DRAW);
+  const draw = me.tap('happyAwardBtn');
+  await me.until(() => me.line.calls(DRAW).length);
+  await fail(me);
+  await draw;
+  await me.wait(30);
+  me.line.fate = 'answered';
+  await me.wait(30);
+  expect({ cost: me.texts('happyCostLabel'), won: form.awardScrollView.content!.children.length }).toEqual({
+    cost: ['x2'],
+    won: 1,
+  });
+  // The first tap only reminds the player.
+  for (const _tap of [1, 2]) {
+    await me.tap('happyAwardBtn');
+    await me.wait(3);
+  }
+  expect({
+    keysSpent: keys - held(me, GAME_PROP_ID.HAPPY_PROP),
+    won: form.awardScrollView.content!.children.length,
+  }).toEqual({ keysSpent: 3, won: 2 });
+});
+
 test('a draw on which the server is still at work is not paid again, and turns the wheel when it comes', async () => {
   const { me, form } = await open(FormPath.HAPPY_AWARD_FORM);
   me.line.manner = 'usual';
