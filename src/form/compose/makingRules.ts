@@ -24,10 +24,12 @@ export const isEnough = (spice: SpiceInfo, held: Held): boolean => held(spice.pr
 export const bestSpice = (spices: readonly SpiceInfo[], held: Held): SpiceInfo | undefined =>
   spices.filter((spice) => isEnough(spice, held)).sort((a, b) => b.level - a.level)[0];
 
-/** The most cards that can be made at once. Ignores how many materials each card takes: the server checks that. */
+/** The most cards that can be made at once. */
 export function makingBound(rule: Rule, spice: SpiceInfo | undefined, freeCells: number, held: Held): number {
-  const spiced = spice && isEnough(spice, held) ? [Math.floor(held(spice.propID) / spice.propCount)] : [];
-  return Math.max(0, Math.min(freeCells, ...ingredients(rule).map(held), ...spiced));
+  const needed = [{ propID: rule.formulaID, propCount: 1 }, ...rule.arrMaterialInfoList];
+  if (spice && isEnough(spice, held)) needed.push(spice);
+  const lasting = needed.map(({ propID, propCount }) => Math.floor(held(propID) / Math.max(1, propCount)));
+  return Math.max(0, Math.min(freeCells, ...lasting));
 }
 
 /** The cost of `count` cards. There is only room for one currency, so the one with the highest id is taken. */

@@ -87,14 +87,15 @@ test.each([
 });
 
 test.each([
-  [12, 30, 2],
-  [4, 30, 3],
-  [12, 1, 1],
-  [12, -2, 0],
-])('with %i spices and %i free cells %i cards can be made', (spices, free, bound) => {
+  [12, 6, 30, 2],
+  [4, 6, 30, 3],
+  [4, 5, 30, 2],
+  [12, 6, 1, 1],
+  [12, 6, -2, 0],
+])('with %i spices, %i bags of flour and %i free cells %i cards can be made', (spices, flour, free, bound) => {
   const rule = { formulaID: 'formula', arrMaterialInfoList: [{ propID: 'flour', propCount: 2 }], distCostCurrency: {} };
   const spice = { propID: 'spice', propCount: 5, level: 1, bind: 0, distCostCurrency: {} };
-  expect(makingBound(rule, spice, free, holding({ formula: 4, flour: 3, spice: spices }))).toBe(bound);
+  expect(makingBound(rule, spice, free, holding({ formula: 4, flour, spice: spices }))).toBe(bound);
 });
 
 test('making shows the last currency, whatever its sign, and rounds a discount down', () => {
