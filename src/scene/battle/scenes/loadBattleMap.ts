@@ -1,6 +1,7 @@
 import { analysesBattleConfig } from '../../../config/analysesBattleConfig';
 import { analysesCardConfig } from '../../../config/analysesCardConfig';
 import { analysesChapterConfig } from '../../../config/analysesChapterConfig';
+import { analysesConfig } from '../../../config/analysesConfig';
 import type { MapEnemyInfo, MapInfo } from '../../../config/records/chapter';
 import { loader } from '../../../core/loader';
 import { systemTimeMgr } from '../../../core/systemTimeMgr';
@@ -9,6 +10,7 @@ import { BATTLE_LIMIT_CARD_ID } from '../../../define/client';
 import { fixed } from '../../../define/fixed';
 import { assets } from '../../../engine';
 import { http } from '../../../net/HttpUtil';
+import { refusalAsReply } from '../../../net/success';
 import type { Battle } from '../control/BattleBaseControl';
 
 // Loads what a battle needs from the hall and from the content pack, and releases it.
@@ -29,16 +31,20 @@ export const loadingText = ({ mapName }: MapInfo): string => `正在加载[${map
 
 /**
  * Asks the hall for the map's waves and cells, unless they are cached. A battle with other players always asks, since
- * it needs the newest ones. If the hall does not answer, the cached ones are used: they are most likely the same.
+ * it needs the newest ones. If the hall does not answer, the cached ones are used: they are most likely the same. A hall
+ * without waves of its own leaves the map to those in the client.
  */
 export async function fetchMapEnemies(mapId: number, isShared = false): Promise<void> {
-  const isKnown = analysesChapterConfig.getMapEnemyInfoById(mapId) !== undefined;
-  if (isKnown && !isShared) return;
-  const reply = await http.ApiGetMapEnemyInfo(mapId);
-  if (isKnown && !reply.isSucc) return;
+  const isKnown = () => analysesChapterConfig.getMapEnemyInfoById(mapId) !== undefined;
+  if (isKnown() && !isShared) return;
+  const reply = refusalAsReply(await http.ApiGetMapEnemyInfo(mapId));
+  const told = reply.isSucc ? reply.res.mapEnemyInfo : undefined;
+  // Without mice, the stage would be won at once.
+  if (told?.arrEnemyGroupList?.length) analysesChapterConfig.setMapEnemyInfo(mapId, told);
+  if (isKnown()) return;
   if (!reply.isSucc) throw new EntryFailure(reply.err.message);
-  if (!reply.res.mapEnemyInfo) throw new EntryFailure(NO_SUCH_MAP);
-  analysesChapterConfig.setMapEnemyInfo(mapId, reply.res.mapEnemyInfo);
+  await analysesConfig.loadMapEnemyInfoById(mapId).catch(() => {});
+  if (!isKnown()) throw new EntryFailure(NO_SUCH_MAP);
 }
 
 export const preload = (paths: string[], onProgress: Progress | null = null): Promise<void> =>
