@@ -200,7 +200,9 @@ export class BattleGameOverForm extends ResultParts {
     const { team } = this;
     const isOwnStage = this.isStage && !this.isOfTeam;
     const { again, next } =
-      isOwnStage && this.isStageWon ? exits.exitsAfterWin(this.mapInfo) : { again: isOwnStage, next: false };
+      isOwnStage && this.isStageWon
+        ? exits.exitsAfterWin(this.mapInfo)
+        : { again: isOwnStage && exits.mayFightAgain(this.mapInfo), next: false };
     setShown(again, this.againBattleBtn);
     setShown(next, this.nextBattleBtn);
     setShown(team !== null && !isMatched(team), this.leaveTeamBtn);
@@ -236,6 +238,10 @@ export class BattleGameOverForm extends ResultParts {
     if (mapType === MAP_TYPE.GUILD_BOSS) {
       const { code, desc } = await exits.checkBattleBossInfo();
       if (!this.isValid) return;
+      if (code !== GAME_CODE.SUCCESS) return void slideTips.addTips(desc);
+    }
+    if (mapType === MAP_TYPE.GUILD_EXPEDITION) {
+      const { code, desc } = exits.checkGuildExpeditionInfo(this.mapInfo ?? null);
       if (code !== GAME_CODE.SUCCESS) return void slideTips.addTips(desc);
     }
     const golem = mapType === MAP_TYPE.DEMONIC && analysesChapterConfig.getDemonicPassByMapId(mapId);

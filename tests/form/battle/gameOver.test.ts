@@ -287,6 +287,33 @@ describe('the ways on', () => {
     expect(exitsAfterWin({ ...analysesChapterConfig.getMapInfoById(MAP)!, ...map })).toEqual(exits);
   });
 
+  test.each([
+    [MAP_TYPE.VOLCANO, DAILY_VOLCANO_COUNT],
+    [MAP_TYPE.SNOW, DAILY_SNOW_COUNT],
+    [MAP_TYPE.FUSION, DAILY_FUSION_COUNT],
+  ])('a defeat on a map of type %i can be made good as long as there are tickets', async (mapType, tickets) => {
+    const me = await openAs('demo');
+    pretendStage(MAP, { mapType });
+    setValues({ [tickets]: 1 });
+    await showResult(me, { mapType, resultType: FAILED });
+    expect(exitsOf(me)).toEqual(['返回', '再战']);
+    // The server may take the ticket after it has told the result.
+    me.player.setValues({ [tickets]: 0 });
+    await me.wait(0.5);
+    expect(exitsOf(me)).toEqual(['返回']);
+  });
+
+  test('who has lost his last key in an expedition reads so, and keeps the result', async () => {
+    const me = await openAs('demo');
+    const restarts = heard(FORM_EVENT.RESTART_BATTLE);
+    pretendStage(MAP, { mapType: MAP_TYPE.GUILD_EXPEDITION });
+    const expedition = { propID: PROPS.flour, propCount: 1e6 };
+    vi.spyOn(analysesGuildConfig, 'getGuildExpeditionInfoByMapId').mockReturnValue(expedition as never);
+    await showResult(me, { mapType: MAP_TYPE.GUILD_EXPEDITION, resultType: FAILED });
+    await me.tap('再战');
+    expect({ restarts, toasts: me.toasts }).toEqual({ restarts: [], toasts: ['入场道具不够'] });
+  });
+
   test('a battle from the town is won, and "next" lays out the following stage', async () => {
     const { me, win, readyOn } = await fromTown(MAP);
     await win();

@@ -56,6 +56,10 @@ export function exitsAfterWin(map: MapInfo | null | undefined): Exits {
   return hasTicketsLeft(mapType) ? exits : { again: false, next: false };
 }
 
+/** Whether the player can fight on this map anew. Some servers take the ticket for a defeat too, or when a battle begins. */
+export const mayFightAgain = (map: MapInfo | null | undefined): boolean =>
+  !map || battleServerData.isMapTest || hasTicketsLeft(map.mapType);
+
 /** Whether the player has a daily ticket left for this kind of map. Always true for kinds that need none. */
 export function hasTicketsLeft(mapType: number): boolean {
   const tickets = mapType === FUSION ? ROLE_BASE_ID.DAILY_FUSION_COUNT : VOLCANO_MODES[mapType]?.tickets;
