@@ -10,7 +10,7 @@ import { labelIn } from './cards/cardFields';
 import { LevelsForm, lengthened, modelIDOf } from './cards/LevelsForm';
 import { pickType } from './cards/pickType';
 import { changeRecord, loadTable } from './cards/tables';
-import { FieldTable, fieldsOf, settle, takeOver, track } from './kit';
+import { basisOf, FieldTable, fieldsOf, joined, settle, takeOver, track } from './kit';
 
 const LEVELS = 8;
 
@@ -71,8 +71,14 @@ export class EditorCardSkillForm extends LevelsForm {
   private async saveSkill(): Promise<boolean> {
     const { modelID } = this.skillAttr;
     const sent = { ...structuredClone(this.skillAttr), cardID: MathUtil.hex2int(modelID) };
-    if (!(await this.saveType(sent)) || !(await changeRecord('cardSkillAttrs', modelID, () => sent))) return false;
-    analysesCardConfig.updateCardSkillAttr(sent);
+    const base = basisOf(this.skillAttr) ?? sent;
+    let kept: CardSkillAttr | null = sent;
+    const change = async (stored: CardSkillAttr = sent) => {
+      kept = await joined(sent, base, stored);
+      return kept;
+    };
+    if (!(await this.saveType(sent)) || !(await changeRecord('cardSkillAttrs', modelID, change))) return false;
+    analysesCardConfig.updateCardSkillAttr(kept);
     return true;
   }
 

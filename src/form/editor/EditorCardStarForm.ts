@@ -8,7 +8,7 @@ import { http } from '../../net/HttpUtil';
 import { labelIn } from './cards/cardFields';
 import { LevelsForm, lengthened, modelIDOf, rounded } from './cards/LevelsForm';
 import { pickType } from './cards/pickType';
-import { FieldTable, fieldsOf, readNumber, save, settle } from './kit';
+import { FieldTable, fieldsOf, readNumber, SHELVES, save, settle } from './kit';
 
 const NEW_RECORD = { starType: 0, starDesc: '', arrStarValues: lengthened([], 20) };
 /** The least number of values, by model type: one for each star that a model can have on a map, and one for star 0. */
@@ -47,11 +47,7 @@ export class EditorCardStarForm extends LevelsForm {
       pickType(EDITOR_SELECT_ITEM_TYPE.CARD_STAR_TYPE, this.cardStar, 'starType', () => this.fields.refresh()),
     );
     onTap(this.stepBtn, () => this.fillSeries());
-    onTap(this.saveBtn, () =>
-      save(this.cardStar, (sent) => http.ApiSaveCardStar(sent), {
-        keep: (sent) => analysesCardConfig.updateCardStar(sent),
-      }),
-    );
+    onTap(this.saveBtn, () => save(this.cardStar, (sent) => http.ApiSaveCardStar(sent), { on: SHELVES.stars }));
     await this.setUpValues('star');
   }
 
@@ -61,7 +57,7 @@ export class EditorCardStarForm extends LevelsForm {
     const star = analysesCardConfig.distCardStars[modelID] ?? { modelID, ...NEW_RECORD };
     const modelType = analysesCardConfig.getModelInfoByID(star.modelID)?.modelType ?? 0;
     this.cardStar = { ...star, arrStarValues: lengthened(star.arrStarValues, LEAST_VALUES[modelType] ?? 0) };
-    settle(this.cardStar);
+    settle(this.cardStar, star);
     this.stepEditBox.text = FIRST_STEP;
     this.fields.show(this.cardStar);
     this.valueList.updateListData(this.cardStar.arrStarValues);

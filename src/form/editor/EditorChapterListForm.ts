@@ -12,7 +12,7 @@ import { EditorMapCountItem } from './EditorMapCountItem';
 import { mapsOf } from './EditorMapListItem';
 import { EditorScrollListItem } from './EditorScrollListItem';
 import { typedId } from './frame/typedId';
-import { DraftForm, mayDrop, save, settle, setUpRows, track } from './kit';
+import { basisOf, DraftForm, mayDrop, SHELVES, save, settle, setUpRows, track } from './kit';
 
 /** The list of chapters, which can be renamed and added here. A tap on a chapter also opens it in the editor. */
 export class EditorChapterListForm extends DraftForm {
@@ -106,9 +106,11 @@ export class EditorChapterListForm extends DraftForm {
   private async onClickEditorChapter(idText: string, chapterName: string): Promise<boolean> {
     const chapter = analysesChapterConfig.getChapterInfoById(typedId(idText));
     if (!chapter) return refuse(`章节${idText}不存在`);
-    const renamed = { ...chapter, chapterName };
-    const isSaved = await saveChapter('修改', renamed);
-    if (isSaved) this.showRenamed(renamed);
+    // The author has only seen the name that stood in the box.
+    const [shownId, shownName] = basisOf(this.draft) as unknown as string[];
+    const base = shownId === idText ? { ...chapter, chapterName: shownName! } : chapter;
+    const isSaved = await saveChapter('修改', { ...chapter, chapterName }, { base });
+    this.showRenamed(analysesChapterConfig.getChapterInfoById(chapter.chapterId)!);
     formMgr.getBaseForm(EditorForm)?.updateChapterInfo(chapter.chapterId);
     return isSaved;
   }
@@ -124,8 +126,9 @@ export class EditorChapterListForm extends DraftForm {
   private async onClickAddChapter(idText: string, chapterName: string): Promise<boolean> {
     const chapterId = typedId(idText);
     if (!chapterId) return refuse(`章节${idText}需要是正整数`);
-    if (analysesChapterConfig.getChapterInfoById(chapterId)) return refuse(`章节${idText}已经存在`);
-    if (!(await saveChapter('添加', { chapterId, chapterName, distMapTypes: {} }))) return false;
+    const taken = `章节${idText}已经存在`;
+    if (analysesChapterConfig.getChapterInfoById(chapterId)) return refuse(taken);
+    if (!(await saveChapter('添加', { chapterId, chapterName, distMapTypes: {} }, { taken }))) return false;
     if (!this.isValid) return true;
     this.showChapters(
       Object.values(analysesChapterConfig.getChapterInfos()).findIndex((one) => one.chapterId === chapterId),
@@ -141,8 +144,14 @@ function refuse(text: string): false {
   return false;
 }
 
-const saveChapter = (deed: string, chapter: ChapterInfo): Promise<boolean> =>
+const saveChapter = (
+  deed: string,
+  chapter: ChapterInfo,
+  rules: { base?: ChapterInfo; taken?: string },
+): Promise<boolean> =>
   save(chapter, (copy) => http.ApiSaveChapterInfo(copy), {
+    on: SHELVES.chapters,
+    ...rules,
     saved: `${deed}${chapter.chapterId} 成功`,
     failed: `${deed}${chapter.chapterId} 失败`,
   });

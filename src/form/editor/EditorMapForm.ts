@@ -11,7 +11,19 @@ import { EditorForm } from './EditorForm';
 import { EditorMapListItem, editableMapsOf, type MapEntry } from './EditorMapListItem';
 import { blankMap, CHOICES, type Choice, canBeLaidOut, MAP_FIELDS, type PickedField } from './frame/mapFields';
 import { typedId } from './frame/typedId';
-import { changesOf, DraftForm, DropDown, FieldTable, mayDrop, save, settle, setUpRows, track } from './kit';
+import {
+  basisOf,
+  changesOf,
+  DraftForm,
+  DropDown,
+  FieldTable,
+  mayDrop,
+  SHELVES,
+  save,
+  settle,
+  setUpRows,
+  track,
+} from './kit';
 
 /** Edits a map's settings, beside the maps of its chapter. To add a map, the shown one is saved under another id. */
 export class EditorMapForm extends DraftForm {
@@ -118,10 +130,15 @@ export class EditorMapForm extends DraftForm {
 
   /** Adds the map and opens it in the editor. Otherwise the user's next changes would go into the map shown before. */
   private async onClickAddMap(): Promise<void> {
-    const added = await this.saveAs('添加', (id, typed) => {
-      if (!id) return `地图ID:${typed}需要是正整数`;
-      return analysesChapterConfig.getMapInfoById(id) ? `地图ID:${typed}存在` : null;
-    });
+    const taken = (id: number) => `地图ID:${id}存在`;
+    const added = await this.saveAs(
+      '添加',
+      (id, typed) => {
+        if (!id) return `地图ID:${typed}需要是正整数`;
+        return analysesChapterConfig.getMapInfoById(id) ? taken(id) : null;
+      },
+      taken,
+    );
     if (added) showInEditor(added);
   }
 
@@ -129,6 +146,7 @@ export class EditorMapForm extends DraftForm {
   private async saveAs(
     deed: string,
     objectToId: (id: number, typed: string) => string | null,
+    taken?: (id: number) => string,
   ): Promise<MapInfo | null> {
     const { editorMapInfo: draft } = this;
     const typed = this.fields.box('mapId').text;
@@ -139,8 +157,9 @@ export class EditorMapForm extends DraftForm {
       return null;
     }
     const sent = { ...draft, mapId };
-    const told = { saved: `${deed}地图ID:${mapId}成功`, failed: `${deed}地图ID:${mapId}失败` };
-    const send = () => save(sent, (map) => http.ApiSaveMapInfo(map), told);
+    const told = { saved: `${deed}地图ID:${mapId}成功`, failed: `${deed}地图ID:${mapId}失败`, taken: taken?.(mapId) };
+    const base = basisOf(draft);
+    const send = () => save(sent, (map) => http.ApiSaveMapInfo(map), { on: SHELVES.maps, base, ...told });
     const isSaved = await track(draft, send);
     // The name, the size and the picture of the edited map may have changed.
     if (isSaved && formMgr.getBaseForm(EditorForm)?.editorMapId === mapId) showInEditor(sent);

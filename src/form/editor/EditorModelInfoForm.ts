@@ -38,7 +38,7 @@ export class EditorModelInfoForm extends DraftForm {
    */
   override initForm(modelInfo: ModelInfo, typed: Partial<ModelInfo> = {}): void {
     const draft = { ...modelInfo, status: modelInfo.status || 1 };
-    settle(draft);
+    settle(draft, modelInfo);
     this.fields.show(Object.assign(draft, typed));
     this.statusLabel.text = String(modelInfo.status ?? 0);
     void this.previewNode.getComponent(ModelPreview)!.showModel(modelInfo);

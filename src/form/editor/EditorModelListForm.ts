@@ -123,11 +123,12 @@ export class EditorModelListForm extends DraftForm {
     const { modelID, modelName, modelDesc } = this.fields.record!;
     if (!isModelID(modelID)) return baseTips.openView('模型id必须是十六进制结构');
     if (!modelName) return baseTips.openView('模型名称不能为空');
-    if (analysesCardConfig.getModelInfoByID(modelID)) return baseTips.openView(`模型id[${modelID}]已经存在`);
+    const taken = `模型id[${modelID}]已经存在`;
+    if (analysesCardConfig.getModelInfoByID(modelID)) return baseTips.openView(taken);
     const filter = filterOf(this.catalogue.entry ?? undefined);
     const pos = typeof filter === 'number' ? filter : 0;
     const info = { modelID, modelType: this.selectModelType, resourceID: modelID, modelName, modelDesc };
-    const send = () => saveModelInfo({ ...info, scale: 0.5, status: 0, pos });
+    const send = () => saveModelInfo({ ...info, scale: 0.5, status: 0, pos }, { taken });
     if (await track(this.fields.record!, send)) this.updateModelList();
   }
 

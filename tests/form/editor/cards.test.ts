@@ -95,6 +95,9 @@ it.each([
   const stars = analysesCardConfig.distCardStars;
   if (arrStarValues) stars[MOUSE] = { ...stars[MOUSE]!, arrStarValues };
   else delete stars[MOUSE];
+  // The hall knows no other stars either.
+  const hallFile = { jsonFile: 'cardStars.json', jsonData: JSON.stringify(stars) };
+  me.line.reply('hall/config/LoadGameConfigByJsonFile', { code: GAME_CODE.SUCCESS, ...hallFile });
   await me.tap('starBtn');
   if (step) await me.type('stepEditBox', String(step));
   if (step) await me.tap('stepBtn');

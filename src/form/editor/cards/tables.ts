@@ -11,16 +11,18 @@ export async function loadTable<Row>(name: EditableTable): Promise<Record<string
 
 /**
  * Changes one record in a newly fetched copy of the table, so that what others have saved meanwhile stays. When
- * `change` returns undefined, nothing is saved. Returns false when the server couldn't be reached or has refused.
+ * `change` returns undefined, nothing is saved. Returns false when the server couldn't be reached or has refused, and
+ * when `change` returns null, since the author doesn't want to replace what a colleague has saved.
  */
 export async function changeRecord<Row>(
   name: EditableTable,
   id: string,
-  change: (stored: Row | undefined) => Row | undefined,
+  change: (stored: Row | undefined) => Row | undefined | Promise<Row | null>,
 ): Promise<boolean> {
   const table = await loadTable<Row>(name);
   if (!table) return false;
-  const record = change(table[id]);
+  const record = await change(table[id]);
+  if (record === null) return false;
   if (!record) return true;
   const text = JSON.stringify({ ...table, [id]: record }, null, '\t');
   return (await http.ApiSaveGameConfigByJsonFile(name, text)) === GAME_CODE.SUCCESS;

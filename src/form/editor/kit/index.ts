@@ -1,7 +1,7 @@
 /** The parts from which the editor's screens are built. */
 export { DraftForm } from './DraftForm';
 export { DropDown, dropDown } from './DropDown';
-export { changesOf, isUnsaved, mayDrop, settle, takeOver, track } from './drafts';
+export { basisOf, changesOf, isUnsaved, mayDrop, settle, takeOver, track } from './drafts';
 export { EditorRow, fieldCaption, setUpRows } from './EditorRow';
 export { FieldTable } from './FieldTable';
 export { fieldGrid, ROW_STEP } from './fieldGrid';
@@ -10,3 +10,4 @@ export * from './look';
 export { isModelID, readNumber } from './numbers';
 export { ROW, rowParts } from './rowLook';
 export { save, tellFailure } from './saving';
+export { isAlike, joined, mayReplace, SHELVES, Shelf } from './together';

@@ -1,10 +1,24 @@
 /** Loads and saves the records of models for the editor. */
 import { analysesBattleConfig } from '../../../config/analysesBattleConfig';
 import { analysesCardConfig } from '../../../config/analysesCardConfig';
+import { completed } from '../../../config/columns';
 import type { ModelInfo } from '../../../config/records/card';
+import { ModelShape } from '../../../config/records/model';
 import { http } from '../../../net/HttpUtil';
 import type { ModelData } from '../../../protocols/records';
-import { save, settle, tellFailure, track } from '../kit';
+import { basisOf, SHELVES, Shelf, save, settle, tellFailure, track } from '../kit';
+
+const whole = (data: ModelData): ModelData => completed(ModelShape, data, `the battle data of ${data.modelID}`) ?? data;
+
+const DATA = new Shelf<ModelData>(
+  ({ modelID }) => modelID,
+  async ({ modelID, modelType }) => {
+    const reply = await http.askModelData(modelID, modelType);
+    if (!reply.isSucc) return undefined;
+    return reply.res.modelData && whole(reply.res.modelData);
+  },
+  () => analysesCardConfig.distModelDatas,
+);
 
 /** The latest save of each model that is being saved. */
 const saves = new Map<string, Promise<unknown>>();
@@ -63,9 +77,11 @@ export async function draftOf(info: ModelInfo): Promise<ModelData | null> {
     return null;
   }
   const data =
-    reply.res.modelData ?? (await analysesBattleConfig.loadModelData(modelType, modelID)) ?? newModelData(info);
+    (reply.res.modelData && whole(reply.res.modelData)) ??
+    (await analysesBattleConfig.loadModelData(modelType, modelID)) ??
+    newModelData(info);
   const draft = { ...structuredClone(data), modelName, modelType, resourceID: data.resourceID || modelID };
-  settle(draft);
+  settle(draft, data);
   return draft;
 }
 
@@ -91,14 +107,19 @@ const newModelData = ({ modelID, modelType, resourceID }: ModelInfo): ModelData 
   arrActionList: [],
 });
 
-type Messages = Pick<NonNullable<Parameters<typeof save>[2]>, 'saved' | 'failed'>;
+type Messages = Pick<NonNullable<Parameters<typeof save>[2]>, 'saved' | 'failed' | 'taken'>;
 
 /** Saves the draft as it is now. Several screens save the same draft, so saves wait for each other to stay in order. */
 export function saveModelData(draft: ModelData, messages: Messages = {}): Promise<boolean> {
   const state = structuredClone(draft);
   const saveState = () =>
     save(state, (copy) => http.ApiSaveModelData(copy), {
-      keep: (sent, { modelData }) => keepModelData(modelData ?? sent),
+      on: DATA,
+      base: basisOf(draft),
+      keep(sent, { modelData }) {
+        keepModelData(modelData ?? sent);
+        return modelData ?? sent;
+      },
       ...messages,
     });
   return track(draft, () => inTurn(draft.modelID, saveState));
@@ -106,9 +127,10 @@ export function saveModelData(draft: ModelData, messages: Messages = {}): Promis
 
 export const saveModelInfo = (info: ModelInfo, messages: Messages = {}): Promise<boolean> =>
   save(info, (copy) => http.ApiSaveModelInfo(copy), {
+    on: SHELVES.models,
     keep(sent) {
       forgetReplacedArt(analysesCardConfig.getModelInfoByID(sent.modelID), sent);
-      analysesCardConfig.updateModelInfo(sent);
+      return sent;
     },
     ...messages,
   });

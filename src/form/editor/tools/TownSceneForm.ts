@@ -12,7 +12,7 @@ import { clamp } from '../../../scene/town/movement';
 import { addNode, TownAssets } from '../../../scene/town/parts';
 import { Scenery } from '../../../scene/town/Scenery';
 import { EditorScrollListItem } from '../EditorScrollListItem';
-import { DraftForm, FieldTable, fieldsOf, readNumber, save, settle, setUpRows } from '../kit';
+import { DraftForm, FieldTable, fieldsOf, readNumber, SHELVES, save, settle, setUpRows } from '../kit';
 import { type Identity, knownScenery, type Layers, layoutOf } from './townLayout';
 
 const TOWN_ID = 3;
@@ -183,12 +183,13 @@ export class TownSceneForm extends DraftForm {
     if (node) this.markNode.setPosition(node.x, node.y);
   }
 
-  private saveLayout(): Promise<unknown> {
-    const layout = this.draft;
-    if (!layout || Object.values(layout.assets).flat().length === 0) return baseTips.openView('场景为空，不能保存');
-    return save(layout, (sent) => http.ApiSaveSceneMapAssets(sent), {
-      keep: (sent) => Object.assign(analysesConfig.distTownSceneAssets, { [TOWN_ID]: sent }),
-    });
+  private async saveLayout(): Promise<unknown> {
+    const { town, draft: layout } = this;
+    if (!town || !layout || Object.values(layout.assets).flat().length === 0)
+      return baseTips.openView('场景为空，不能保存');
+    const rules = { on: SHELVES.towns, base: town };
+    if (!(await save(layout, (sent) => http.ApiSaveSceneMapAssets(sent), rules))) return;
+    this.town = analysesConfig.getTownSceneAssetById(TOWN_ID) ?? town;
   }
 }
 register('TownSceneForm', TownSceneForm);

@@ -1,0 +1,132 @@
+/** Authors who work at the same time: what a colleague has saved meanwhile stays, or the author is asked. */
+import { analysesCardConfig } from '../../../config/analysesCardConfig';
+import { analysesChapterConfig } from '../../../config/analysesChapterConfig';
+import { analysesConfig } from '../../../config/analysesConfig';
+import { completed } from '../../../config/columns';
+import type { EditableTable } from '../../../config/editableFiles';
+import { TownSceneAsset } from '../../../config/records/scene';
+import { completeTable } from '../../../config/tableShapes';
+import { baseTips } from '../../../dialog/messageBox';
+import { http } from '../../../net/HttpUtil';
+import { loadTable } from '../cards/tables';
+
+type Id = string | number;
+type Table<R> = Record<Id, R>;
+
+/** Where records of one kind are kept: by the hall, and by this client. */
+export class Shelf<R extends object> {
+  /**
+   * What the hall has last answered, by id. Some halls go on telling an old record after a save, which must not be taken
+   * for a colleague's work.
+   */
+  private readonly heard = new Map<Id, string>();
+
+  /**
+   * @param ask fetches the hall's present record: null if it has none, undefined if it can't tell
+   * @param cached the records that this client knows
+   */
+  constructor(
+    readonly idOf: (record: R) => Id,
+    private readonly ask: (record: R) => Promise<R | null | undefined>,
+    private readonly cached: () => Table<R>,
+  ) {}
+
+  known(record: R): R | undefined {
+    return this.cached()[this.idOf(record)];
+  }
+
+  /** Fetches the record as it is now, as far as the hall tells. */
+  async latest(record: R): Promise<R | undefined> {
+    const id = this.idOf(record);
+    const answer = await this.ask(record);
+    if (answer !== undefined && this.heard.get(id) !== inOrder(answer)) {
+      this.heard.set(id, inOrder(answer));
+      if (answer) this.cached()[id] = answer;
+    }
+    return this.known(record);
+  }
+
+  /** Keeps a record that the hall has accepted, with what the hall itself has changed in it. */
+  async keep(record: R): Promise<void> {
+    this.cached()[this.idOf(record)] = record;
+    await this.latest(record);
+  }
+}
+
+/** A shelf whose records the hall delivers as a whole table. */
+function tableShelf<R extends object>(name: EditableTable, idOf: (record: R) => Id, cached: () => Table<R>): Shelf<R> {
+  const ask = async (record: R) => {
+    const table = await loadTable<R>(name);
+    return table ? ((completeTable(name, table) as Table<R>)[idOf(record)] ?? null) : undefined;
+  };
+  return new Shelf(idOf, ask, cached);
+}
+
+export const SHELVES = {
+  chapters: tableShelf(
+    'chapters',
+    ({ chapterId }) => chapterId,
+    () => analysesChapterConfig.distChapterInfos,
+  ),
+  models: tableShelf(
+    'modelInfos',
+    ({ modelID }) => modelID,
+    () => analysesCardConfig.distModelInfos,
+  ),
+  cards: tableShelf(
+    'cardInfos',
+    ({ modelID }) => modelID,
+    () => analysesCardConfig.distCardInfos,
+  ),
+  stars: tableShelf(
+    'cardStars',
+    ({ modelID }) => modelID,
+    () => analysesCardConfig.distCardStars,
+  ),
+  towns: new Shelf<TownSceneAsset>(
+    ({ sceneMapId }) => sceneMapId,
+    async ({ sceneMapId }) => {
+      const town = await http.loadJsonDataByFileName(`town/${sceneMapId}.json`);
+      return town ? completed(TownSceneAsset, town, `town ${sceneMapId}`) : undefined;
+    },
+    () => analysesConfig.distTownSceneAssets,
+  ),
+  maps: new Shelf(
+    ({ mapId }) => mapId,
+    async ({ mapId }) => {
+      const reply = await http.askMapInfo(mapId);
+      if (!reply.isSucc) return undefined;
+      const { mapInfo } = reply.res;
+      return mapInfo ? (completeTable('mapInfos', { [mapId]: mapInfo }) as Table<typeof mapInfo>)[mapId] : null;
+    },
+    () => analysesChapterConfig.distMapInfos,
+  ),
+};
+
+/** As JSON that doesn't depend on the order of the fields. */
+const inOrder = (value: unknown): string =>
+  JSON.stringify(value, (_key, part) =>
+    part && typeof part === 'object' && !Array.isArray(part)
+      ? Object.fromEntries(Object.entries(part).sort(([one], [other]) => (one < other ? -1 : 1)))
+      : part,
+  ) ?? '';
+
+export const isAlike = (one: unknown, other: unknown): boolean => inOrder(one) === inOrder(other);
+
+/** Asks the author whether his version shall replace what a colleague has saved meanwhile. */
+export const mayReplace = async (): Promise<boolean> =>
+  (await baseTips.ask('同事刚才也修改了这里，是否用你的修改覆盖？', { kind: 'danger' })) === true;
+
+/**
+ * Puts what a colleague has changed into the author's version. Null if both have changed the same field, and the author
+ * doesn't want to replace it.
+ *
+ * @param base the record on which the author's version is based
+ */
+export async function joined<R extends object>(mine: R, base: Partial<R>, theirs: R): Promise<R | null> {
+  const keys = [...new Set([...Object.keys(mine), ...Object.keys(theirs)])] as (keyof R)[];
+  const changed = keys.filter((key) => !isAlike(theirs[key], base[key]) && !isAlike(theirs[key], mine[key]));
+  const taken = changed.filter((key) => isAlike(mine[key], base[key]));
+  if (taken.length < changed.length && !(await mayReplace())) return null;
+  return Object.assign({ ...mine }, ...taken.map((key) => ({ [key]: theirs[key] })));
+}

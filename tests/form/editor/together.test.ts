@@ -1,0 +1,131 @@
+/** Authors who work at the same time, and halls that tell no change by themselves. */
+import { expect, test } from 'vitest';
+import { FOOD_IDS } from '../../../content/cast';
+import { analysesChapterConfig } from '../../../src/config/analysesChapterConfig';
+import type { EditableTable } from '../../../src/config/editableFiles';
+import type { CardInfo, CardSkillAttr } from '../../../src/config/records/card';
+import type { ChapterInfo, MapInfo } from '../../../src/config/records/chapter';
+import { formMgr } from '../../../src/core/formMgr';
+import { GAME_CODE } from '../../../src/define';
+import { FormPath } from '../../../src/define/client';
+import type { Session } from '../../play/openAs';
+import { inEditor } from './fixture';
+import { confirm, infoOf } from './modelScreens';
+
+const MAP = 10102;
+const CARD = FOOD_IDS.xiaolong;
+const OVERWRITE = '同事刚才也修改了这里，是否用你的修改覆盖？';
+
+const stored = <R>(me: Session, table: EditableTable, id: string | number) =>
+  me.player.world.content.table<R>(table)[id]!;
+/** What a colleague saves from another device. */
+function colleagueSaves<R extends object>(me: Session, table: EditableTable, id: string | number, change: Partial<R>) {
+  me.player.world.content.saveRecords(table, { [id]: { ...stored<R>(me, table, id), ...change } });
+}
+
+async function inWindow(button: string) {
+  const { me } = await inEditor(MAP);
+  await me.tap(button);
+  await me.wait(0.2);
+  return me;
+}
+
+test('at a hall that tells no changed file, the next save keeps the one before, and a new chapter is in the list', async () => {
+  const me = await inWindow('编辑地图');
+  for (const [box, typed] of [
+    ['initFire', '4321'],
+    ['mapDesc', '有井'],
+  ] as const) {
+    await me.type(box, typed);
+    me.line.reply('hall/map/SaveMapInfo', { code: GAME_CODE.SUCCESS });
+    await me.tap('修改地图');
+    await confirm(me, '成功');
+  }
+  expect(me.line.calls('hall/map/SaveMapInfo').at(-1)!.mapInfo).toMatchObject({ initFire: 4321, mapDesc: '有井' });
+
+  await me.tap('closeBtn');
+  await me.tap('章节列表');
+  await me.tap(stored<ChapterInfo>(me, 'chapters', 1).chapterName);
+  await me.type('chapterIdBox', '778');
+  await me.type('chapterNameBox', '地窖');
+  me.line.reply('hall/map/SaveChapterInfo', { code: GAME_CODE.SUCCESS });
+  await me.tap('添加');
+  await confirm(me, '成功');
+  expect(me.texts('chapterListNode')).toContain('地窖');
+  expect(me.faults()).toEqual([]);
+});
+
+test("a map's settings: what the colleague has changed stays, and the author is asked about the same field", async () => {
+  const me = await inWindow('编辑地图');
+  await me.type('initFire', '4321');
+  colleagueSaves<MapInfo>(me, 'mapInfos', MAP, { mapDesc: '同事的井' });
+  await me.tap('修改地图');
+  await confirm(me, '成功');
+  expect(stored(me, 'mapInfos', MAP)).toMatchObject({ initFire: 4321, mapDesc: '同事的井' });
+  expect(me.typed('mapDesc')).toBe('同事的井');
+
+  await me.type('initFire', '5');
+  colleagueSaves<MapInfo>(me, 'mapInfos', MAP, { initFire: 99 });
+  await me.tap('修改地图');
+  await me.until(() => me.texts().includes(OVERWRITE));
+  await me.wait(0.5);
+  await me.tap('取消');
+  expect({ hall: stored<MapInfo>(me, 'mapInfos', MAP).initFire, box: me.typed('initFire') }).toEqual({
+    hall: 99,
+    box: '5',
+  });
+  await me.tap('修改地图');
+  await me.until(() => me.texts().includes(OVERWRITE));
+  await me.wait(0.5);
+  await me.tap('确定');
+  await confirm(me, '成功');
+  expect(stored<MapInfo>(me, 'mapInfos', MAP).initFire).toBe(5);
+  expect(me.faults()).toEqual([]);
+});
+
+test('a map that a colleague has just added is not replaced by a new one with its id', async () => {
+  const me = await inWindow('编辑地图');
+  await me.type('mapId', '10150');
+  const theirs = { ...stored<MapInfo>(me, 'mapInfos', MAP), mapId: 10150, mapName: '同事的后院' };
+  // Not yet in the tables of this client.
+  me.line.reply('hall/map/GetMapInfoById', { code: GAME_CODE.SUCCESS, mapInfo: theirs });
+  await me.tap('添加地图');
+  await confirm(me, '地图ID:10150存在');
+  expect(me.line.calls('hall/map/SaveMapInfo')).toEqual([]);
+  expect(analysesChapterConfig.getMapInfoById(10150)).toEqual(theirs);
+});
+
+test('a chapter that a colleague has renamed is only renamed again if the author wants it', async () => {
+  const me = await inWindow('章节列表');
+  await me.tap(stored<ChapterInfo>(me, 'chapters', 2).chapterName);
+  await me.type('chapterNameBox', '烤箱顶');
+  colleagueSaves<ChapterInfo>(me, 'chapters', 2, { chapterName: '烤箱底' });
+  await me.tap('修改');
+  await me.until(() => me.texts().includes(OVERWRITE));
+  await me.wait(0.5);
+  await me.tap('取消');
+  expect(stored<ChapterInfo>(me, 'chapters', 2).chapterName).toBe('烤箱底');
+});
+
+test("a card's values: the colleague's stay beside the author's", async () => {
+  const { me } = await inEditor(MAP);
+  await me.finish(formMgr.openFormPath(FormPath.EDITOR_CARD_INFO_FORM, infoOf(CARD)));
+  await me.type('fireCost', '77');
+  colleagueSaves<CardInfo>(me, 'cardInfos', CARD, { defaultHp1: 4242 });
+  await me.tap('saveBtn');
+  await confirm(me, '成功');
+  expect(stored(me, 'cardInfos', CARD)).toMatchObject({ fireCost: 77, defaultHp1: 4242 });
+});
+
+test("a card's skill that both have changed is asked about", async () => {
+  const { me } = await inEditor(MAP);
+  await me.finish(formMgr.openFormPath(FormPath.EDITOR_CARD_SKILL_FORM, stored<CardInfo>(me, 'cardInfos', CARD)));
+  await me.type('skillDesc', '我的');
+  colleagueSaves<CardSkillAttr>(me, 'cardSkillAttrs', CARD, { skillDesc: '同事的' });
+  await me.tap('saveBtn');
+  await me.until(() => me.texts().includes(OVERWRITE));
+  await me.wait(0.5);
+  await me.tap('取消');
+  await confirm(me, '保存失败');
+  expect(stored<CardSkillAttr>(me, 'cardSkillAttrs', CARD).skillDesc).toBe('同事的');
+});
