@@ -5,6 +5,7 @@ import { FIRST_MAP_ID } from '../../define/battle';
 import { FormPath } from '../../define/client';
 import type { Node, Point } from '../../engine';
 import { baseData } from '../baseData';
+import { onDevice } from '../onDevice';
 import { roleServerData } from '../roleServerData';
 import {
   BEGINNER_GUIDE_PROGRESS,
@@ -41,6 +42,8 @@ export interface GuideRowState {
 const STAGES_IN_CHAPTER = 10;
 /** The conditions for which a lesson of the first battle waits. */
 const BEGINS_LESSON: readonly CHECK[] = [CHECK.MAP, CHECK.MAP_GRID_ENEMY];
+/** The last lesson that was offered to a player who has skipped the guide. */
+const offeredLesson = onDevice<BEGINNER_GUIDE_PROGRESS>('offeredLesson');
 const FEATURES = FORM_OPEN_LIMIT_DATA.filter((row) => row.guideType === GUIDE_TYPE.FORM);
 
 /**
@@ -125,7 +128,13 @@ export class GuideData {
     const opened = hasSkipped ? this.getCurrentFormOpenData() : FEATURES.filter((row) => stagesUntil(row) <= 0);
     const lessons = opened.filter(({ guideProgress }) => guideProgress < END_GUIDE);
     const latest = lessons.sort((a, b) => a.guideProgress - b.guideProgress).at(-1);
-    return latest && (hasSkipped || latest.guideProgress > progress) ? latest : undefined;
+    const isDue = (lesson: number) => (hasSkipped ? lesson !== offeredLesson.get() : lesson > progress);
+    return latest && isDue(latest.guideProgress) ? latest : undefined;
+  }
+
+  /** Called when a lesson is offered. Who has skipped the guide hears of it once, also where no progress can fall. */
+  noteOffer(lesson: BEGINNER_GUIDE_PROGRESS): void {
+    if (roleServerData.beginnerGuideProgress === BEGINNER_GUIDE_PROGRESS.END_GUIDE) offeredLesson.set(lesson);
   }
 
   /** Opens a feature's screen, or returns false while it is locked. Only tests call this: screens call `leadTo`. */

@@ -116,6 +116,7 @@ export const TALK_OPERATIONS: Operations<NpcForm> = {
 
 /** Goes on even when the call fails: the town then starts the guide again from its old progress. */
 async function moveProgress(progress: PROGRESS): Promise<true> {
+  if (progress < PROGRESS.END_GUIDE) guideData.noteOffer(progress);
   await logicClient.ApiUpdateBeginnerGuideProgress(progress);
   if (progress === PROGRESS.END_GUIDE || progress === PROGRESS.END_BATTLE_GUIDE)
     guideData.currentGuideStatus = GUIDE_STATUE.NONE;

@@ -1,13 +1,14 @@
-import { expect, test } from 'vitest';
+import { afterEach, expect, test, vi } from 'vitest';
 import { PROPS } from '../../../content/tables/propIDs';
 import type { Player } from '../../../sandbox/Player';
+import { handlers } from '../../../sandbox/serve';
 import { analysesAwardConfig } from '../../../src/config/analysesAwardConfig';
 import { analysesChapterConfig } from '../../../src/config/analysesChapterConfig';
 import { formMgr } from '../../../src/core/formMgr';
 import { local } from '../../../src/core/local';
 import { BEGINNER_GUIDE_PROGRESS as PROGRESS } from '../../../src/data/guide';
 import { roleServerData } from '../../../src/data/roleServerData';
-import { BATTLE_STATE } from '../../../src/define';
+import { BATTLE_STATE, GAME_CODE } from '../../../src/define';
 import { FormPath } from '../../../src/define/client';
 import { game } from '../../../src/engine';
 import { tap } from '../../../src/engine/headless';
@@ -18,6 +19,8 @@ import { after } from '../../play/progress';
 import { comeBack } from '../../town/fixture';
 import { fromTown } from '../battle/fixture';
 import { atProgress } from './fixture';
+
+afterEach(() => vi.restoreAllMocks());
 
 const FIRST_MAP_ID = 10101;
 /** Enough for three battles. */
@@ -115,4 +118,20 @@ test('a lesson that a late win has opened follows its prizes, however slow the l
   await later.wait(1);
   await later.tap('点击空白区域关闭');
   await later.until(() => later.texts().some((text) => text.startsWith('恭喜你开启任务！')));
+});
+
+test('who has skipped the guide hears of a lesson once, also at a server whose progress never falls', async () => {
+  const update = handlers.get('logic/game/UpdateBeginnerGuideProgress')!;
+  vi.spyOn(update, 'run').mockReturnValue(GAME_CODE.SUCCESS);
+  const { me, win } = await fromTown(FIRST_MAP_ID + 1, 'fresh', beginnerAfter(1, PROGRESS.END_GUIDE));
+  await win();
+  await me.until(() => me.texts().some((text) => text.startsWith('恭喜你开启任务！')));
+  await me.wait(3);
+  await me.tap('立即前往');
+  await me.until(() => me.texts().includes('点击收下'));
+  await me.wait(3);
+  expect(me.screens()).not.toContain('BeginnerGuideForm');
+  const { me: later } = await comeBack(me, 'fresh');
+  await later.wait(3);
+  expect({ screens: later.screens(), faults: later.faults() }).toEqual({ screens: ['TownForm'], faults: [] });
 });
