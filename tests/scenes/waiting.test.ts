@@ -105,6 +105,30 @@ test('whom one of four keeps waiting for the stage may go without a defeat, or t
   await party.until(() => captain.scene.isPlaying && patient.scene.isPlaying);
 });
 
+test('who has closed the list of those he waits for opens it again, and sends away a friend who has fallen asleep', async () => {
+  const { party, captain, friend } = await setOut();
+  await party.until(() => party.members.every(isChoosing));
+  friend.isHidden = true;
+  captain.tap('startBattleBtn');
+  await party.until(() => captain.me.screens().includes('BattleWaitStartForm'));
+  await party.play(0.5);
+  captain.tap('closeBtn');
+  await party.play(0.3);
+  captain.tap('battleBagBtn');
+  await party.play(0.3);
+  expect(captain.me.toasts).toEqual(['已经准备好了，等队友开战']);
+  captain.tap('看看在等谁');
+  await party.until(() => captain.me.texts().includes('踢出'));
+  await party.play(0.3);
+  captain.tap('踢出');
+  await party.until(() => captain.me.texts().includes('是否将锅铲侠踢出组队?'));
+  await party.play(0.3);
+  captain.tap('sureBtn');
+  await party.until(() => captain.scene.isPlaying);
+  await party.play(0.3);
+  expect(captain.me.texts()).not.toContain('看看在等谁');
+});
+
 test('who chooses his cards is not disturbed by the others, who load longer', async () => {
   const { party, captain, friend, world } = await setOut();
   const release = friend.me.line.delay('hall/map/GetMapEnemyInfo');

@@ -55,6 +55,14 @@ export default prefab(BattleForm, { size: [1600, 720], widget: 'fill' }, (ui) =>
   awards(ui),
   cardBag(ui),
   button(ui, 'beginBattleBtn', { text: '开始战斗', look: 'l', width: 240, at: [90, -310], active: false }),
+  button(ui, 'awaitedBtn', {
+    text: '看看在等谁',
+    kind: 'secondary',
+    look: 'l',
+    width: 240,
+    at: [90, -310],
+    active: false,
+  }),
   ui.node('battleAwardNode', { sprite: hudPicture('award_light'), scale: 1.6, active: false }, [
     ui.text('点击领取', { ...onPicture(FONT.note), at: [0, -60] }),
   ]),

@@ -1,6 +1,7 @@
 import { follow, listen, onTap, setShown } from '../../components/base';
 import type { MapInfo } from '../../config/records/chapter';
 import { EventListener } from '../../core/EventListener';
+import { formMgr } from '../../core/formMgr';
 import { askBeforeLeavingPage } from '../../core/leavingPage';
 import { battleServerData } from '../../data/battleServerData';
 import { BATTLE_STATE } from '../../define';
@@ -105,6 +106,7 @@ export class BattleForm extends HudParts implements WaveHud, CardScreen {
     for (const button of [this.leaveBattleBtn, this.backBattleBtn]) onTap(button, () => wayOut.onClickLeaveBattle());
     for (const button of [this.autoBattleBtn, this.cancelAutoBattleBtn]) onTap(button, () => autoButtons.toggle());
     onTap(this.autoDescLabel.node, () => autoButtons.onClickCancelAutoTaskBattle(), { sound: null });
+    onTap(this.awaitedBtn, () => formMgr.openFormPath(FormPath.BATTLE_WAIT_START_FORM));
     onTap(this.closeBtn, () => deck.onClickCloseSelectCard());
     onTap(this.pauseBattleBtn, () => controls.onClickPauseBattle());
     onTap(this.speedValueBtn, () => controls.onClickSpeedValue());
@@ -165,6 +167,7 @@ export class BattleForm extends HudParts implements WaveHud, CardScreen {
   override update(): void {
     this.autoButtons.updateAutoBtnStatus();
     this.controls.updateBulletStatus();
+    setShown(this.battleStart.isWaitingForTeam, this.awaitedBtn);
   }
 
   // ---------------------------------------------------------------- what the fingers ask for

@@ -8,6 +8,7 @@ import type { Examples } from '../../gallery/examples';
 import { openBattle } from '../../gallery/openBattle';
 import { pretendTeam } from '../../gallery/pretendTeam';
 import { vector } from '../../scene/battle/model/records';
+import type { BattleForm } from './BattleForm';
 
 const MAP_ID = 10102;
 
@@ -24,11 +25,13 @@ async function openRunningBattle(): Promise<void> {
 }
 
 /** The HUD of another kind of battle, over the same field. */
-async function openOtherHud(differences: Partial<MapInfo>, teamId = 0): Promise<void> {
+async function openOtherHud(differences: Partial<MapInfo>, teamId = 0): Promise<BattleForm | null> {
   const scene = await openBattle(MAP_ID);
   scene.hud.close();
   const map = { ...scene.mapInfo, ...differences };
-  scene.battleForm = await formMgr.openFormPath(FormPath.BATTLE_FORM, map, scene, teamId);
+  const hud = await formMgr.openFormPath(FormPath.BATTLE_FORM, map, scene, teamId);
+  scene.battleForm = hud;
+  return hud;
 }
 
 export default {
@@ -40,6 +43,11 @@ export default {
   'BattleForm.team': () => {
     const { teamId } = pretendTeam();
     return openOtherHud({}, teamId);
+  },
+  /** The player is ready, and has closed the list of those he waits for. */
+  'BattleForm.waiting': async () => {
+    const { teamId } = pretendTeam();
+    (await openOtherHud({}, teamId))?.battleStart.onTeamAccepts();
   },
   'BattleForm.expedition': () => openOtherHud({ mapType: MAP_TYPE.GUILD_EXPEDITION }),
   BattleWaitStartForm: () => formMgr.openFormPath(FormPath.BATTLE_WAIT_START_FORM),

@@ -39,6 +39,12 @@ export class BattleStart {
     return this.state === 'choosing';
   }
 
+  /** Whether the player is ready, and the battle only waits for the other members of his team. */
+  get isWaitingForTeam(): boolean {
+    const { battleState, teamId } = this.hud;
+    return teamId > 0 && !this.isChoosing && battleState === BATTLE_STATE.READY;
+  }
+
   /** The player presses the start button. */
   async onClickStartBattle(): Promise<void> {
     if (!this.isChoosing) return;

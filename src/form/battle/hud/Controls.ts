@@ -7,6 +7,7 @@ import { roleServerData } from '../../../data/roleServerData';
 import { BATTLE_STATE, MAP_TYPE } from '../../../define';
 import { BATTLE_EVENT, FOUR_PASS_SPEED } from '../../../define/battle';
 import { BATTLE_CLICK_SELECT_TYPE, FORM_EVENT, FormPath, SELECT_STATUS } from '../../../define/client';
+import { slideTips } from '../../../dialog/slideTips';
 import { type Button, game, input, isValid, type KeyEvent, view } from '../../../engine';
 import { logicClient } from '../../../net/LogicClient';
 import type { BattleForm } from '../BattleForm';
@@ -70,6 +71,7 @@ export class Controls {
       const drops = battleBaseScene.getBattleDropDataList();
       void formMgr.openFormPath(FormPath.BATTLE_DROP_AWARD_FORM, drops, '本局获取奖励道具');
     } else if (battleStart.isChoosing) deck.battleCardBagAction(true);
+    else if (battleStart.isWaitingForTeam) slideTips.addTips('已经准备好了，等队友开战');
   }
 
   /** The button with this name opens the chat. */

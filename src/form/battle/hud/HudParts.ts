@@ -50,6 +50,8 @@ export class HudParts extends BaseForm {
   closeBtn!: Button;
   /** The start button for a closed card bag, and for maps that have none. */
   beginBattleBtn!: Button;
+  /** Opens the list of a team that waits for its last members, for a player who has closed it. */
+  awaitedBtn!: Button;
 
   teamGridNode!: Node;
   starAwardNode!: Node;
