@@ -20,6 +20,8 @@ export function isInMaintenance({ maintainStartTime, maintainCompleteTime }: Rol
   return maintainStartTime <= now && now <= maintainCompleteTime;
 }
 
+/** The first second of all. */
+const LONG_AGO = 1;
 const GROUPS_PER_AREA = 10;
 const DEFAULT_VOLUME = 0.5;
 
@@ -139,6 +141,15 @@ export class AccountServerData {
     for (const group of this.arrRoleGroupDataList) {
       if (group.logicGroupId === logicGroupId) Object.assign(group, { maintainStartTime, maintainCompleteTime });
     }
+  }
+
+  /**
+   * Notices of a maintenance count only for a group that has had one before. Who plays in a group has to hear of its first
+   * one too: from now on, the group has had one, which was over long ago.
+   */
+  expectMaintenance(): void {
+    const group = this.getCurrentGroup();
+    if (group?.maintainCompleteTime === 0) this.updateGameGroupData({ ...group, maintainCompleteTime: LONG_AGO });
   }
 
   setAccountData(accountData: AccountData): void {

@@ -1,4 +1,5 @@
 import { BaseForm, binder, hide, listen, setShown } from '../../components/base';
+import { systemTimeMgr } from '../../core/systemTimeMgr';
 import { plainName } from '../../core/words';
 import type { AwardRecord } from '../../data/awardRecord';
 import { baseData } from '../../data/baseData';
@@ -18,6 +19,7 @@ import {
 import { type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { BattleGameResultData, ChatMessageData, GuildData } from '../../protocols/records';
+import { currentAnnouncement, hasMaintenanceEnded } from '../../scene/town/closingTime';
 import { Invitations } from './Invitations';
 import { Marquee } from './notice/Marquee';
 import { TitleBanner } from './notice/TitleBanner';
@@ -41,8 +43,10 @@ export class SystemMessageForm extends BaseForm {
   systemGroupMaintainNode!: Node;
   systemGroupMaintainLabel!: Label;
 
-  /** The announcement that the server is going to close. It is shown until then. */
+  /** The announcement that the server is going to close. It is shown until that is over, or called off. */
   private maintenance = '';
+  /** When it was announced, by the server's time. */
+  private announcedAt = 0;
   /** The seconds since it has appeared; 0 while something else is shown in its place. */
   private readableFor = 0;
   private marquee!: Marquee;
@@ -76,14 +80,16 @@ export class SystemMessageForm extends BaseForm {
   }
 
   override initForm(): void {
-    this.maintenance = '';
     hide(this.systemGroupMaintainNode);
+    // The notice may have come while the game was loading.
+    this.announceMaintenance(currentAnnouncement());
   }
 
   /** Shows one thing at a time: greetings take turns with the moving notices, and the maintenance strip waits for both. */
   override update(seconds: number): void {
     if (this.marqueeNode.active) this.greetings = 0;
     else if (!(this.isTurnOfNotices && this.marquee.isWanted) && this.banner.flyNext()) this.greetings += 1;
+    if (this.maintenance && hasMaintenanceEnded(this.announcedAt)) this.announceMaintenance('');
     const isFree = !this.marquee.isWanted && !this.banner.isWanted;
     setShown(isFree && this.maintenance !== '', this.systemGroupMaintainNode);
     this.readableFor = this.systemGroupMaintainNode.active ? this.readableFor + seconds : 0;
@@ -160,8 +166,13 @@ export class SystemMessageForm extends BaseForm {
   }
 
   private systemsGroupMaintain({ message }: ChatMessageData): void {
-    this.maintenance = message ?? '';
-    this.systemGroupMaintainLabel.text = this.maintenance;
+    this.announceMaintenance(message ?? '');
+  }
+
+  private announceMaintenance(message: string): void {
+    this.maintenance = message;
+    this.announcedAt = systemTimeMgr.systemTime;
+    this.systemGroupMaintainLabel.text = message;
   }
 }
 register('SystemMessageForm', SystemMessageForm);

@@ -107,6 +107,7 @@ export async function enterGroup(token: string, group: RoleGroupData, deviceId: 
   const entry = await enterLogic(token, group);
   const { roleData, isNewRole = 0, isHistoryRole = 0 } = entry;
   if (!accountServerData.getAccountId()) accountServerData.setAccountId(roleData.accountId);
+  accountServerData.expectMaintenance();
   watchPaidGoods();
   reportRole(roleData, isNewRole);
   if (entry.sceneMapId) configServerData.setMainSceneMapId(entry.sceneMapId);

@@ -39,18 +39,39 @@ export async function backToWelcome(): Promise<void> {
 
 type Maintenance = Pick<GameGroupData, 'logicGroupId' | 'maintainStartTime' | 'maintainCompleteTime'>;
 
-/** Maintenance that has begun ends the game; any other is announced. */
+const spanOf = ({ maintainStartTime: start, maintainCompleteTime: end }: Maintenance) =>
+  `${dateText(start)} 到 ${dateText(end)}`;
+
+/** What the player reads of a maintenance that is still to come. Empty if it is over, or called off by empty times. */
+const announcementOf = (maintenance: Maintenance, groupName: string): string =>
+  systemTimeMgr.systemTime < maintenance.maintainStartTime
+    ? `${spanOf(maintenance)}  ${groupName} 进行维护,请宝宝及时下线`
+    : '';
+
+/** The announcement for the player's server group, as far as he should know of it already. */
+export function currentAnnouncement(): string {
+  const group = accountServerData.getCurrentGroup();
+  return group ? announcementOf(group, group.groupName) : '';
+}
+
+/** Whether the maintenance of the player's server group has ended since. Servers need not say so. */
+export function hasMaintenanceEnded(since: number): boolean {
+  const end = accountServerData.getCurrentGroup()?.maintainCompleteTime ?? 0;
+  return since <= end && end < systemTimeMgr.systemTime;
+}
+
+/** Maintenance that has begun ends the game; any other is announced, or no longer announced. */
 export async function notifyGameGroupMaintain(maintenance: Maintenance): Promise<void> {
   const { logicGroupId, maintainStartTime: start, maintainCompleteTime: end } = maintenance;
   const group = accountServerData.getCurrentGroup();
   if (group?.logicGroupId !== logicGroupId) return;
-  const span = `${dateText(start)} 到 ${dateText(end)}`;
+  accountServerData.expectMaintenance();
   const now = systemTimeMgr.systemTime;
   if (now < start || now > end) {
-    const message = `${span}  ${group.groupName} 进行维护,请宝宝及时下线`;
+    const message = announcementOf(maintenance, group.groupName);
     EventListener.emit(FORM_EVENT.SYSTEM_GROUP_MAINTAIN, { messageType: MESSAGE_TYPE.CLIENT, message });
     return;
   }
   await Promise.all([logicClient, commClient, roomClient, teamClient].map((client) => client.stop(true)));
-  void baseTips.interrupt(`${span} ${group.groupName} 进行维护,请宝宝下线`, startAnew);
+  void baseTips.interrupt(`${spanOf(maintenance)} ${group.groupName} 进行维护,请宝宝下线`, startAnew);
 }
