@@ -1,8 +1,9 @@
 /** What friends are told of each other around a battle, and how each gets out of it. */
 import { expect, test } from 'vitest';
 import { formMgr } from '../../src/core/formMgr';
-import { BATTLE_RESULT_TYPE, MAP_TYPE } from '../../src/define';
+import { BATTLE_RESULT_TYPE, BATTLE_STATE, GAME_CODE, MAP_TYPE } from '../../src/define';
 import { FormPath } from '../../src/define/client';
+import { teamClient } from '../../src/net/TeamClient';
 import { addVisitor, inTown, untilTeamIsReady } from '../town/fixture';
 import { OtherTeams, type Ways } from './OtherTeams';
 
@@ -41,4 +42,23 @@ test.each<[string, Partial<Ways>]>([
     screens: ['ChapterForm', 'TownForm'],
     faults: [],
   });
+});
+
+test('a captain who is back before his friend reads whom he waits for', async () => {
+  const { me, town, server, friend } = await beforeBattle();
+  await me.tap('startBattleBtn');
+  await me.until(() => town.battleBaseScene?.isPlaying);
+  server.puppets.delete(friend);
+  town.battleBaseScene!.battle.setBattleStatus(BATTLE_STATE.SUCCESS);
+  await me.until(() => me.findAll('endBattleBtn').length);
+  await me.tap('endBattleBtn');
+  await me.until(() => me.screens().includes('TeamForm') && !me.screens().includes('LoadingScene'));
+  expect(me.texts()).toContain('等朋友打完回来…');
+  me.line.refuse('team/battle/ChangeMap', GAME_CODE.TEAM_IS_GAME_PLAYING);
+  await me.tap('下一关');
+  expect(me.toasts).toEqual(['朋友还没打完，回来后才能换关卡']);
+
+  server.puppets.add(friend);
+  await me.finish(teamClient.ApiGetTeamDataList());
+  await me.until(() => me.texts().includes('开始战斗'));
 });

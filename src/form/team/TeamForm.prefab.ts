@@ -11,7 +11,6 @@ import {
   plate,
   section,
   stage,
-  text,
 } from '../../components/kit';
 import { quiet } from '../../components/list';
 import { tabs } from '../../components/menu/look';
@@ -46,9 +45,7 @@ const actions = (ui: Form) =>
     button(ui, 'logBtn', { text: '日志', kind: 'secondary', width: 116, at: [-230, 0] }),
     button(ui, 'createTeamBtn', { text: '创建队伍', look: 'l', width: 280, at: [148, 0], active: false }),
     button(ui, 'startBattleBtn', { text: '开始战斗', look: 'l', width: 280, at: [148, 0], active: false }),
-    ui.node('waitingNode', { at: [148, 0], active: false }, [
-      text(ui, '等队伍出发…', { ...HEADING, color: COLOR.muted }),
-    ]),
+    label(ui, 'waitingLabel', { ...HEADING, color: COLOR.muted, maxWidth: 280, at: [148, 0], active: false }),
   ]);
 
 const lists = (ui: Form) => [

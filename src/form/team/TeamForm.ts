@@ -18,6 +18,7 @@ import { teamClient } from '../../net/TeamClient';
 import type { RoomRoleData, TeamData } from '../../protocols/records';
 import { checkVitality } from '../chapter/stageStart';
 import {
+  awaitedText,
   checkStart,
   dailyText,
   guestsOf,
@@ -26,6 +27,7 @@ import {
   mapOfTeam,
   NO_TEAM_SERVER,
   notFoundedText,
+  sameMapText,
   starsText,
 } from './lobbyRules';
 import { TeamInviteListItem } from './TeamInviteListItem';
@@ -53,7 +55,7 @@ export class TeamForm extends BaseForm {
   nextMapBtn!: Button;
   createTeamBtn!: Button;
   startBattleBtn!: Button;
-  waitingNode!: Node;
+  waitingLabel!: Label;
   baseMenuNode!: Node;
   teamListNode!: Node;
   inviteListNode!: Node;
@@ -182,7 +184,8 @@ export class TeamForm extends BaseForm {
       team?.status === TEAM_STATUS.READY && battleServerData.checkUinIsCaptain(roleServerData.getCurrentUin());
     setShown(!team, this.createTeamBtn);
     setShown(mayStart, this.startBattleBtn);
-    setShown(team !== null && !mayStart, this.waitingNode);
+    setShown(team !== null && !mayStart, this.waitingLabel);
+    if (team) this.waitingLabel.text = awaitedText(team);
     const members = this.teamRoleNode.children.map((_, i) => team?.arrTeamStatusList[i] ?? null);
     return fillSlots(this.teamRoleNode, TeamRoleItem, members);
   }
@@ -222,7 +225,10 @@ export class TeamForm extends BaseForm {
     if (!this.currentMapInfo || map.mapId === this.currentMapInfo.mapId) return;
     const team = battleServerData.getTeamData();
     if (team?.matchType !== MATCH_TYPE.NONE) return this.selectMap(map);
-    return request(null, () => teamClient.ApiChangeMap(team.teamId, map.mapId), { as: 'toast' });
+    return request(null, () => teamClient.ApiChangeMap(team.teamId, map.mapId), {
+      as: 'toast',
+      refusal: (res) => sameMapText(battleServerData.getTeamData() ?? team, res),
+    });
   }
 
   // ---------------------------------------------------------------- founding and setting out

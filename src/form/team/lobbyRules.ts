@@ -4,11 +4,12 @@ import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import { analysesGameConfig } from '../../config/analysesGameConfig';
 import { analysesGuildConfig } from '../../config/analysesGuildConfig';
 import type { MapInfo } from '../../config/records/chapter';
+import { plainName } from '../../core/words';
 import { activityServerData } from '../../data/activityServerData';
 import { battleServerData } from '../../data/battleServerData';
 import { guildServerData } from '../../data/guildServerData';
 import { roleServerData } from '../../data/roleServerData';
-import { FRIEND_TYPE, MAP_TYPE, TEAM_STATUS } from '../../define';
+import { FRIEND_TYPE, GAME_CODE, MAP_TYPE, TEAM_STATUS } from '../../define';
 import { CHAPTER_MAP_TYPES } from '../../define/client';
 import { baseTips } from '../../dialog/messageBox';
 import { type Reply, refusalText } from '../../dialog/request';
@@ -35,6 +36,20 @@ export const listsMe = (team?: TeamData | null) => team?.arrTeamStatusList.some(
 
 /** Whether the player is the captain of this team. */
 export const leads = (team: TeamData | null) => team?.captainUin === roleServerData.getCurrentUin();
+
+/** Those whom the player's team waits for while it isn't ready: the others are still in its last battle. */
+const absentees = ({ arrTeamStatusList }: TeamData): string =>
+  arrTeamStatusList.flatMap((member) => (isMe(member) ? [] : plainName(member.name))).join('、') || '队伍';
+
+/** Whom a player waits for who can't lead his team out now. */
+export const awaitedText = (team: TeamData): string =>
+  team.status === TEAM_STATUS.READY ? `等${plainName(team.captainName)}出发…` : `等${absentees(team)}打完回来…`;
+
+/** What a player reads whose team can't change its stage. */
+export const sameMapText = (team: TeamData, { code }: Reply): string =>
+  code === GAME_CODE.TEAM_IS_GAME_PLAYING && team.status !== TEAM_STATUS.READY
+    ? `${absentees(team)}还没打完，回来后才能换关卡`
+    : refusalText(code);
 
 const NOT_FOUNDED = '创建队伍失败';
 

@@ -64,7 +64,7 @@ export default prefab(GuildBattleTeamItem, { size: PANEL }, (ui) => {
     ui.scrollList('awardListNode', { size: [BOARD.width, 420], at: [BOARD.x, 22] }),
     startLine(ui, BOARD, [
       button(ui, 'createTeamBtn', { text: '创建队伍', look: 'l' }),
-      ui.node('waitingNode', {}, [text(ui, '等待开战…', { ...HEADING, color: COLOR.rim })]),
+      ui.node('waitingNode', {}, [label(ui, 'waitingLabel', { ...HEADING, color: COLOR.rim })]),
     ]),
   ];
 });

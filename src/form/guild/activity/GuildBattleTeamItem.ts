@@ -30,7 +30,7 @@ import { teamClient } from '../../../net/TeamClient';
 import type { GuildBattleRankData, TeamData } from '../../../protocols/records';
 import { oneOfEachDrop } from '../../base/mapAwards';
 import { fillItems } from '../../base/PropGrid';
-import { checkHours, checkStart, leads } from '../../team/lobbyRules';
+import { awaitedText, checkHours, checkStart, leads } from '../../team/lobbyRules';
 import { fetchTeams } from '../../team/teamList';
 import { GuildBattlePanel } from './GuildBattlePanel';
 import { GuildBattleTeamListItem } from './GuildBattleTeamListItem';
@@ -55,6 +55,7 @@ export class GuildBattleTeamItem extends GuildBattlePanel {
   awardListNode!: Node;
   createTeamBtn!: Button;
   waitingNode!: Node;
+  waitingLabel!: Label;
 
   guildTeamInfo: GuildBattleTeam | null = null;
   currentMapInfo: MapInfo | null = null;
@@ -173,6 +174,7 @@ export class GuildBattleTeamItem extends GuildBattlePanel {
     setShown(!isHere, this.createTeamBtn);
     setShown(mayStart, this.startBattleBtn);
     setShown(isHere && !mayStart, this.waitingNode);
+    if (team) this.waitingLabel.text = team.status === TEAM_STATUS.READY ? '等待开战…' : awaitedText(team);
   }
 
   onClickCreateTeamBattle() {
