@@ -9,10 +9,11 @@ import { heldProps } from '../../data/propServerData';
 import { COST_TYPE, GAME_CODE, GIFT_OPERATOR } from '../../define';
 import { FormPath } from '../../define/client';
 import { showAwards } from '../../dialog/claim';
-import { baseTips } from '../../dialog/messageBox';
+import { baseTips, isBusy } from '../../dialog/messageBox';
 import { perhapsInBag, request } from '../../dialog/request';
 import type { Button } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
+import { showInTown } from '../../payment/unseenGifts';
 
 /** A player who has at least this many of a gift or a chest is asked how many of them he wants to open. */
 const MANY = 3;
@@ -81,12 +82,16 @@ export const getAutoOpenGiftList = () =>
 /**
  * Opens all gifts that open by themselves, and shows their contents in one list. If one fails, it stays in the bag until
  * the player next comes to the town, to the props of his bag, or to the choice of his cards for a battle.
+ *
+ * @param isStillThere whether the player is where he was. If he has gone on, into a battle, he sees the list in the town
  */
-export async function autoOpenGift(): Promise<void> {
+export async function autoOpenGift(isStillThere = () => !isBusy()): Promise<void> {
   const awards: ItemRecord[] = [];
   for (const { propsId, propsCount } of getAutoOpenGiftList()) {
     const res = await request(null, () => logicClient.ApiOpenGift(propsId, propsCount), { refusal: '' });
     awards.push(...(res?.arrGiftDataList ?? []));
   }
-  if (awards.length) await formMgr.openFormPath(FormPath.AWARD_TIP_FORM, awards, '自动开启礼包奖励');
+  if (!awards.length) return;
+  if (isStillThere()) await formMgr.openFormPath(FormPath.AWARD_TIP_FORM, awards, '自动开启礼包奖励');
+  else await showInTown(awards);
 }

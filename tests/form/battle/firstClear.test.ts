@@ -1,17 +1,21 @@
 import { expect, test, vi } from 'vitest';
 import { FOOD_IDS } from '../../../content/cast';
+import { PROPS } from '../../../content/tables/propIDs';
 import { EventListener } from '../../../src/core/EventListener';
 import { formMgr } from '../../../src/core/formMgr';
 import { MathUtil } from '../../../src/core/mathUtil';
 import { baseData } from '../../../src/data/baseData';
+import { DATA_TYPE, SCENE_BATTLE_TYPE } from '../../../src/define';
 import { BATTLE_EVENT } from '../../../src/define/battle';
-import { FORM_EVENT } from '../../../src/define/client';
+import { ENTER_MAIN_SCENE_TYPE, FORM_EVENT } from '../../../src/define/client';
 import { tap } from '../../../src/engine/headless';
 import { firstPassPrize } from '../../../src/form/chapter/briefing';
+import { enterTown } from '../../../src/gallery/enterTown';
 import type { WithHud } from '../../../src/gallery/openBattle';
 import type { BattleSingleScene } from '../../../src/scene/battle/scenes/BattleSingleScene';
 import { cellPoint } from '../../play/battle';
 import type { Line } from '../../play/Line';
+import { openAs } from '../../play/openAs';
 import { after } from '../../play/progress';
 import { comeBack } from '../../town/fixture';
 import { fromTown, keepMoments } from './fixture';
@@ -192,3 +196,28 @@ test.each([
     inHand: [CARD],
   });
 });
+
+test.each(['the town', 'the choice of his cards'])(
+  'a gift that is slow to open by itself in %s is shown after the battle, not over it',
+  async (place) => {
+    const me = await openAs('demo');
+    const give = () =>
+      me.player.receive([{ dataType: DATA_TYPE.PROP, propsId: MathUtil.hex2int(PROPS.bunGift), propsCount: 1 }]);
+    if (place === 'the town') give();
+    const release = me.line.delay(OPEN);
+    const town = await me.finish(enterTown());
+    if (place !== 'the town') give();
+    await me.wait(1);
+    EventListener.emit(FORM_EVENT.ADD_BATTLE_SCENE, SCENE_BATTLE_TYPE.SINGLE, MAP);
+    await me.until(() => me.findAll('startBattleBtn').length && !me.screens().includes('LoadingScene'));
+    expect(me.line.calls(OPEN).length).toBeGreaterThan(0);
+    await me.tap('startBattleBtn');
+    await me.until(() => town.battleBaseScene?.isPlaying);
+    release();
+    await me.wait(2);
+    expect(me.screens()).toEqual(['BattleForm']);
+    EventListener.emit(FORM_EVENT.ENTER_MAIN_SCENE, ENTER_MAIN_SCENE_TYPE.LEAVE_BATTLE, 0);
+    await me.until(() => me.screens().includes('AwardTipForm'));
+    expect(me.faults()).toEqual([]);
+  },
+);

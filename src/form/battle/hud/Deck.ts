@@ -103,7 +103,7 @@ export class Deck {
     const { hud } = this;
     if (hasCardBag(hud.mapInfo)) {
       // The player may need a card that he has won on the last stage, and that could not be opened there.
-      if (isOpen) void autoOpenGift();
+      if (isOpen) void autoOpenGift(() => isValid(hud) && hud.battleStart.isChoosing);
       setShown(isOpen, hud.battleCardBagNode);
       // The open bag has a button of its own for leaving.
       if (hud.teamId === 0) setShown(!isOpen, hud.leaveBattleBtn);
