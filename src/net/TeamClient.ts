@@ -139,18 +139,24 @@ export class TeamClient extends withCalls(TownConnection, 'team') {
 
   /** Enters the server, and leaves the team or the queue of the time before. Null if the next screen has to try again. */
   private async enterFreely(): ReturnType<TeamClient['enterTeam']> {
-    const place = lastPlace.get();
     // From now on, what the server tells of this team is old news.
-    this.leftTeamId = place?.teamId ?? 0;
+    this.leftTeamId = lastPlace.get()?.teamId ?? 0;
     const result = await this.enterTeam();
-    if (!place || !result?.isSucc || tellsNothing(result.res)) return result;
+    if (!result?.isSucc || tellsNothing(result.res)) return result;
+    return (await this.leaveLastPlace()) ? result : null;
+  }
+
+  /** Returns false if the server may still have the player in the team or the queue of the time before. */
+  private async leaveLastPlace(): Promise<boolean> {
+    const place = lastPlace.get();
+    if (!place) return true;
     const { teamId, matchType } = place;
     const uin = roleServerData.getCurrentUin();
     const isFree = teamId
       ? succeeded(await this.ApiLeaveTeam(uin, teamId, matchType, BATTLE_RESULT_TYPE.EXCEPTION))
       : succeeded(await this.ApiCancelTeamMatch(uin, matchType));
     if (isFree) lastPlace.set();
-    return isFree ? result : null;
+    return isFree;
   }
 
   async enterTeam(): Promise<CallResult<Res<'team/EnterTeam'>> | null> {
@@ -274,7 +280,12 @@ export class TeamClient extends withCalls(TownConnection, 'team') {
     const isElsewhere = awaitedMatch !== MATCH_TYPE.NONE && awaitedMatch !== matchType;
     if (isElsewhere && succeeded(await this.ApiCancelTeamMatch(roleServerData.getCurrentUin(), awaitedMatch)))
       this.announce(FORM_EVENT.QUEUE_LEFT, '已退出之前的匹配队列');
-    return this.call('team/match/EnterTeamMatch', { matchType, roleMatchData });
+    const enter = () => this.call('team/match/EnterTeamMatch', { matchType, roleMatchData });
+    const reply = await enter();
+    const { code } = (reply.isSucc ? reply.res : {}) as { code?: GAME_CODE };
+    // The server may not have heard that the player has left the team of his last match.
+    const isForgotten = code === GAME_CODE.TEAM_IN_TEAM && !battleServerData.getTeamData() && lastPlace.get();
+    return isForgotten && (await this.leaveLastPlace()) ? enter() : reply;
   }
 
   /**

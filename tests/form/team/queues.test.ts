@@ -1,9 +1,11 @@
 import { expect, test, vi } from 'vitest';
 import { lobbyOf } from '../../../sandbox/team/lobby';
 import { formMgr } from '../../../src/core/formMgr';
+import { battleServerData } from '../../../src/data/battleServerData';
 import { MATCH_TYPE } from '../../../src/define';
 import { FormPath } from '../../../src/define/client';
 import { matchRecord } from '../../../src/form/team/queue';
+import { endMatchedTeam } from '../../../src/net/ownTeam';
 import { teamClient } from '../../../src/net/TeamClient';
 import { openAs, type Session } from '../../play/openAs';
 import { addVisitor, comeBack, inTown } from '../../town/fixture';
@@ -175,4 +177,41 @@ test('who loses his line in a queue has left it when he is back, as he was told'
   await me.until(() => me.texts().includes('连线中断，已退出匹配队列'), 10);
   await me.finish(formMgr.openFormPath(FormPath.FOUR_MATCH_FORM));
   expect(buttons(me)).toEqual(['开始匹配']);
+});
+
+test.each([
+  [FormPath.FOUR_MATCH_FORM, FOUR_PASS],
+  [FormPath.SINGLE_MATCH_FORM, SINGLE_MATCH],
+] as const)('%s asks who is still in a team of friends whether he leaves it', async (path, matchType) => {
+  const me = await openAs('demo');
+  const lobby = lobbyOf(me.player.world);
+  await me.finish(teamClient.ApiJoinTeam(MAP));
+  const friend = addVisitor(me.player, 900, {}, '朋友').player;
+  const team = lobby.teamOf(me.player)!;
+  team.add(friend);
+  lobby.publish(team);
+  await me.finish(formMgr.openFormPath(path));
+  for (const answer of ['取消', '确定']) {
+    await me.tap('开始匹配');
+    expect(me.texts()).toContain('你还和朋友在一支队伍里，离开队伍去匹配吗?');
+    expect(lobby.teamOf(me.player)).toBe(team);
+    await me.tap(answer);
+  }
+  await me.wait(1);
+  expect({ waiting: lobby.queue.of(matchType).length, friends: team.players }).toEqual({
+    waiting: 1,
+    friends: [friend],
+  });
+  expect(me.faults()).toEqual([]);
+});
+
+test('who has fought a match can enter the next one, though the server has not heard that he has left its team', async () => {
+  const me = await openAs('demo');
+  await me.finish(teamClient.ApiJoinTeam(MAP));
+  me.line.tamper('up', 'team/battle/LeaveTeam', () => null);
+  await me.finish(endMatchedTeam(battleServerData.getTeamData()!));
+  await me.finish(formMgr.openFormPath(FormPath.SINGLE_MATCH_FORM));
+  await me.tap('开始匹配');
+  await me.wait(1);
+  expect(lobbyOf(me.player.world).queue.of(SINGLE_MATCH)).toHaveLength(1);
 });
