@@ -46,12 +46,10 @@ export const cells = <C>(
   options: { columns?: number; at?: Pair } = {},
 ): Entry => ui.slots(name, count, { size: [72, 72], stepX: 80, stepY: 75, sprite: picture('cell'), ...options });
 
+type PriceOptions = Pick<LabelOptions, 'at' | 'anchor' | 'fontSize' | 'color' | 'outline' | 'maxWidth'>;
+
 /** What something costs, as an icon and an amount; `showPrice` fills it. */
-export function price<C>(
-  ui: Ui<C>,
-  name: Bound<C, Node>,
-  { at, anchor, ...style }: Pick<LabelOptions, 'at' | 'anchor' | 'fontSize' | 'color' | 'outline'> = {},
-): Entry {
+export function price<C>(ui: Ui<C>, name?: Bound<C, Node>, { at, anchor, ...style }: PriceOptions = {}): Entry {
   const side = (style.fontSize ?? 20) * 1.5;
   return row(ui, { bind: name, gap: 4, at, anchor }, [
     ui.plain({ name: 'icon', sprite: {}, size: [side, side] }),

@@ -1,11 +1,10 @@
 import { COLOR, checkBox, editBox, FONT, label, onPicture, picture, text } from '../../components/kit';
-import { COST_TYPE } from '../../define';
 import { prefab } from '../../engine';
+import { stackedCosts } from '../base/costs';
 import {
   BENCH,
   benchPicture,
   CAPTION,
-  cost,
   costCaption,
   mainButton,
   shelf,
@@ -33,7 +32,7 @@ export default prefab(CardCompose, {}, (ui) => [
   helpTool(ui),
   ...terms(ui, '成功率', 'probabilityLabel'),
   costCaption(ui),
-  cost(ui, 'composeCostLabel', COST_TYPE.COIN, BENCH.price, 'costIconNode'),
+  stackedCosts(ui, 'costNode', [BENCH.price, BENCH.lines[0]]),
   checkBox(ui, 'makeAllCardToggle', { text: '同时制作', fontSize: FONT.note, at: [-48, BENCH.lines[0]] }),
   // Scaled to the height of the check boxes beside it.
   ui.plain({ at: [110, BENCH.lines[0]], scale: 0.8 }, [

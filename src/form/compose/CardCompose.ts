@@ -1,25 +1,25 @@
-import { onTap, setPicture, setShown } from '../../components/base';
-import { picture } from '../../components/kit';
+import { onTap, setShown } from '../../components/base';
 import { analysesPropConfig } from '../../config/analysesPropConfig';
 import { formMgr } from '../../core/formMgr';
 import { MathUtil } from '../../core/mathUtil';
 import { cardServerData } from '../../data/cardServerData';
 import { cardRecordOfModel, heldCount, type ItemRecord, modelNameOf } from '../../data/items';
-import { AUDIO_FILE_PATH, COST_TYPE, DATA_TYPE, PROP_SUBTYPE } from '../../define';
+import { AUDIO_FILE_PATH, DATA_TYPE, PROP_SUBTYPE } from '../../define';
 import { FormPath, HELP_POP_UP_TYPE } from '../../define/client';
 import { baseTips } from '../../dialog/messageBox';
 import { slideTips } from '../../dialog/slideTips';
-import { type Button, type EditBox, input, type Label, type Node, register, Sprite, type Toggle } from '../../engine';
+import { type Button, type EditBox, input, type Label, type Node, register, type Toggle } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { Res } from '../../protocols';
 import { cardCapacity } from '../base/cardChoices';
+import { stackCosts } from '../base/costs';
 import { discountText } from '../base/privilege';
 import { showPrivilege } from '../base/privilegeLine';
 import { fillIn, onCountTyped } from '../base/typed';
 import { heldProp, propNumber, showCard, showProp } from './cells';
 import { makingPrivilege } from './chances';
 import { makingRuleOf } from './lists';
-import { bestSpice, firstToGet, isEnough, makingBound, makingCost } from './makingRules';
+import { bestSpice, firstToGet, isEnough, makingBound, makingCosts } from './makingRules';
 import { playSound, WorkPanel } from './WorkPanel';
 
 const SPICES_PER_CARD = 5;
@@ -34,9 +34,8 @@ export class CardCompose extends WorkPanel {
   composeFormulaNode!: Node;
   composeMaterialNode!: Node;
   composeSpiceNode!: Node;
-  costIconNode!: Node;
+  costNode!: Node;
   composeCardNameLabel!: Label;
-  composeCostLabel!: Label;
   probabilityLabel!: Label;
   privilegeLabel!: Label;
   makeAllCardTipLabel!: Label;
@@ -180,9 +179,7 @@ export class CardCompose extends WorkPanel {
 
   private showCost(): void {
     const prices = this.rule ? [this.rule.distCostCurrency, this.spice?.distCostCurrency ?? {}] : [];
-    const { currency, amount } = makingCost(prices, this.orderedCount, makingPrivilege().value);
-    this.composeCostLabel.text = MathUtil.toFixedWan(amount);
-    void setPicture(this.costIconNode.getComponent(Sprite), picture(`currency_${currency || COST_TYPE.COIN}`));
+    stackCosts(this.costNode, makingCosts(prices, this.orderedCount, makingPrivilege().value));
   }
 
   private onClickCardCompose() {

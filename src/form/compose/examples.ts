@@ -1,7 +1,8 @@
 import { PanelHost } from '../../components/base';
+import { analysesCardConfig } from '../../config/analysesCardConfig';
 import { formMgr } from '../../core/formMgr';
 import { roleServerData } from '../../data/roleServerData';
-import { PROP_SUBTYPE } from '../../define';
+import { COST_TYPE, PROP_SUBTYPE } from '../../define';
 import { COMPOSE_TYPE, FormPath, ROLE_TEMP_DATA_ID } from '../../define/client';
 import type { Examples } from '../../gallery/examples';
 import { mouseEntries, upgradeEntries } from './lists';
@@ -19,6 +20,12 @@ async function house(tab: COMPOSE_TYPE, ...places: number[]) {
 export default {
   'ComposeForm.level': () => house(COMPOSE_TYPE.CARD_LEVEL, 0),
   'ComposeForm.making': () => house(COMPOSE_TYPE.COMPOSE, 0),
+  /** An operator's tables may take two currencies. */
+  'ComposeForm.twoPrices'() {
+    for (const rule of Object.values(analysesCardConfig.getCardComposeRule()))
+      rule.distCostCurrency = { [COST_TYPE.COIN]: 98000, [COST_TYPE.MONEY]: 120 };
+    return house(COMPOSE_TYPE.COMPOSE, 0);
+  },
   'ComposeForm.upgrade': () => house(COMPOSE_TYPE.UPGRADE, 0, 5, 6),
   'ComposeForm.transfer': () => house(COMPOSE_TYPE.TRANSFER, 0),
   'ComposeForm.inherit': () => house(COMPOSE_TYPE.ATTR_INHERIT, 0, 1),

@@ -1,6 +1,6 @@
 /** How many cards can be made at once, and what that costs. */
 import type { CardComposeRule } from '../../config/records/card';
-import type { SpiceInfo } from '../../config/records/prop';
+import type { CurrencyMap, SpiceInfo } from '../../config/records/prop';
 import type { Held } from './upgradeRules';
 
 type Rule = Pick<CardComposeRule, 'formulaID' | 'arrMaterialInfoList' | 'distCostCurrency'>;
@@ -32,9 +32,11 @@ export function makingBound(rule: Rule, spice: SpiceInfo | undefined, freeCells:
   return Math.max(0, Math.min(freeCells, ...lasting));
 }
 
-/** The cost of `count` cards. There is only room for one currency, so the one with the highest id is taken. */
-export function makingCost(prices: readonly Rule['distCostCurrency'][], count: number, discount: number) {
-  const currency = Math.max(0, ...prices.flatMap((price) => Object.keys(price).map(Number)));
-  const amount = count * prices.reduce((sum, price) => sum + Math.abs(price[currency] ?? 0), 0);
-  return { currency, amount: discount > 0 ? Math.floor(amount * discount) : amount };
+/** What `count` cards cost, by currency. */
+export function makingCosts(prices: readonly CurrencyMap[], count: number, discount: number): CurrencyMap {
+  const costs: CurrencyMap = {};
+  for (const [currency, amount] of prices.flatMap((price) => Object.entries(price)))
+    costs[Number(currency)] = (costs[Number(currency)] ?? 0) + Math.abs(amount) * count;
+  if (discount > 0) for (const currency in costs) costs[currency] = Math.floor(costs[currency]! * discount);
+  return costs;
 }

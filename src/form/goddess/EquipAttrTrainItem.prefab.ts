@@ -1,5 +1,6 @@
-import { button, HEADING, LEFT, label, price, text } from '../../components/kit';
+import { button, HEADING, LEFT, label, text } from '../../components/kit';
 import { prefab } from '../../engine';
+import { costs } from '../base/costs';
 import { EquipAttrTrainItem } from './EquipAttrTrainItem';
 import { EquipWorkshop } from './EquipWorkshop';
 import { WORK_BUTTON, WORKSHOP, workshop } from './workshopLook';
@@ -14,10 +15,8 @@ const LOOK = {
 export default prefab(EquipAttrTrainItem, WORKSHOP, (ui) => [
   ...workshop(ui.for(EquipWorkshop), LOOK, [
     label(ui, 'makeEquipDescLabel', { ...HEADING, ...LEFT, at: [-226, 26] }),
-    text(ui, '金币', { ...LEFT, at: [-226, -22] }),
-    price(ui, 'costCoinNode', { anchor: [0, 0.5], at: [-174, -22] }),
-    text(ui, '元宝', { ...LEFT, at: [0, -22] }),
-    price(ui, 'costMoneyNode', { anchor: [0, 0.5], at: [52, -22] }),
+    text(ui, '花费', { ...LEFT, at: [-226, -22] }),
+    costs(ui, 'costNode', [-174, -22]),
   ]),
   button(ui, 'trainEquipAttrBtn', { ...WORK_BUTTON, text: '洗练' }),
 ]);

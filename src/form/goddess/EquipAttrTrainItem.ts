@@ -1,10 +1,9 @@
 import { isDoubleTap } from '../../components/base';
-import { showPrice } from '../../components/kit';
 import { analysesEquipConfig } from '../../config/analysesEquipConfig';
 import type { EquipAttrValue } from '../../config/records/equip';
 import { MathUtil } from '../../core/mathUtil';
 import { equipServerData } from '../../data/equipServerData';
-import { COST_TYPE, MAX_LIMIT } from '../../define';
+import { MAX_LIMIT } from '../../define';
 import { SELECT_STATUS } from '../../define/client';
 import { openItemTips } from '../../dialog/itemTips';
 import { baseTips } from '../../dialog/messageBox';
@@ -12,6 +11,7 @@ import { onRequest } from '../../dialog/request';
 import { slideTips } from '../../dialog/slideTips';
 import { type Button, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
+import { showCosts } from '../base/costs';
 import { isSame } from '../base/inPlace';
 import { positionOf } from '../base/RoleFigure';
 import { attrInstance, type EquipEntry, isEquip, playSuccess } from '../role/equipment';
@@ -35,8 +35,7 @@ function attrsOf(equip: EquipEntry): EquipAttrValue[] {
  * the basic price once more.
  */
 export class EquipAttrTrainItem extends EquipWorkshop {
-  costCoinNode!: Node;
-  costMoneyNode!: Node;
+  costNode!: Node;
   trainEquipAttrBtn!: Button;
 
   /** The ids of the attributes that the player keeps, in the order of their cells. */
@@ -88,13 +87,11 @@ export class EquipAttrTrainItem extends EquipWorkshop {
   private updateAttrRule(): void {
     const count = this.fixed.length;
     const rule = ruleOf(this.equipData);
-    const price = (currency: COST_TYPE) =>
-      MathUtil.toFixedWan(Math.abs(rule?.distCostCurrency[currency] ?? 0) * (count + 1));
+    const prices = Object.entries(rule?.distCostCurrency ?? {});
     this.makeEquipDescLabel.text = rule
       ? `已固定${count}条属性,随机另外${MAX_LIMIT.MAX_MAKE_EQUIP_ATTR_COUNT - count}条属性`
       : '';
-    showPrice(this.costCoinNode, COST_TYPE.COIN, price(COST_TYPE.COIN));
-    showPrice(this.costMoneyNode, COST_TYPE.MONEY, price(COST_TYPE.MONEY));
+    showCosts(this.costNode, Object.fromEntries(prices.map(([id, amount]) => [id, amount * (count + 1)])));
     this.showMaterials(rule, count + 1);
   }
 

@@ -1,5 +1,6 @@
-import { button, LEFT, label, price, text } from '../../components/kit';
+import { button, LEFT, label, text } from '../../components/kit';
 import { prefab } from '../../engine';
+import { costs } from '../base/costs';
 import { numberBox } from '../base/workbench';
 import { EquipWorkshop } from './EquipWorkshop';
 import { GoddessForgeItem } from './GoddessForgeItem';
@@ -16,7 +17,7 @@ export default prefab(GoddessForgeItem, WORKSHOP, (ui) => [
   ...workshop(ui.for(EquipWorkshop), LOOK, [
     numberBox(ui, '成功率', 'probabilityLabel', [-174, 0]),
     text(ui, '花费', { ...LEFT, at: [-92, 24] }),
-    price(ui, 'costNode', { anchor: [0, 0.5], at: [-40, 24] }),
+    costs(ui, 'costNode', [-40, 24]),
     label(ui, 'makeEquipDescLabel', { ...LEFT, maxWidth: 330, at: [-92, -22] }),
   ]),
   button(ui, 'makeEquipBtn', { ...WORK_BUTTON, text: '打造' }),

@@ -1,17 +1,16 @@
 import { isDoubleTap } from '../../components/base';
-import { showPrice } from '../../components/kit';
 import { analysesEquipConfig } from '../../config/analysesEquipConfig';
 import { analysesRoleConfig } from '../../config/analysesRoleConfig';
 import { FORGING_SKILLS } from '../../config/forgingSkills';
 import type { EquipAttrValue } from '../../config/records/equip';
 import { MathUtil } from '../../core/mathUtil';
 import { roleServerData } from '../../data/roleServerData';
-import { COST_TYPE } from '../../define';
 import { baseTips } from '../../dialog/messageBox';
 import { onRequest } from '../../dialog/request';
 import { slideTips } from '../../dialog/slideTips';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
+import { showCosts } from '../base/costs';
 import { attrInstance, type EquipEntry, modelEntry, ownedAttrText, playSuccess } from '../role/equipment';
 import { attrIdsOf, EquipWorkshop, LIST_CELLS } from './EquipWorkshop';
 
@@ -51,8 +50,7 @@ export class GoddessForgeItem extends EquipWorkshop {
 
   protected showTerms(equip: EquipEntry | null): void {
     const rule = ruleOf(equip);
-    const [currency = COST_TYPE.COIN, cost = 0] = Object.entries(rule?.distCostCurrency ?? {}).at(-1) ?? [];
-    showPrice(this.costNode, Number(currency), MathUtil.toFixedWan(Math.abs(cost)));
+    showCosts(this.costNode, rule?.distCostCurrency ?? {});
     this.probabilityLabel.text = `${rule ? rule.probability + getEquipSkillAddValue(rule.pos) : 0}%`;
     this.makeEquipDescLabel.text = rule ? '成功打造装备,随机生成3条3级以下属性' : '';
     this.showMaterials(rule);

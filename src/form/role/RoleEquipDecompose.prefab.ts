@@ -1,5 +1,6 @@
-import { button, cells, FONT, LEFT, label, onPicture, price, section, text } from '../../components/kit';
+import { button, cells, FONT, LEFT, label, onPicture, section, text } from '../../components/kit';
 import { prefab } from '../../engine';
+import { costs } from '../base/costs';
 import { numberBox } from '../base/workbench';
 import { workPlace } from './look';
 import { MOST_CHOSEN, RoleEquipDecompose } from './RoleEquipDecompose';
@@ -13,7 +14,7 @@ export default prefab(RoleEquipDecompose, { size: [740, 520] }, (ui) => [
   section(ui, { size: [524, 128], at: [-108, -196] }, [
     numberBox(ui, '成功率', 'probabilityLabel', [-186, 0]),
     text(ui, '花费', { ...LEFT, at: [-100, 24] }),
-    price(ui, 'decomposeCostNode', { anchor: [0, 0.5], at: [-54, 24] }),
+    costs(ui, 'decomposeCostNode', [-54, 24]),
     label(ui, 'decomposeTipLabel', { ...LEFT, at: [-100, -22] }),
   ]),
   button(ui, 'equipDecomposeBtn', { text: '分解', look: 'l', at: [268, -196] }),

@@ -1,11 +1,10 @@
 import { BinderForm, binder, onTap, playTap } from '../../components/base';
-import { showPrice } from '../../components/kit';
 import { EventListener } from '../../core/EventListener';
 import { MathUtil } from '../../core/mathUtil';
 import { systemTimeMgr } from '../../core/systemTimeMgr';
 import { equipServerData } from '../../data/equipServerData';
 import type { ItemRecord } from '../../data/items';
-import { COST_TYPE, EQUIP_POS_TYPE } from '../../define';
+import { EQUIP_POS_TYPE } from '../../define';
 import { FORM_EVENT, ROLE_TAB } from '../../define/client';
 import { askBeforeLoss } from '../../dialog/ask';
 import { baseTips } from '../../dialog/messageBox';
@@ -14,6 +13,7 @@ import { slideTips } from '../../dialog/slideTips';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { EquipData } from '../../protocols/records';
+import { showCosts } from '../base/costs';
 import { fillItems } from '../base/PropGrid';
 import { positionOf } from '../base/RoleFigure';
 import { type Choice, choiceKey, yieldOf } from './decomposing';
@@ -84,11 +84,11 @@ export class RoleEquipDecompose extends BinderForm {
       onMake: (cell) => cell.addGridEvent((_cell, entry: ItemRecord) => this.onClickEquipGrid(entry)),
     });
     void fillItems(this.decomposeMaterialNode, outputs, { keepSlots: true });
-    const [type, amount = 0] = Object.entries(costs).at(-1) ?? [];
+    const hasChoice = Object.keys(costs).length > 0;
     const rule = isEquip(chosen[0]) ? '同时只能分解同一种装备' : '最多可分解5种宝石';
-    showPrice(this.decomposeCostNode, Number(type ?? COST_TYPE.COIN), MathUtil.formatMoney(amount));
-    this.probabilityLabel.text = type ? '100%' : '0%';
-    this.decomposeTipLabel.text = type ? rule : HINT;
+    showCosts(this.decomposeCostNode, costs, MathUtil.formatMoney);
+    this.probabilityLabel.text = hasChoice ? '100%' : '0%';
+    this.decomposeTipLabel.text = hasChoice ? rule : HINT;
   }
 
   private onClickEquipGrid(entry: ItemRecord): void {

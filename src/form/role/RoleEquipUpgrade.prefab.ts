@@ -6,7 +6,6 @@ import { workPlace } from './look';
 import { RoleEquipUpgrade } from './RoleEquipUpgrade';
 
 const SLOTS = [0, 1, 2] as const;
-const CURRENCIES = [COST_TYPE.COIN, COST_TYPE.INSURANCE, COST_TYPE.MONEY];
 
 export default prefab(RoleEquipUpgrade, { size: [740, 520] }, (ui) => [
   workPlace(ui, 'mould', { size: [740, 380], at: [0, 70] }, [
@@ -30,7 +29,9 @@ export default prefab(RoleEquipUpgrade, { size: [740, 520] }, (ui) => [
       label(ui, 'materialTipLabel', { ...LEFT, maxWidth: 300, at: [-246, -42] }),
       label(ui, 'currencyNotEnoughText', { ...RIGHT, fontSize: FONT.note, color: COLOR.chilliDark, at: [246, -42] }),
       text(ui, '花费', { ...LEFT, at: [10, 36] }),
-      ...SLOTS.map((i) => amount(ui, `currencyCostLabel${i}`, CURRENCIES[i]!, [i === 2 ? 156 : 56, i ? 0 : 36])),
+      ...SLOTS.map((i) =>
+        amount(ui, `currencyCostLabel${i}`, COST_TYPE.COIN, [i === 2 ? 156 : 56, i ? 0 : 36], `currencyIconNode${i}`),
+      ),
     ]),
     label(ui, 'nextStepLabel', { maxWidth: 492 }),
   ]),

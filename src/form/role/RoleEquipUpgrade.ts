@@ -1,5 +1,16 @@
-import { BinderForm, binder, hide, isDoubleTap, onTap, playTap, setShown, show, showAnew } from '../../components/base';
-import { setGrey } from '../../components/kit';
+import {
+  BinderForm,
+  binder,
+  hide,
+  isDoubleTap,
+  onTap,
+  playTap,
+  setPicture,
+  setShown,
+  show,
+  showAnew,
+} from '../../components/base';
+import { picture, setGrey } from '../../components/kit';
 import { analysesEquipConfig } from '../../config/analysesEquipConfig';
 import type { AwardPropInfo, CurrencyMap } from '../../config/records/prop';
 import { EventListener } from '../../core/EventListener';
@@ -16,7 +27,7 @@ import { openItemTips } from '../../dialog/itemTips';
 import { baseTips } from '../../dialog/messageBox';
 import { onRequest } from '../../dialog/request';
 import { slideTips } from '../../dialog/slideTips';
-import { type Button, type Label, type Node, register } from '../../engine';
+import { type Button, type Label, type Node, register, Sprite } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { PropGrid, showItem } from '../base/PropGrid';
 import { type EquipEntry, equipEntry, gemLevelOf, hasNextLevel, playSuccess } from './equipment';
@@ -41,6 +52,9 @@ export class RoleEquipUpgrade extends BinderForm {
   currencyCostLabel0!: Label;
   currencyCostLabel1!: Label;
   currencyCostLabel2!: Label;
+  currencyIconNode0!: Node;
+  currencyIconNode1!: Node;
+  currencyIconNode2!: Node;
   currencyNotEnoughText!: Label;
   /** What the next level of a gem costs. */
   costNode!: Node;
@@ -54,7 +68,7 @@ export class RoleEquipUpgrade extends BinderForm {
   equipItem: EquipEntry | null = null;
   equipGrid!: PropGrid;
   selectGemIndex = NO_SLOT;
-  private sockets: { cell: PropGrid; lock: Button | null; detach: Button | null; cost: Label }[] = [];
+  private sockets: { cell: PropGrid; lock: Button | null; detach: Button | null }[] = [];
 
   private get gems(): number[] {
     return this.equipItem ? equipServerData.getEquipGemIds(this.equipItem) : [];
@@ -75,7 +89,7 @@ export class RoleEquipUpgrade extends BinderForm {
       cell.addGridEvent(() => this.onClickGemPropGrid(slot));
       onTap(lock, () => this.onClickEquipSlot());
       onTap(detach, () => formMgr.openFormPath(FormPath.EQUIP_DETACH_GEM_FORM, '拆卸宝石', this.equipItem!, slot));
-      return { cell, lock, detach, cost: this[`currencyCostLabel${slot}`] };
+      return { cell, lock, detach };
     });
     onTap(this.openEquipGemBagBtn, () =>
       formMgr.openFormPath(FormPath.EQUIP_GEM_TIPS, this.equipItem!, '可镶嵌以下宝石'),
@@ -131,7 +145,7 @@ export class RoleEquipUpgrade extends BinderForm {
     if (this.selectGemIndex === NO_SLOT) this.selectGemIndex = gems.findIndex(hasNextLevel);
     setShown(equipItem !== null, this.equipGrid, this.openEquipGemBagBtn);
     this.equipGrid.updateItem(equipItem);
-    this.sockets.forEach(({ cell, lock, detach, cost }, slot) => {
+    this.sockets.forEach(({ cell, lock, detach }, slot) => {
       const gem = gems[slot] ?? EMPTY_SOCKET;
       setShown(gem === CLOSED, lock);
       setShown(gem > EMPTY_SOCKET, cell, detach);
@@ -140,7 +154,6 @@ export class RoleEquipUpgrade extends BinderForm {
         cell.itemData,
         slot === this.selectGemIndex ? SELECT_STATUS.SELECT : SELECT_STATUS.UNSELECT,
       );
-      cost.text = '0';
     });
     this.showUpgrade();
   }
@@ -176,17 +189,24 @@ export class RoleEquipUpgrade extends BinderForm {
     }
   }
 
-  /** Missing diamonds are paid with ingots, whose number stands in the last label. */
+  /** Missing diamonds are paid with ingots, which come last. */
   private showCosts(costs: CurrencyMap): void {
-    const diamonds = roleServerData.getRoleBaseValueById(COST_TYPE.INSURANCE);
-    const missing = Math.max(0, (costs[COST_TYPE.INSURANCE] ?? 0) - diamonds);
-    const amounts = Object.entries(costs).map(([type, amount]) =>
-      Number(type) === COST_TYPE.INSURANCE ? amount - missing : amount,
-    );
-    for (const [i, { cost }] of this.sockets.entries()) cost.text = amounts[i] ?? 0;
-    if (!missing) return;
-    this.currencyCostLabel2.text = missing;
-    this.currencyNotEnoughText.text = '钻石不足元宝来凑';
+    const { [COST_TYPE.INSURANCE]: diamonds = 0, [COST_TYPE.MONEY]: ingots = 0, ...others } = costs;
+    const missing = Math.max(0, diamonds - roleServerData.getRoleBaseValueById(COST_TYPE.INSURANCE));
+    const paid = [
+      ...Object.entries(others),
+      [COST_TYPE.INSURANCE, diamonds - missing] as const,
+      [COST_TYPE.MONEY, ingots + missing] as const,
+    ].filter(([, amount]) => amount > 0);
+    for (const i of [0, 1, 2] as const) {
+      const [currency, amount] = paid[i] ?? [];
+      const icon = this[`currencyIconNode${i}`];
+      setShown(amount !== undefined, icon.parent);
+      if (amount === undefined) continue;
+      void setPicture(icon.getComponent(Sprite), picture(`currency_${currency}`));
+      this[`currencyCostLabel${i}`].text = amount;
+    }
+    if (missing) this.currencyNotEnoughText.text = '钻石不足元宝来凑';
   }
 
   private onClickGemPropGrid(slot: number): unknown {

@@ -9,6 +9,7 @@ import type { Button, Label, Node } from '../../engine';
 import type { CallResult } from '../../net/rpc/frames';
 import type { EquipData } from '../../protocols/records';
 import { fillItems, type PropGrid, showItem } from '../base/PropGrid';
+import { priceInWords } from '../base/price';
 import { equipEntry } from './equipment';
 
 export type Payment = EquipDetachGem;
@@ -86,7 +87,7 @@ export abstract class SlotDialog extends BaseForm {
 }
 
 function priceText({ type, propID, count, cost }: Payment): string {
-  if (type === COST_TYPE.MONEY) return `花费${cost}元宝`;
-  const prop = type === COST_TYPE.PROP && propNameOf(propID);
+  if (type !== COST_TYPE.PROP) return `花费${priceInWords({ costType: type, costValue: cost })}`;
+  const prop = propNameOf(propID);
   return prop ? `消耗${count}个${prop}` : '';
 }

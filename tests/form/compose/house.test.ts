@@ -163,7 +163,7 @@ test('making all asks for the number that the box shows, also the second time', 
   const me = await inHouse(COMPOSE);
   await pickKind(me);
   await me.tap('makeAllCardToggle');
-  const [purse, [price]] = [coins(me), me.texts('composeCostLabel')];
+  const [purse, [price]] = [coins(me), me.texts('costNode')];
   await me.tap('cardComposeBtn');
   // Twenty spices last for four cards; then there are none, and sixteen formulas are left.
   expect({ stars: stars(me), cost: purse - coins(me) }).toEqual({ stars: [3, 3, 3, 3], cost: Number(price) });

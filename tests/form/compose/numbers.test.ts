@@ -76,7 +76,7 @@ test.each(
 });
 
 async function expectPriceCharged(me: Session): Promise<void> {
-  const left = coins(me) - shown(me, 'composeCostLabel');
+  const left = coins(me) - shown(me, 'costNode');
   await me.tap('cardComposeBtn');
   expect(coins(me)).toBe(left);
 }
@@ -100,9 +100,9 @@ test('fewer than could be made cost what is shown', async () => {
 test('the price rises when a discount ends before the eyes of the player', async () => {
   const me = await inHouseWith(COMPOSE, [], (player) => holding(player, COMPOSE_COIN_DISCOUNT, [0.5], 10));
   await pickKind(me);
-  const halved = shown(me, 'composeCostLabel');
+  const halved = shown(me, 'costNode');
   await me.wait(13);
-  expect(shown(me, 'composeCostLabel')).toBeGreaterThan(halved);
+  expect(shown(me, 'costNode')).toBeGreaterThan(halved);
   await expectPriceCharged(me);
 });
 

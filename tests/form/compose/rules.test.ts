@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { percent } from '../../../src/form/base/percent';
 import { findUpgradeCardData, type Pantry } from '../../../src/form/compose/autoChoice';
 import { TYPED } from '../../../src/form/compose/autoSettings';
-import { makingBound, makingCost } from '../../../src/form/compose/makingRules';
+import { makingBound, makingCosts } from '../../../src/form/compose/makingRules';
 import { talentTime } from '../../../src/form/compose/talentTime';
 import { automaticCharm, automaticClover, suggestsDiamonds } from '../../../src/form/compose/upgradeRules';
 
@@ -98,9 +98,9 @@ test.each([
   expect(makingBound(rule, spice, free, holding({ formula: 4, flour, spice: spices }))).toBe(bound);
 });
 
-test('making shows the last currency, whatever its sign, and rounds a discount down', () => {
-  expect(makingCost([{ 1: -500, 2: 7 }, { 2: -3 }], 3, 0)).toEqual({ currency: 2, amount: 30 });
-  expect(makingCost([{ 1: 12346 }], 1, 0.8).amount).toBe(9876);
+test('making adds up each currency, whatever its sign, and rounds a discount down', () => {
+  expect(makingCosts([{ 1: -500, 2: 7 }, { 2: -3 }], 3, 0)).toEqual({ 1: 1500, 2: 30 });
+  expect(makingCosts([{ 1: 12346 }], 1, 0.8)).toEqual({ 1: 9876 });
 });
 
 test('chances and the times of talents as they read', () => {

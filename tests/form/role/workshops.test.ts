@@ -82,7 +82,7 @@ test('fixed attributes raise the price, stay on the piece, and stay fixed', asyn
   expect(await confirmBox(me)).toContain('未激活属性:灶佑, 不能固定洗练');
   for (const name of ['扎实', '老练', '财气']) await tapAttr(name);
   expect(await confirmBox(me)).toContain('最多只能选择两个属性固定洗练');
-  expect(me.texts('costCoinNode')).toEqual(['3000']);
+  expect(me.texts('costNode')).toEqual(['3000', '15']);
 
   await me.tap('trainEquipAttrBtn');
   expect(me.toasts).toContain('洗练成功');

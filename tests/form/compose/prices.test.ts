@@ -1,0 +1,68 @@
+/** An operator's tables may take any currency for a job, and several at once: the player reads what he pays. */
+import { expect, test } from 'vitest';
+import { THINGS } from '../../../content/cast';
+import { analysesCardConfig } from '../../../src/config/analysesCardConfig';
+import { analysesEquipConfig } from '../../../src/config/analysesEquipConfig';
+import { analysesPropConfig } from '../../../src/config/analysesPropConfig';
+import type { CurrencyMap } from '../../../src/config/records/prop';
+import { formMgr } from '../../../src/core/formMgr';
+import { equipServerData } from '../../../src/data/equipServerData';
+import { COST_TYPE, EQUIP_POS_TYPE } from '../../../src/define';
+import { COMPOSE_TYPE, FormPath, GODDESS_TAB, ROLE_TAB } from '../../../src/define/client';
+import { openAs, type Session } from '../../play/openAs';
+import { picturesIn } from '../base/fixture';
+import { openRole, tapItem } from '../role/fixture';
+import { pickKind } from './fixture';
+
+const { MONEY, CHEESE, INSURANCE } = COST_TYPE;
+
+const charge = (rules: object, field: string, value: unknown) => {
+  for (const rule of Object.values(rules)) Object.assign(rule, { [field]: value });
+};
+
+const priceIn = (me: Session, place: string) => ({ currencies: picturesIn(me.find(place)), amounts: me.texts(place) });
+
+test.each<[job: string, costs: CurrencyMap, currencies: number[], amounts: string[]]>([
+  ['one currency', { [CHEESE]: -30 }, [CHEESE], ['30']],
+  ['two currencies', { [MONEY]: -5, [INSURANCE]: -20 }, [MONEY, INSURANCE], ['5', '20']],
+])('making, forging and refining show %s as taken', async (_name, costs, currencies, amounts) => {
+  const shown = { currencies: currencies.map((currency) => `base/currency_${currency}`), amounts };
+  const me = await openAs('demo');
+  charge(analysesCardConfig.getCardComposeRule(), 'distCostCurrency', costs);
+  charge(analysesPropConfig.getSpiceInfoList(), 'distCostCurrency', {});
+  charge(analysesEquipConfig.distMakeEquipRuleInfos, 'distCostCurrency', costs);
+  charge(analysesEquipConfig.distTrainEquipAttrRuleInfos, 'distCostCurrency', costs);
+  await me.finish(formMgr.openFormPath(FormPath.COMPOSE_FORM, COMPOSE_TYPE.COMPOSE));
+  await pickKind(me);
+  expect(priceIn(me, 'costNode')).toEqual(shown);
+  formMgr.closeFormPath(FormPath.COMPOSE_FORM);
+  for (const tab of [GODDESS_TAB.FORGE, GODDESS_TAB.REFINE]) {
+    await me.finish(formMgr.openFormPath(FormPath.GODDESS_FORM, tab, EQUIP_POS_TYPE.COSTUME));
+    expect(priceIn(me, 'costNode')).toEqual(shown);
+    formMgr.closeFormPath(FormPath.GODDESS_FORM);
+  }
+  expect(me.faults()).toEqual([]);
+});
+
+test('a gem shows ingots as ingots, with those for missing diamonds added', async () => {
+  const me = await openAs('demo', (player) => Object.assign(player.values, { [INSURANCE]: 3 }));
+  charge(analysesEquipConfig.distGemUpgrade, 'distCurrencyCost', { [MONEY]: 5, [INSURANCE]: 10 });
+  await openRole(me, ROLE_TAB.GEMS);
+  await tapItem(me, THINGS.blowpipe.modelID);
+  const [icons, amounts] = ['currencyIconNode', 'currencyCostLabel'].map((name) =>
+    [0, 1, 2].flatMap((i) => me.findAll(`${name}${i}`)),
+  );
+  expect({ currencies: icons!.flatMap(picturesIn), amounts: amounts!.flatMap((node) => me.texts(node)) }).toEqual({
+    currencies: [`base/currency_${INSURANCE}`, `base/currency_${MONEY}`],
+    amounts: ['3', '12'],
+  });
+});
+
+test('a socket that is opened with diamonds says so', async () => {
+  const me = await openAs('demo');
+  charge(analysesEquipConfig.getEquipOpenSlotByIndex(0), 'type', INSURANCE);
+  const closed = equipServerData.getEquipDataList().find(({ gem0 }) => !gem0)!;
+  await me.finish(formMgr.openFormPath(FormPath.EQUIP_OPEN_SLOT_FORM, '装备开槽', closed, 0));
+  await me.tap(me.findAll('PropGrid', me.find('paymentsNode'))[1]!);
+  expect(me.texts('tipLabel')).toEqual([expect.stringMatching(/花费20钻石$/)]);
+});
