@@ -2,9 +2,10 @@ import type { ActivityAwardInfo } from '../config/records/activity';
 import { systemTimeMgr } from '../core/systemTimeMgr';
 import { TimeUtil } from '../core/timeUtil';
 import { type ACTIVITY_AWARD_RECEIVE_STATUS, ACTIVITY_AWARD_VERIFY_TYPE } from '../define';
-import type { RechargeData, SystemPrivilegeData } from '../protocols/records';
+import type { RechargeData, RechargeRecord, SystemPrivilegeData } from '../protocols/records';
 import { ActivityStores } from './activityStores';
 import { type AwardCheck, activityAwardStatus, dailyRechargeAwardStatus, monthCardAwardStatus } from './awardRules';
+import { paidAt } from './billTimes';
 import { isBetween, sum } from './lists';
 import { systemPrivileges } from './systemPrivileges';
 
@@ -82,22 +83,22 @@ export class ActivityServerData extends ActivityStores {
   }
 
   private billsBetween(begin: number, end: number) {
-    return this.arrRechargeDataList.filter((bill) => isBetween(timeOf(bill, bill.dateTime), begin, end));
+    return this.arrRechargeDataList.filter((bill) => isBetween(paidAt(bill), begin, end));
   }
 
   private daysBetween(begin: number, end: number) {
-    return this.arrRechargeRecordList.filter((day) => isBetween(timeOf(day, day.statDate), begin, end));
+    return this.arrRechargeRecordList.filter((day) => isBetween(timeOf(day), begin, end));
   }
 }
 
-const recordTimes = new WeakMap<object, number>();
+const dayTimes = new WeakMap<RechargeRecord, number>();
 
-/** Each record's date is parsed only once: every check of the awards needs the times of all bills. */
-function timeOf(record: object, text: string): number {
-  let time = recordTimes.get(record);
+/** Each record's date is parsed only once: every check of the awards needs those of all days. */
+function timeOf(day: RechargeRecord): number {
+  let time = dayTimes.get(day);
   if (time === undefined) {
-    time = TimeUtil.getTime(text);
-    recordTimes.set(record, time);
+    time = TimeUtil.getTime(day.statDate);
+    dayTimes.set(day, time);
   }
   return time;
 }

@@ -15,6 +15,7 @@ import {
 } from '../define';
 import type { DailyUpdateData } from '../protocols/records';
 import type { ActivityServerData } from './activityServerData';
+import { paidAt } from './billTimes';
 import { contributionLevelOf } from './guildLevels';
 import { guildServerData } from './guildServerData';
 import { sum } from './lists';
@@ -58,7 +59,7 @@ const serverProgress = ({ cache, award }: AwardCheck, awardIndex = 0) =>
 /** Counts the day of the first recharge as day 1. */
 function daysSinceFirstRecharge({ cache, award }: AwardCheck): number | undefined {
   const bill = cache.getFirstRechargeRmbData(award.verifyAwardValues[KEY.FIRST_RECHARGE_RMB] ?? 0);
-  const firstDay = bill && TimeUtil.systemZeroTime(0, TimeUtil.getTime(bill.dateTime));
+  const firstDay = bill && TimeUtil.systemZeroTime(0, paidAt(bill));
   return firstDay && TimeUtil.daysBetween(systemTimeMgr.systemTime, firstDay) + 1;
 }
 

@@ -9,6 +9,7 @@ import { systemTimeMgr } from '../core/systemTimeMgr';
 import { DAY, TimeUtil } from '../core/timeUtil';
 import { activityServerData } from '../data/activityServerData';
 import { readTag } from '../data/billTags';
+import { paidAt } from '../data/billTimes';
 import { heldCount } from '../data/items';
 import { roleServerData, roleValue } from '../data/roleServerData';
 import { DIST_MONTH_CARD_LEVEL, RECHARGE_TYPE } from '../define';
@@ -73,8 +74,7 @@ export function expectCard(card: MonthCard): () => void {
 
 /** Bills of this kind, without those that are older than a card lasts. */
 function billsOf(card: MonthCard): RechargeData[] {
-  const isRecent = ({ dateTime }: RechargeData) =>
-    TimeUtil.getTime(dateTime) + lengthOf(card) > systemTimeMgr.systemTime;
+  const isRecent = (bill: RechargeData) => paidAt(bill) + lengthOf(card) > systemTimeMgr.systemTime;
   const isOfKind = ({ billTag }: RechargeData) => {
     const { rechargeType, yuan } = readTag(billTag);
     return rechargeType === RECHARGE_TYPE.MONTH && yuan === card.rechargeRmb;
@@ -91,7 +91,7 @@ function goalOf(card: MonthCard, bill: RechargeData): number {
   const { time } = readTag(bill.billTag);
   const order = ordersOf(card).findLast((one) => isBilledBy(one, bill));
   // For an order of another device, only its time is known, by a clock that may be wrong.
-  const billed = TimeUtil.getTime(bill.dateTime);
+  const billed = paidAt(bill);
   return order?.goal ?? goalFrom(card, Math.min(billed, Math.max(time, billed - DAY)));
 }
 

@@ -7,10 +7,14 @@ import { EventListener } from '../../src/core/EventListener';
 import { formMgr } from '../../src/core/formMgr';
 import { local } from '../../src/core/local';
 import { DAY, TimeUtil } from '../../src/core/timeUtil';
+import { accountServerData } from '../../src/data/accountServerData';
 import { battleServerData } from '../../src/data/battleServerData';
+import { tagFor } from '../../src/data/billTags';
 import { ACTIVITY_ID as ACTIVITY, GAME_CODE, ROLE_BASE_ID as ID, RECHARGE_TYPE } from '../../src/define';
 import { FormPath, MONTH_CARD_TAB, SERVER_NOTIFY_CLIENT_FROM } from '../../src/define/client';
 import { timers } from '../../src/engine';
+import { device } from '../../src/engine/headless';
+import type { TestClock } from '../../src/engine/headless/clock';
 import { logIn } from '../../src/gallery/logIn';
 import { host } from '../../src/hosts';
 import type { Order, PurchaseAnswer } from '../../src/hosts/Host';
@@ -23,12 +27,16 @@ import { comeBack } from '../town/fixture';
 
 const CLAIM = 'logic/activity/ReceiveGameActivityReward';
 const USE = 'logic/prop/RequestUsePropData';
+const RECORD = 'logic/notify/NotifyUpdateRechargeRecord';
 const MONTH_CARD = Number(PROPS.monthCard);
 const YEAR_CARD = { yuan: 328, rechargeType: RECHARGE_TYPE.MONTH, activityId: ACTIVITY.MONTH_CARD_RMB };
 const MONTH = { ...YEAR_CARD, yuan: 30, awardIndex: 2 };
 const DAILY = { rechargeType: RECHARGE_TYPE.RMB, activityId: ACTIVITY.DAILY_FIRST_RECHARGE_RMB };
 
-afterEach(() => Object.assign(host, { pay: undefined, paysUnheard: undefined }));
+afterEach(() => {
+  vi.unstubAllEnvs();
+  Object.assign(host, { pay: undefined, paysUnheard: undefined });
+});
 
 /** The hall hears of a payment, wherever it was made. */
 const pay = (me: Session, { yuan, rechargeType, activityId, awardIndex = 0 }: Omit<Order, 'tag' | 'uin'>) =>
@@ -53,6 +61,81 @@ it.each<[what: string, path: string, args: unknown[], button: string, within?: s
     });
   },
 );
+
+/** The clocks of the device and the server go on to this time. */
+function turnTo(date: string): void {
+  const time = new Date(date).getTime();
+  (device().clock as TestClock).setDate(time);
+  vi.setSystemTime(time);
+}
+
+/** The server writes its bills in the local time of this place. */
+function standIn(place: string, player: Player): void {
+  const { push } = player;
+  vi.spyOn(player, 'push').mockImplementation((route, message) => {
+    const bill = (message as Partial<Msg<typeof RECORD>>).rechargeData;
+    // In Sweden, dates are written as the servers do.
+    if (bill) bill.dateTime = new Date(1000 * player.world.now()).toLocaleString('sv-SE', { timeZone: place });
+    push.call(player, route, message);
+  });
+}
+
+it.each([
+  ['America/New_York', 'Asia/Shanghai'],
+  ['Asia/Tokyo', 'Asia/Shanghai'],
+  ['Asia/Shanghai', 'UTC'],
+])(
+  'a player in %s, whose server stands in %s, gets his pack of the day once, and can buy it again the next day',
+  async (home, place) => {
+    vi.stubEnv('TZ', home);
+    const seen: { claims: number; texts: string[] }[] = [];
+    for (const time of ['00:30:00', '20:00:00']) {
+      let me = await openAt(`2026-01-05T${time}`, 'demo', (player) => standIn(place, player));
+      const look = async () => {
+        await me.finish(formMgr.openFormPath(FormPath.DAILY_RECHARGE_FROM));
+        const texts = ['已领取', '￥12元'].filter((text) => me.texts().includes(text));
+        seen.push({ claims: me.line.calls(CLAIM).length, texts });
+      };
+      await pay(me, { ...DAILY, yuan: 12, awardIndex: 4 });
+      await me.wait(6);
+      await look();
+      turnTo(`2026-01-06T${time}`);
+      me = await reload(me, 'demo', local.jsonData);
+      await look();
+    }
+    const days = [
+      { claims: 1, texts: ['已领取'] },
+      { claims: 0, texts: ['￥12元'] },
+    ];
+    expect(seen).toEqual([...days, ...days]);
+  },
+);
+
+it.each([
+  ['America/New_York', '20:00', '21:00'],
+  ['Asia/Tokyo', '00:30', '01:30'],
+])('a player in %s gets at his computer what he has paid for on his phone', async (home, paid, back) => {
+  vi.stubEnv('TZ', home);
+  const phone = await openAt(`2026-01-05T${paid}:00`, 'demo', (player) => standIn('Asia/Shanghai', player));
+  phone.line.cut(DAY);
+  await pay(phone, { ...DAILY, yuan: 12, awardIndex: 4 });
+  turnTo(`2026-01-05T${back}:00`);
+  const me = await reload(phone, 'demo');
+  await me.wait(6);
+  expect(me.line.calls(CLAIM)).toHaveLength(1);
+});
+
+it('a pack that was ordered before midnight counts for the new day if the hall hears of it an hour late', async () => {
+  const me = await openAt('2026-01-05T23:40:00');
+  const mark = tagFor({ ...DAILY, yuan: 12, awardIndex: 4 });
+  turnTo('2026-01-06T00:40:00');
+  await me.wait(10);
+  const uid = accountServerData.getAccountId();
+  const bill = { orderId: mark, uid, money: 12, gameMoney: 0, mark, time: 0 };
+  await me.finish(http.ApiPay({ ...bill, payType: '1', sign: '', serverId: '' }));
+  await me.wait(6);
+  expect(me.line.calls(CLAIM)).toHaveLength(1);
+});
 
 it('the gift of a pack that is bought again after midnight comes without another tap as well', async () => {
   const me = await openAt('2026-01-05T23:59:30');
@@ -97,8 +180,6 @@ it('a gift that does not fit into the bag says until when it can be claimed, and
   expect(me.texts()).toEqual(expect.arrayContaining(['12元礼包', '已领取']));
   expect(me.faults()).toEqual([]);
 });
-
-const RECORD = 'logic/notify/NotifyUpdateRechargeRecord';
 
 it.each<[missing: string, Partial<Msg<typeof RECORD>>, path: string, button: string, seen: string]>([
   ['the bill', { rechargeData: null }, FormPath.DAILY_RECHARGE_FROM, '￥12元', '已领取'],
