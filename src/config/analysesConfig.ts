@@ -267,7 +267,9 @@ export class AnalysesConfig {
       // Files with a model's battle data have the model's id in their name.
       const modelID = fileName.includes('battle') && /0x+.*(?=\.json)/.exec(fileName)?.[0];
       if (modelID && table.modelID === modelID) analysesCardConfig.setModelData(table);
-      const town = fileName === `town/${table.sceneMapId}.json` && completed(TownSceneAsset, table, fileName);
+      // Some halls name their files with the folder in which these lie.
+      const isTown = `/${fileName}`.endsWith(`/town/${table.sceneMapId}.json`);
+      const town = isTown && completed(TownSceneAsset, table, fileName);
       if (town) this.distTownSceneAssets[table.sceneMapId] = town;
       this.analysesJson(fileName, table);
       return true;

@@ -111,6 +111,17 @@ test('a refresh takes over what arrives whole and asks again for the rest', asyn
   expect(hub.distBaseConfig).toEqual({});
 });
 
+test.each(['town/3.json', 'config/game/town/3.json'])(
+  'a refresh takes over the town as "%s", whose houses only have a pos',
+  async (name) => {
+    hub.distTownSceneAssets = {};
+    const house = { assetName: '0x60000012', assetType: 2, sceneMapType: 2, scale: 1, status: 1 };
+    const town = { sceneMapId: 3, width: 4000, assets: { 2: [{ ...house, pos: { x: 880, y: 242, z: 0 } }] } };
+    await hub.refreshFiles({ [name]: 2 }, async (jsonFile) => ({ jsonFile, jsonData: JSON.stringify(town) }));
+    expect(hub.getTownSceneAssetById(3)?.assets[2]).toMatchObject([{ x: 880, y: 242 }]);
+  },
+);
+
 test('the sources of a prop: one for each place, the first of equal keys', async () => {
   const drop = { battleDropType: 1, propID: 'p' };
   pack(

@@ -24,6 +24,9 @@ export const SceneMapAsset = row({
 });
 export type SceneMapAsset = Held<typeof SceneMapAsset>;
 
+/** The hall server's tools may store the place as `pos` alone. */
+const placeOf = (axis: 'x' | 'y') => or(num, ({ pos }) => Number((pos as { x?: number; y?: number })?.[axis]) || 0);
+
 export const TownSceneAssetItem = row({
   ...sceneAsset,
   /** Unique among items of the same `sceneMapType`. */
@@ -32,8 +35,8 @@ export const TownSceneAssetItem = row({
   label: optional(text),
   /** TOWN_SCENE_TYPE. */
   sceneMapType: num,
-  x: num,
-  y: num,
+  x: placeOf('x'),
+  y: placeOf('y'),
   scale: or(num, 1),
 });
 export type TownSceneAssetItem = Held<typeof TownSceneAssetItem>;

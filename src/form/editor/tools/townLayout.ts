@@ -27,7 +27,10 @@ export function knownScenery(town: TownSceneAsset, packaged: TownSceneAsset | nu
   const items = Object.values(town.assets).flat();
   const stands = new Set(items.map(identify));
   const all = Object.values(packaged?.assets ?? {}).flat();
-  for (const [index, item] of all.entries()) if (!stands.has(identify(item))) items.splice(index, 0, item);
+  // An entry that another program has written may have no id.
+  const isStanding = (item: TownSceneAssetItem) =>
+    stands.has(identify(item)) || stands.has(identify({ ...item, id: 0 }));
+  for (const [index, item] of all.entries()) if (!isStanding(item)) items.splice(index, 0, item);
   return items;
 }
 
