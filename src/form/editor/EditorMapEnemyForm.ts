@@ -127,7 +127,10 @@ export class EditorMapEnemyForm extends BaseForm {
   private async save(tell: (text: string) => unknown = (text) => slideTips.addTips(text)): Promise<void> {
     const isSaved = await saveEnemies(this.mapEnemyInfo);
     if (isSaved) tell('保存成功');
-    if (this.isValid) setShown(!isSaved, this.saveBtn);
+    if (!this.isValid) return;
+    setShown(!isSaved, this.saveBtn);
+    // A colleague's groups may have taken the place of those that were shown.
+    if (this.group && !this.mapEnemyInfo.arrEnemyGroupList.includes(this.group)) await this.selectGroup(0);
   }
 
   // ---------------------------------------------------------------- showing

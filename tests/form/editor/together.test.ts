@@ -1,20 +1,22 @@
 /** Authors who work at the same time, and halls that tell no change by themselves. */
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { FOOD_IDS } from '../../../content/cast';
 import { analysesChapterConfig } from '../../../src/config/analysesChapterConfig';
 import type { EditableTable } from '../../../src/config/editableFiles';
 import type { CardInfo, CardSkillAttr } from '../../../src/config/records/card';
-import type { ChapterInfo, MapInfo } from '../../../src/config/records/chapter';
+import type { ChapterInfo, MapEnemyInfo, MapInfo } from '../../../src/config/records/chapter';
 import { formMgr } from '../../../src/core/formMgr';
-import { GAME_CODE } from '../../../src/define';
+import { GAME_CODE, MAP_GRID_STATUS } from '../../../src/define';
 import { FormPath } from '../../../src/define/client';
+import { newCell } from '../../../src/form/editor/map/cells';
+import { fetchEnemyInfo } from '../../../src/form/editor/map/record';
 import type { Session } from '../../play/openAs';
 import { inEditor } from './fixture';
 import { confirm, infoOf } from './modelScreens';
 
 const MAP = 10102;
 const CARD = FOOD_IDS.xiaolong;
-const OVERWRITE = '同事刚才也修改了这里，是否用你的修改覆盖？';
+const OVERWRITE = '服务器上的内容已经有别的修改，是否用你的覆盖？';
 
 const stored = <R>(me: Session, table: EditableTable, id: string | number) =>
   me.player.world.content.table<R>(table)[id]!;
@@ -32,6 +34,8 @@ async function inWindow(button: string) {
 
 test('at a hall that tells no changed file, the next save keeps the one before, and a new chapter is in the list', async () => {
   const me = await inWindow('编辑地图');
+  // Such a hall reads its files only when it starts.
+  vi.spyOn(me.player.world.content, 'refresh').mockResolvedValue();
   for (const [box, typed] of [
     ['initFire', '4321'],
     ['mapDesc', '有井'],
@@ -128,4 +132,70 @@ test("a card's skill that both have changed is asked about", async () => {
   await me.tap('取消');
   await confirm(me, '保存失败');
   expect(stored<CardSkillAttr>(me, 'cardSkillAttrs', CARD).skillDesc).toBe('同事的');
+});
+
+test('one author lays the ground while the other places mice: both stay, and the same waves are asked about', async () => {
+  const { me, tapCell } = await inEditor(10205);
+  const { edits } = me.player.world.content;
+  const hall = async () => (await me.player.world.content.json<MapEnemyInfo>('config/game/map/10205'))!;
+  const before = structuredClone(await hall());
+  const fewer = before.arrEnemyGroupList.slice(0, 1);
+  edits.set('map/10205', { ...before, arrEnemyGroupList: fewer });
+  await me.tap('修改地形');
+  await tapCell(3, 2);
+  await me.tap(me.find('水面', me.find('paletteNode')).parent!);
+  await me.tap('添加');
+  const laid = await hall();
+  expect(laid.arrEnemyGroupList).toEqual(fewer);
+  expect(laid.arrMapGridInfoList).toHaveLength(before.arrMapGridInfoList.length + 1);
+  await me.tap('修改地形');
+
+  await me.tap('出怪配置');
+  await me.until(() => me.screens().includes('EditorMapEnemyForm'));
+  edits.set('map/10205', { ...laid, arrMapGridInfoList: [], arrEnemyGroupList: before.arrEnemyGroupList });
+  await me.tap('deleteGroupBtn');
+  await confirm(me, '删除');
+  await me.until(() => me.texts().includes(OVERWRITE));
+  await me.wait(0.5);
+  await me.tap('取消');
+  expect((await hall()).arrEnemyGroupList).toEqual(before.arrEnemyGroupList);
+  await me.tap('saveBtn');
+  await me.until(() => me.texts().includes(OVERWRITE));
+  await me.wait(0.5);
+  await me.tap('确定');
+  await confirm(me, '保存成功');
+  expect(await hall()).toMatchObject({ arrMapGridInfoList: [], arrEnemyGroupList: [] });
+  expect(me.faults()).toEqual([]);
+});
+
+test('a cell that a colleague has changed since the window opened is only replaced if the author wants it', async () => {
+  const { me, tapCell } = await inEditor();
+  await me.tap('修改地形');
+  await tapCell(3, 2);
+  const theirs = newCell({ column: 3, row: 2 }, MAP_GRID_STATUS.OBSTACLE);
+  const record = { mapId: 10100, arrShowEnemyIDList: [], arrEnemyGroupList: [], arrMapGridInfoList: [theirs] };
+  me.player.world.content.edits.set('map/10100', record);
+  await me.tap(me.find('水面', me.find('paletteNode')).parent!);
+  await me.tap('添加');
+  await me.until(() => me.texts().includes(OVERWRITE));
+  await me.wait(0.5);
+  await me.tap('取消');
+  expect(me.line.calls('hall/map/SaveMapEnemyInfo')).toEqual([]);
+});
+
+test("another star leaves the rest of a fixed model's record alone", async () => {
+  const { me, tapCell } = await inEditor();
+  const modelLevel = { modelID: CARD, level: 1, skillLevel: 3 };
+  const cell = { ...newCell({ column: 3, row: 2 }, MAP_GRID_STATUS.LAND), modelLevel };
+  const record = { mapId: 10100, arrShowEnemyIDList: [], arrEnemyGroupList: [], arrMapGridInfoList: [cell] };
+  me.player.world.content.edits.set('map/10100', record);
+  await me.finish(fetchEnemyInfo(10100));
+  await me.tap('修改固定卡牌');
+  await tapCell(3, 2);
+  await me.tap('level');
+  await me.tap('5星');
+  await me.tap('editBtn');
+  expect(me.line.calls('hall/map/SaveMapEnemyInfo').at(-1)?.mapEnemyInfo.arrMapGridInfoList).toEqual([
+    { ...cell, modelLevel: { ...modelLevel, level: 5 } },
+  ]);
 });

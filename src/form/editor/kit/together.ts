@@ -115,7 +115,7 @@ export const isAlike = (one: unknown, other: unknown): boolean => inOrder(one) =
 
 /** Asks the author whether his version shall replace what a colleague has saved meanwhile. */
 export const mayReplace = async (): Promise<boolean> =>
-  (await baseTips.ask('同事刚才也修改了这里，是否用你的修改覆盖？', { kind: 'danger' })) === true;
+  (await baseTips.ask('服务器上的内容已经有别的修改，是否用你的覆盖？', { kind: 'danger' })) === true;
 
 /**
  * Puts what a colleague has changed into the author's version. Null if both have changed the same field, and the author

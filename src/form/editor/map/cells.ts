@@ -60,6 +60,8 @@ export interface CellPart {
   /** Returns the list with this part of `cell` in place of the one at `from`. Null when its new place is taken. */
   put(cells: readonly MapGridInfo[], from: Place, cell: MapGridInfo): MapGridInfo[] | null;
   remove(cells: readonly MapGridInfo[], place: Place): MapGridInfo[];
+  /** What of the part is compared to notice a colleague's change. */
+  traits(part: MapGridInfo | null): unknown;
 }
 
 const NO_MODEL: MapGridInfo['modelLevel'] = { modelID: '', level: 0 };
@@ -87,6 +89,8 @@ export const MODEL: CellPart = {
   },
 
   remove: (cells, place) => replaced(cells, place, GROUND.of(cellAt(cells, place))),
+
+  traits: (cell) => cell?.modelLevel,
 };
 
 export const GROUND: CellPart = {
@@ -113,6 +117,8 @@ export const GROUND: CellPart = {
       standing && { ...newCell(place, MAP_GRID_STATUS.LAND), modelLevel: standing.modelLevel },
     );
   },
+
+  traits: (cell) => cell,
 };
 
 // ---------------------------------------------------------------- kinds of ground
@@ -145,12 +151,15 @@ const standingWay = ({ column, row }: Place) => ({
 type ModelLevel = MapGridInfo['modelLevel'];
 
 /** The model as it is stored: without a speed it doesn't fly, and needs no settings for flying. */
-export const withoutIdleFlight = (model: ModelLevel): ModelLevel =>
-  model.speedValue ? model : { modelID: model.modelID, level: model.level };
+export const withoutIdleFlight = (model: ModelLevel): ModelLevel => (model.speedValue ? model : withoutFlight(model));
+
+/** All other fields stay: a server may keep more of a model than this editor shows. */
+function withoutFlight({ speedValue, startColumn, endColumn, ...rest }: ModelLevel): ModelLevel {
+  return rest;
+}
 
 /** The model as it is edited: cards that can fly have three settings for flying, all other models have none. */
 export function withFlight(model: ModelLevel, canFly: boolean): ModelLevel {
-  const { modelID, level } = model;
-  if (!canFly) return { modelID, level };
-  return model.speedValue ? model : { modelID, level, speedValue: 0, startColumn: 10, endColumn: 2 };
+  if (!canFly) return withoutFlight(model);
+  return model.speedValue ? model : { ...model, speedValue: 0, startColumn: 10, endColumn: 2 };
 }

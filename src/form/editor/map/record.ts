@@ -1,6 +1,6 @@
 /**
  * Loads and saves the record of a map's enemies and cells. Each save sends the whole record, so saves must arrive in
- * the right order.
+ * the right order, and first take over what a colleague has saved meanwhile.
  */
 import { analysesChapterConfig } from '../../../config/analysesChapterConfig';
 import type { MapEnemyInfo, MapGridInfo } from '../../../config/records/chapter';
@@ -10,11 +10,14 @@ import { refusalText } from '../../../dialog/request';
 import { http } from '../../../net/HttpUtil';
 import { succeeded } from '../../../net/success';
 import { tellFailure } from '../kit/saving';
+import { joined } from '../kit/together';
 
 /** The state of one map's record. */
 interface Traffic {
   /** The hall server's record with all later changes. The cache may hold an older one, from the game's package. */
   record?: MapEnemyInfo;
+  /** The hall server's record on which `record` is based. */
+  basis?: MapEnemyInfo;
   /** Whether the record has changes that couldn't be saved. */
   isUnsaved?: boolean;
   /** The latest load or save. The next one waits for it, so that a late answer never replaces newer changes. */
@@ -49,14 +52,16 @@ const hasUnsavedWaves = () => Object.values(traffics).some((one) => one.isUnsave
  * replaced. After a failure, the result is the text of the error.
  */
 export function askForEnemyInfo(mapId: number): Promise<MapEnemyInfo | string> {
-  return inTurn(mapId, async ({ record, isUnsaved }) => {
-    if (record && isUnsaved) return keep(record);
+  return inTurn(mapId, async (traffic) => {
+    if (traffic.record && traffic.isUnsaved) return keep(traffic.record);
     const reply = await http.ApiGetMapEnemyInfo(mapId);
     if (!reply.isSucc) return reply.err.message;
     const { code, mapEnemyInfo } = reply.res;
     if (code !== GAME_CODE.SUCCESS && !NO_RECORD_YET.includes(code)) return refusalText(code);
     // A file that was copied by hand may still have the id of another map, and would be saved over that map's record.
-    return keep({ ...(mapEnemyInfo ?? emptyEnemyInfo(mapId)), mapId });
+    const record = { ...(mapEnemyInfo ?? emptyEnemyInfo(mapId)), mapId };
+    traffic.basis = structuredClone(record);
+    return keep(record);
   });
 }
 
@@ -76,21 +81,21 @@ export const editedEnemyInfo = async (mapId: number): Promise<MapEnemyInfo | nul
 export function saveEnemies(record: MapEnemyInfo): Promise<boolean> {
   const traffic = trafficOf(record.mapId);
   askBeforeLeavingPage(hasUnsavedWaves);
-  traffic.waitingSave ??= inTurn(record.mapId, () => {
+  traffic.waitingSave ??= inTurn(record.mapId, async () => {
     traffic.waitingSave = undefined;
     traffic.isUnsaved = true;
-    return send(keep(record));
+    return (await catchUp(keep(record))) && send(record);
   });
   return traffic.waitingSave;
 }
 
-/** Changes the cells as they are after all earlier saves. Null cancels the save. */
-export type CellChange = (cells: readonly MapGridInfo[]) => MapGridInfo[] | null;
+/** Changes the cells as they are after all earlier saves, also those of others. Null cancels the save. */
+export type CellChange = (cells: readonly MapGridInfo[]) => MapGridInfo[] | null | Promise<MapGridInfo[] | null>;
 
 /** Saves changed cells, and returns them. Returns null and leaves the record as it was when they couldn't be saved. */
 export function saveCells(mapId: number, change: CellChange): Promise<MapGridInfo[] | null> {
   return inTurn(mapId, async ({ record }) => {
-    const cells = record && change(record.arrMapGridInfoList);
+    const cells = record && (await catchUp(record)) && (await change(record.arrMapGridInfoList));
     if (!cells || !(await send({ ...record, arrMapGridInfoList: cells }))) return null;
     keep(record).arrMapGridInfoList = cells;
     return cells;
@@ -110,9 +115,33 @@ function keep(record: MapEnemyInfo): MapEnemyInfo {
   return record;
 }
 
+/**
+ * Puts into the record what a colleague has saved meanwhile. Returns false if he has changed the same waves, and the
+ * author doesn't want to replace them.
+ */
+async function catchUp(record: MapEnemyInfo): Promise<boolean> {
+  const traffic = trafficOf(record.mapId);
+  const reply = await http.ApiGetMapEnemyInfo(record.mapId);
+  if (!reply.isSucc || !reply.res.mapEnemyInfo) return true;
+  const theirs = { ...reply.res.mapEnemyInfo, mapId: record.mapId };
+  const mine = { ...record };
+  const whole = await joined(mine, traffic.basis ?? theirs, theirs);
+  if (!whole) return false;
+  // Only these: the author may have gone on with his waves.
+  for (const key of ['arrMapGridInfoList', 'arrEnemyGroupList', 'arrShowEnemyIDList'] as const)
+    if (whole[key] !== mine[key]) Object.assign(record, { [key]: structuredClone(whole[key]) });
+  traffic.basis = theirs;
+  return true;
+}
+
 async function send(state: MapEnemyInfo): Promise<boolean> {
-  const isSaved = succeeded(await http.ApiSaveMapEnemyInfo(state));
-  if (isSaved) trafficOf(state.mapId).isUnsaved = false;
-  else tellFailure('保存失败');
-  return isSaved;
+  const sent = structuredClone(state);
+  if (!succeeded(await http.ApiSaveMapEnemyInfo(sent))) {
+    tellFailure('保存失败');
+    return false;
+  }
+  const traffic = trafficOf(state.mapId);
+  traffic.isUnsaved = false;
+  traffic.basis = sent;
+  return true;
 }
