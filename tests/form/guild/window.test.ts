@@ -393,6 +393,24 @@ describe('affairs', () => {
     expect(column(me, 'roleNameLabel')).toEqual(['路人10']);
   });
 
+  test('who turns out to have a guild is not offered again', async () => {
+    const me = await openGuildAt(GUILD_HELP, 2);
+    for (const name of ['新人', '故人']) addVisitor(me.player, 900, {}, name);
+    await me.wait();
+    await choose(me, '邀请');
+    const offered = column(me, 'roleNameLabel');
+    for (const left of [offered.slice(1), []]) {
+      me.line.refuse('logic/guild/InviteJoinGuild', GAME_CODE.GUILD_HAS_ALREADY_GUILD);
+      await me.tap('inviteJoinBtn');
+      await me.wait(1);
+      expect(column(me, 'roleNameLabel')).toEqual(left);
+    }
+    expect({ toasts: me.toasts.length, buttons: enabled(me, 'inviteJoinBtn', 'refreshBtn') }).toEqual({
+      toasts: 2,
+      buttons: [false, true],
+    });
+  });
+
   test('whom a guild can invite, and what others read of him, follows its members, however old the town’s records are', async () => {
     const me = await openGuildAt(GUILD_HELP, 2);
     const { guildId, guildName } = guildServerData.getGuildData()!;
