@@ -25,6 +25,17 @@ const EMOJI_OR_UNSEEN = new RegExp(`(${EMOJI.map(({ source }) => source).join('|
 /** Marks that are stacked on a letter until they cover the lines above. No script needs more than four. */
 const STACKED = /(\p{M}{4})\p{M}+/gu;
 
+/** The tags by which servers colour and shape their words, often for another client than this. */
+const TAG = /<\/?(?:color|size|outline|font|b|i|u)\b[^<>]*>/gi;
+/** Those that a `RichText` follows. */
+const FOLLOWED = /^<(?:\/?b|\/color|color=["']?#[\da-fA-F]{3,8}["']?)>$/;
+
+/** For what a server has written, where no tag works. */
+export const untagged = (text: string): string => text.replace(TAG, '');
+
+/** For what a server has written for a `RichText`. */
+export const wellTagged = (text: string): string => text.replace(TAG, (tag) => (FOLLOWED.test(tag) ? tag : ''));
+
 const seen = (text: string) => text.replace(STACKED, '$1').replace(EMOJI_OR_UNSEEN, '$1');
 
 /**

@@ -8,6 +8,7 @@ import { type Label, type Node, type RichText, register } from '../../engine';
 import type { ChatMessageData } from '../../protocols/records';
 import { figurePath } from '../base/figurePaths';
 import { RoleHeadView } from '../base/RoleHeadView';
+import { messageWords } from './messageWords';
 import { lookOfSender, titleAmong } from './roleRecords';
 
 const { HALL, AUDIO, ROLE_LOGIN } = MESSAGE_TYPE;
@@ -83,10 +84,10 @@ export class ChatTalkItem extends BinderForm {
     return bubble.height - bubble.y;
   }
 
-  private showNotice({ message }: ChatMessageData): number {
+  private showNotice(record: ChatMessageData): number {
     const words = this.systemMessageLabel;
     words.wrapWidth = this.node.width - words.node.x - PADDING.x;
-    words.text = richWords(message);
+    words.text = richWords(messageWords(record));
     this.systemNode.setSize(this.node.width, words.node.height - 2 * words.node.y);
     return this.systemNode.height;
   }

@@ -1,5 +1,4 @@
 import { BinderForm, binder, follow, isDoubleTap, onTap, setShown } from '../../components/base';
-import { plainText } from '../../core/words';
 import { askBeforeLoss, askToPay } from '../../dialog/ask';
 import { claiming, onClaim } from '../../dialog/claim';
 import { request } from '../../dialog/request';
@@ -18,10 +17,9 @@ import {
   pricesOf,
   senderOf,
   subjectOf,
+  textOf,
 } from './mailRules';
 
-/** The longest text that is shown, in characters. Players can't write that much, so only harmful mails are cut. */
-const LONGEST_TEXT = 1000;
 const FADED = 140;
 
 /** The panel in which a mail is read. */
@@ -59,7 +57,7 @@ export class MailDetail extends BinderForm {
     this.mailData = mail;
     this.senderLabel.text = `发件人:${senderOf(mail)}`;
     this.subjectLabel.text = subjectOf(mail);
-    this.textLabel.text = plainText(mail.text, LONGEST_TEXT);
+    this.textLabel.text = textOf(mail);
     setShown(!isOwn(mail), this.getAffixBtn);
     setShown(isOwn(mail), this.recoverAffixBtn);
     setShown(attachments.length > 0, this.affixHeadNode);

@@ -1,6 +1,6 @@
 /** What a mail holds, and what the player may do with it while he reads it. */
 import { systemTimeMgr } from '../../core/systemTimeMgr';
-import { plainName, plainWords } from '../../core/words';
+import { plainName, plainText, plainWords, untagged } from '../../core/words';
 import { isFromBlocked } from '../../data/blacklist';
 import { itemsInText, type PropRecord } from '../../data/items';
 import { isPlayer, roleServerData } from '../../data/roleServerData';
@@ -49,7 +49,15 @@ export function senderOf(mail: MailData): string {
   return OFFICIAL.test(name) ? `${name}[${senderUin}]` : name;
 }
 
-export const subjectOf = ({ subject }: MailData): string => plainWords(subject, MAIL_LIMIT.SUBJECT_MAX_LENGTH);
+/** The longest text that is shown, in characters. Players can't write that much, so only harmful mails are cut. */
+const LONGEST_TEXT = 1000;
+
+/** Only the tags of a letter of the system are left out. What players type stays as they have typed it. */
+const written = (mail: MailData, words: string) => (isSystem(mail) ? untagged(words) : words);
+
+export const subjectOf = (mail: MailData): string =>
+  plainWords(written(mail, mail.subject), MAIL_LIMIT.SUBJECT_MAX_LENGTH);
+export const textOf = (mail: MailData): string => plainText(written(mail, mail.text), LONGEST_TEXT);
 
 const item = (propsId: number, propsCount: number): PropRecord => ({ dataType: DATA_TYPE.PROP, propsId, propsCount });
 const isPositive = (value: unknown) => Number.isSafeInteger(value) && (value as number) > 0;

@@ -1,5 +1,6 @@
 import { BaseForm, loadPrefab, newestRequest, playTap } from '../../components/base';
 import { BaseMenu } from '../../components/menu';
+import { untagged, wellTagged } from '../../core/words';
 import { accountServerData } from '../../data/accountServerData';
 import { FormPath } from '../../define/client';
 import { fetchFor, told } from '../../dialog/fetchFor';
@@ -58,11 +59,11 @@ export class NoticeForm extends BaseForm {
   private showNotice(tab: number): void {
     const notice = this.distNotices[tab === CONTACT_TAB ? contactKey() : 'notice'];
     if (!notice) return;
-    this.titleLabel.text = notice.title || TABS[tab];
+    this.titleLabel.text = untagged(notice.title) || TABS[tab];
     // The same text isn't drawn again, so that a player who is reading it isn't thrown back to the top.
     if (String(notice.items) === String(this.lines)) return;
     this.lines = notice.items;
-    void showParagraphs(this.noticeScrollViewNode, NoticeListItem, notice.items.map(paragraphOf));
+    void showParagraphs(this.noticeScrollViewNode, NoticeListItem, notice.items.map(wellTagged).map(paragraphOf));
     this.noticeScrollViewNode.scrollToTop();
   }
 

@@ -410,6 +410,16 @@ test("a maintenance stays announced, and a stage's drops go into the chat's reco
   expect(me.texts('systemGroupMaintainNode')).toEqual(['今晚维护']);
 });
 
+test('a notice whose words are coloured for another client reads as words', async () => {
+  const { me } = await inTown();
+  pushNotice(me, { messageType: NOTICE, message: "<color=red>阿七</color>得到了<b><size='30'>大奖</size></b>" });
+  await me.wait(1.5);
+  const passing = scrolling(me);
+  await me.finish(formMgr.openFormPath(FormPath.CHAT_FORM));
+  for (const texts of [passing, me.texts('ChatForm')])
+    expect(texts.filter((text) => text.includes('大奖')).map((text) => text.trim())).toEqual(['阿七得到了大奖']);
+});
+
 test('notices, a greeting and a maintenance share the place: one at a time, and none is lost', async () => {
   const { me } = await inTown();
   const seen = () => ['marqueeNode', 'bannerNode', 'systemGroupMaintainNode'].filter((name) => me.findAll(name).length);

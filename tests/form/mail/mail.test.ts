@@ -636,3 +636,13 @@ test("the stand-in takes no forged mail, and nobody takes from another's box", a
   }
   expect([...me.player.props]).toEqual(held);
 });
+
+test('a letter of the system shows no tags that are meant for another client, and that of a player all that he typed', async () => {
+  const me = await openAs('demo', (player) => {
+    sendMail(player, { subject: '<b>你好</b>', text: '', sender: demo2(player) });
+    sendMail(player, { subject: '<b>补偿</b>', text: '<color=#FF0000>今晚</color>维护' });
+  });
+  await open(me);
+  expect(reading(me)).toEqual(expect.arrayContaining(['补偿', '今晚维护']));
+  expect(rowsOf(me).map(({ title }) => title)).toEqual(expect.arrayContaining(['补偿', '<b>你好</b>']));
+});

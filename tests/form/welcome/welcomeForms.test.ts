@@ -2,7 +2,9 @@ import { expect, it } from 'vitest';
 import { analysesGameConfig } from '../../../src/config/analysesGameConfig';
 import { formMgr } from '../../../src/core/formMgr';
 import { accountServerData } from '../../../src/data/accountServerData';
+import { GAME_CODE } from '../../../src/define';
 import { FormPath } from '../../../src/define/client';
+import { RichText } from '../../../src/engine';
 import { GroupListForm } from '../../../src/form/group/GroupListForm';
 import { NoticeForm } from '../../../src/form/notice/NoticeForm';
 import type { RoleGroupData } from '../../../src/protocols/records';
@@ -59,6 +61,20 @@ it('gives each line of a notice the room that it takes', async () => {
   const lines = me.findAll('descRichText').map(({ worldPosition: { y }, height }) => [y + height / 2, y - height / 2]);
   expect(lines[1]![0]! - lines[1]![1]!).toBeGreaterThan(200);
   for (const [i, [top]] of lines.entries()) if (i) expect(top).toBeLessThan(lines[i - 1]![1]!);
+});
+
+it('shows the colours of a notice, and no tag that is meant for another client', async () => {
+  const me = await openLoggedOut();
+  const items = ['<color=#C93A2A>今晚</color><size=30>更新</size>', '<color=red>明晚</color>也是'];
+  me.line.reply('hall/admin/notice/GetNotice', {
+    code: GAME_CODE.SUCCESS,
+    distNotices: { notice: { title: '<b>更新</b>公告', items } },
+  });
+  const form = (await me.finish(formMgr.openForm(NoticeForm)))!;
+  const lines = me.findAll('descRichText').map((node) => node.getComponent(RichText)!.runs);
+  const seen = lines.map((runs) => runs.map(({ text }) => text).join(''));
+  expect([form.titleLabel.text, ...seen]).toEqual(['更新公告', '今晚更新', '明晚也是']);
+  expect(lines[0]![0]!.color).toBe('#C93A2A');
 });
 
 it('keeps a late notice off the tab that was opened since', async () => {

@@ -3,6 +3,7 @@ import { plainName, plainWords } from '../../../core/words';
 import { COMM_CANNEL, MESSAGE_TYPE } from '../../../define';
 import { type Label, register } from '../../../engine';
 import type { ChatMessageData } from '../../../protocols/records';
+import { messageWords } from '../messageWords';
 
 const LONGEST = 120;
 /** What players say in writing or aloud. */
@@ -13,12 +14,14 @@ export class SystemNotice extends BinderForm {
   roleNameLabel!: Label;
   messageLabel!: Label;
 
-  updateSystemNotice({ messageType, channel, message, roleName, uin = 0 }: ChatMessageData): void {
+  updateSystemNotice(record: ChatMessageData): void {
+    const { messageType, channel, roleName, uin = 0 } = record;
     const [name, words] = [this.roleNameLabel, this.messageLabel];
     const isSpoken = TALK.includes(messageType) && channel === COMM_CANNEL.HALL;
     name.text = isSpoken ? `[${plainName(roleName)}][${uin}]` : '';
     setShown(isSpoken, name);
-    words.text = plainWords(message, LONGEST) + (isSpoken || messageType === MESSAGE_TYPE.NOTICE ? ' ' : '');
+    words.text =
+      plainWords(messageWords(record), LONGEST) + (isSpoken || messageType === MESSAGE_TYPE.NOTICE ? ' ' : '');
     words.node.x = name.node.x + (isSpoken ? name.node.width + 8 : 0);
     this.node.width = words.node.x + words.node.width;
   }
