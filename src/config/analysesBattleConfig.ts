@@ -48,6 +48,9 @@ const { CARD, ENEMY, BULLET, FIRE, SPECIAL, EQUIP, SKILL, GRID, STAR } = MODEL_T
  */
 const SKILL_MODELS = [MODEL_ID.MODEL_FOOD_MIANFENDAI];
 
+/** Models that every battle loads, whatever its map. */
+export const COMMON_MODELS: readonly string[] = [...DEFAULT_LOAD_MODEL, ...SKILL_MODELS];
+
 /** Finds out which models a battle needs, and loads and keeps their data and art. */
 export class AnalysesBattleConfig {
   /** Set once when the client starts. */
@@ -73,7 +76,7 @@ export class AnalysesBattleConfig {
       const type = analysesCardConfig.getModelInfoByID(modelLevel.modelID)?.modelType;
       if (type === CARD || type === ENEMY) ids.push(modelLevel.modelID);
     }
-    return setOf([...ids, ...DEFAULT_LOAD_MODEL, ...SKILL_MODELS]);
+    return setOf([...ids, ...COMMON_MODELS]);
   }
 
   /**
@@ -97,7 +100,8 @@ export class AnalysesBattleConfig {
     if (folder && !analysesCardConfig.getModelData(modelID)) {
       // The loader has logged the error. The battle works without the model.
       const data = await analysesConfig.source.loadJson(`config/game/battle/${folder}/${modelID}`).catch(() => null);
-      if (data) analysesCardConfig.setModelData(data as ModelData);
+      const known = { modelID, modelType };
+      if (data) analysesCardConfig.setModelData({ ...known, ...(data as ModelData) });
     }
     return analysesCardConfig.getModelData(modelID);
   }

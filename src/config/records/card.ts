@@ -3,9 +3,24 @@ import { type Held, key, list, needed, num, optional, or, row, steps, text } fro
 import { AttrLevel } from './attrLevel';
 import { AwardPropInfo, CurrencyMap } from './prop';
 
+const { CARD, ENEMY, BULLET, FIRE, SPECIAL, EQUIP, SKILL, GRID } = MODEL_TYPE;
+/** How the ids of each type begin. The first match counts. */
+const ID_STARTS: readonly (readonly [string, MODEL_TYPE])[] = [
+  ['0x0000', ENEMY],
+  ['0x0002', BULLET],
+  ['0x0003', FIRE],
+  ['0x00', SPECIAL],
+  ['0x148', SKILL],
+  ['0x14', EQUIP],
+  ['0x15', EQUIP],
+  ['0x50', GRID],
+];
+const typeOf = ({ modelID }: Record<string, unknown>): number =>
+  ID_STARTS.find(([start]) => String(modelID).startsWith(start))?.[1] ?? CARD;
+
 export const ModelInfo = row({
   modelID: key(text),
-  modelType: or(num, MODEL_TYPE.CARD),
+  modelType: or(num, typeOf),
   /** The name of the model's art, usually the same as `modelID`. */
   resourceID: or(text, ({ modelID }) => String(modelID)),
   modelName: text,
@@ -43,7 +58,7 @@ export const CardInfo = row({
   baseCardId: or(num, ({ cardId }) => Number(cardId)),
   cardTransGrade: num,
   battleCardType: num,
-  modelType: or(num, MODEL_TYPE.CARD),
+  modelType: or(num, typeOf),
   trade: num,
   /** How many of this card may stand on the map at the same time; 0 means no limit. */
   maxPutOnMap: num,

@@ -1,8 +1,23 @@
 /** The battle data of models, with their actions and scripts, as the protocol describes them. */
-import { MAP_HASH_LAYER } from '../../define';
+import { MAP_HASH_LAYER, MODEL_LAYER_TYPE, MODEL_TYPE } from '../../define';
 import { ModelData } from '../../protocols/records';
 import type { InterfaceNode, TypeNode } from '../../protocols/schema';
 import { anything, list, needed, num, oneOf, optional, or, row, type Shape, text } from '../columns';
+
+const { CARD, ENEMY, BULLET, FIRE, SPECIAL, EQUIP, SKILL } = MODEL_TYPE;
+/** The usual layer of each type of model. */
+const LAYERS: Record<number, MODEL_LAYER_TYPE | undefined> = {
+  [CARD]: MODEL_LAYER_TYPE.LAYER_ROW_FOOD_MEDIUM,
+  [ENEMY]: MODEL_LAYER_TYPE.LAYER_ROW_MOUSE_COMMON,
+  [BULLET]: MODEL_LAYER_TYPE.LAYER_GLOBAL_BULLET,
+  [FIRE]: MODEL_LAYER_TYPE.LAYER_GLOBAL_FIRE,
+  [SPECIAL]: MODEL_LAYER_TYPE.LAYER_GLOBAL_EFFECT,
+  [SKILL]: MODEL_LAYER_TYPE.LAYER_GLOBAL_EFFECT,
+  [EQUIP]: MODEL_LAYER_TYPE.LAYER_ROW_MOUSE_TOOL_FLOAT,
+};
+/** The speed of a common mouse. A battle with mice that stand still would never end. */
+const WALKING_SPEED = -85;
+const isWalk = (actionName: unknown) => String(actionName).startsWith('WALK');
 
 /** For columns in which 0 or an empty text would mean something. */
 const OWN_SHAPES: Record<string, Shape> = {
@@ -12,6 +27,9 @@ const OWN_SHAPES: Record<string, Shape> = {
   mapHashValue: or(num, MAP_HASH_LAYER.LAYER_NULL),
   replaceID: or(num, -1),
   totalFrame: or(num, 1),
+  layer: or(num, ({ modelType }) => LAYERS[Number(modelType)] ?? 0),
+  speedXParaValue: or(num, ({ actionName }) => (isWalk(actionName) ? WALKING_SPEED : 0)),
+  speedXIceParaValue: or(num, ({ speedXParaValue }) => Number(speedXParaValue) / 2),
 };
 
 function shapeOf(node: TypeNode): Shape {

@@ -1,4 +1,4 @@
-import { analysesBattleConfig } from '../../../config/analysesBattleConfig';
+import { analysesBattleConfig, COMMON_MODELS } from '../../../config/analysesBattleConfig';
 import { analysesCardConfig } from '../../../config/analysesCardConfig';
 import { analysesChapterConfig } from '../../../config/analysesChapterConfig';
 import { analysesConfig } from '../../../config/analysesConfig';
@@ -38,12 +38,11 @@ export async function fetchMapEnemies(mapId: number, isShared = false): Promise<
   const isKnown = () => analysesChapterConfig.getMapEnemyInfoById(mapId) !== undefined;
   if (isKnown() && !isShared) return;
   const reply = refusalAsReply(await http.ApiGetMapEnemyInfo(mapId));
-  const told = reply.isSucc ? reply.res.mapEnemyInfo : undefined;
+  if (!reply.isSucc && !isKnown()) throw new EntryFailure(reply.err.message);
+  if (reply.isSucc && reply.res.mapEnemyInfo) analysesChapterConfig.setMapEnemyInfo(mapId, reply.res.mapEnemyInfo);
   // Without mice, the stage would be won at once.
-  if (told?.arrEnemyGroupList?.length) analysesChapterConfig.setMapEnemyInfo(mapId, told);
-  if (isKnown()) return;
-  if (!reply.isSucc) throw new EntryFailure(reply.err.message);
-  await analysesConfig.loadMapEnemyInfoById(mapId).catch(() => {});
+  const hasMice = analysesChapterConfig.getMapEnemyIDList(mapId).length > 0;
+  if (!hasMice) await analysesConfig.loadMapEnemyInfoById(mapId).catch(() => {});
   if (!isKnown()) throw new EntryFailure(NO_SUCH_MAP);
 }
 
@@ -86,15 +85,18 @@ function replacementsIn({ arrEnemyGroupList: groups }: MapEnemyInfo): string[] {
   return mice.flatMap(({ arrRandEnemyIDList }) => arrRandEnemyIDList).filter((modelID) => !comers.includes(modelID));
 }
 
+/** Common models that stand in no table of this operator. What they do never happens there, such as a gem's skill. */
+const unusedModels = () => COMMON_MODELS.filter((modelID) => !analysesCardConfig.getModelInfoByID(modelID));
+
 /** Makes sure that the map's models are there: without its mice, a stage would be won at once. */
 export const completeMap = (mapId: number): Promise<void> =>
   complete(() => {
     const enemies = analysesChapterConfig.getMapEnemyInfoById(mapId)!;
     const things = enemies.arrMapGridInfoList.map(({ modelLevel }) => modelLevel.modelID);
     const unknown = things.filter((modelID) => !analysesCardConfig.getModelInfoByID(modelID));
-    const replacements = replacementsIn(enemies);
+    const absent = [...replacementsIn(enemies), ...unusedModels()];
     const models = Object.keys(analysesBattleConfig.preloadBattleAssetIDs(enemies));
-    return [...models.filter((modelID) => !replacements.includes(modelID)), ...unknown];
+    return [...models.filter((modelID) => !absent.includes(modelID)), ...unknown];
   });
 
 const FIGHTERS: (MODEL_TYPE | undefined)[] = [MODEL_TYPE.CARD, MODEL_TYPE.ENEMY];
