@@ -99,6 +99,18 @@ test('a map that a colleague has just added is not replaced by a new one with it
   expect(analysesChapterConfig.getMapInfoById(10150)).toEqual(theirs);
 });
 
+test('an added map whose answer was lost can be added again', async () => {
+  const me = await inWindow('编辑地图');
+  await me.type('mapId', '10151');
+  me.line.fail('hall/map/SaveMapInfo');
+  await me.tap('添加地图');
+  await confirm(me, '失败');
+  const mapInfo = { ...me.line.calls('hall/map/SaveMapInfo')[0]!.mapInfo, index: 11 };
+  me.line.reply('hall/map/GetMapInfoById', { code: GAME_CODE.SUCCESS, mapInfo });
+  await me.tap('添加地图');
+  await confirm(me, '成功');
+});
+
 test('a chapter that a colleague has renamed is only renamed again if the author wants it', async () => {
   const me = await inWindow('章节列表');
   await me.tap(stored<ChapterInfo>(me, 'chapters', 2).chapterName);

@@ -5,7 +5,7 @@ import { http } from '../../../net/HttpUtil';
 import type { CallResult } from '../../../net/rpc/frames';
 import { succeeded } from '../../../net/success';
 import { basisOf, track } from './drafts';
-import { isAlike, joined, type Shelf } from './together';
+import { joined, type Shelf } from './together';
 
 interface SaveRules<R extends object, Res> {
   /** Where the record belongs. It is kept there, and what colleagues have saved meanwhile stays. */
@@ -64,7 +64,7 @@ async function withColleagues<R extends object>(
 ): Promise<R | null> {
   const known = on.known(mine);
   const theirs = await on.latest(mine);
-  if (!theirs || isAlike(theirs, mine)) return mine;
+  if (!theirs || on.hasAll(theirs, mine)) return mine;
   if (!taken) return joined(mine, base ?? known ?? theirs, theirs);
   tellFailure(taken);
   return null;

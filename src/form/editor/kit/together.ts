@@ -4,6 +4,7 @@ import { analysesChapterConfig } from '../../../config/analysesChapterConfig';
 import { analysesConfig } from '../../../config/analysesConfig';
 import { completed } from '../../../config/columns';
 import type { EditableTable } from '../../../config/editableFiles';
+import type { MapInfo } from '../../../config/records/chapter';
 import { TownSceneAsset } from '../../../config/records/scene';
 import { completeTable } from '../../../config/tableShapes';
 import { baseTips } from '../../../dialog/messageBox';
@@ -24,12 +25,19 @@ export class Shelf<R extends object> {
   /**
    * @param ask fetches the hall's present record: null if it has none, undefined if it can't tell
    * @param cached the records that this client knows
+   * @param given fields of which the hall decides itself, whatever it is sent
    */
   constructor(
     readonly idOf: (record: R) => Id,
     private readonly ask: (record: R) => Promise<R | null | undefined>,
     private readonly cached: () => Table<R>,
+    private readonly given: Partial<R> = {},
   ) {}
+
+  /** Whether the hall already has what the author has made. He may have saved it without getting the answer. */
+  hasAll(theirs: R, mine: R): boolean {
+    return isAlike({ ...theirs, ...this.given }, { ...mine, ...this.given });
+  }
 
   known(record: R): R | undefined {
     return this.cached()[this.idOf(record)];
@@ -91,7 +99,7 @@ export const SHELVES = {
     },
     () => analysesConfig.distTownSceneAssets,
   ),
-  maps: new Shelf(
+  maps: new Shelf<MapInfo>(
     ({ mapId }) => mapId,
     async ({ mapId }) => {
       const reply = await http.askMapInfo(mapId);
@@ -100,6 +108,7 @@ export const SHELVES = {
       return mapInfo ? (completeTable('mapInfos', { [mapId]: mapInfo }) as Table<typeof mapInfo>)[mapId] : null;
     },
     () => analysesChapterConfig.distMapInfos,
+    { index: 0 },
   ),
 };
 
