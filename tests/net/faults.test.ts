@@ -119,7 +119,7 @@ describe('a line that comes back', () => {
     me.line.cut(5);
     me.player.world.accounts.find('demo')!.entryHash = hashToken('of the other device');
     await me.wait(CALM_AFTER);
-    expect(message(me)).toBe('您的账号在其他设备登录，请重新进入游戏');
+    expect(message(me)).toBe('您已下线，可能是您的账号在其他设备登录，请重新进入游戏');
     expect(me.player.connections).toEqual({});
   });
 

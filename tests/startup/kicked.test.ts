@@ -1,7 +1,11 @@
 /** Another device can log in at any moment, also while this one is on its way into the town. */
-import { expect, it } from 'vitest';
+import { afterEach, expect, it, vi } from 'vitest';
+import { handlers } from '../../sandbox/serve';
+import { GAME_CODE } from '../../src/define';
 import { amiss, message, pressStart, startPage } from '../net/wholeGame';
 import type { Moment } from '../play/faults';
+
+afterEach(() => vi.restoreAllMocks());
 
 const MOMENTS: Moment[] = [
   ['down', 'logic/EntryLogic'],
@@ -26,11 +30,22 @@ it.each(MOMENTS)('whoever is logged out at "%s %s" is told, and gets in again', 
   await pressStart(me);
   await me.wait(30);
   expect({ told: message(me), screens: me.screens() }).toEqual({
-    told: '您的账号在其他设备登录，请重新进入游戏',
+    told: '您已下线，可能是您的账号在其他设备登录，请重新进入游戏',
     screens: ['WelcomeForm', 'BaseTips'],
   });
   await me.tap('sureBtn');
   await pressStart(me);
   await me.until(() => !amiss(me).length);
   expect(me.faults()).toEqual([]);
+});
+
+it('whoever is thrown out for a ban reads so, and nothing of another device', async () => {
+  const me = await startPage();
+  await pressStart(me);
+  await me.until(() => !amiss(me).length);
+  vi.spyOn(handlers.get('hall/auth/AccountAuth')!, 'run').mockReturnValue(GAME_CODE.ACCOUNT_BANNED);
+  me.player.push('logic/notify/NotifyKickAccount', {});
+  await me.until(() => me.screens().includes('WelcomeForm'));
+  await me.wait(1);
+  expect(message(me)).toBe('账号已被封停 ');
 });

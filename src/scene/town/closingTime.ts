@@ -1,4 +1,4 @@
-/** Ends the game when another device logs in with the account, or when maintenance begins. */
+/** Ends the game when the server ends the session, or when maintenance begins. */
 import { AudioMgr } from '../../core/AudioMgr';
 import { EventListener } from '../../core/EventListener';
 import { formMgr } from '../../core/formMgr';
@@ -17,6 +17,12 @@ import { roomClient } from '../../net/RoomClient';
 import { teamClient } from '../../net/TeamClient';
 import type { GameGroupData } from '../../protocols/records';
 
+/**
+ * The server doesn't say why it ends a session. Mostly another device has logged in, but it may be a ban or a maintenance:
+ * then the welcome screen tells so, as soon as it knows.
+ */
+const LOGGED_OUT = '您已下线，可能是您的账号在其他设备登录，请重新进入游戏';
+
 export async function backToWelcome(): Promise<void> {
   await roomClient.stop(true);
   await commClient.stop(true);
@@ -34,7 +40,7 @@ export async function backToWelcome(): Promise<void> {
   welcome?.node.setIndex(0);
   AudioMgr.instance().stopMusic();
   // With a callback, this message replaces any open question, which was meant for the player who has gone.
-  void baseTips.interrupt('您的账号在其他设备登录，请重新进入游戏', () => {});
+  void baseTips.interrupt(LOGGED_OUT, () => {});
 }
 
 type Maintenance = Pick<GameGroupData, 'logicGroupId' | 'maintainStartTime' | 'maintainCompleteTime'>;

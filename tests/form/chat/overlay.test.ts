@@ -392,7 +392,7 @@ test('a proposal that a battle sweeps away comes again after it, when it can be 
   await me.tap('backBattleBtn');
   await me.until(() => me.screens().includes('TownForm') && me.screens().includes('BaseTips'));
   await me.finish(town.notifyKickAccount());
-  expect(me.texts('descLabel')).toEqual(['您的账号在其他设备登录，请重新进入游戏']);
+  expect(me.texts('descLabel')).toEqual(['您已下线，可能是您的账号在其他设备登录，请重新进入游戏']);
   await me.tap('确定');
   await me.wait(1);
   expect(me.screens()).toEqual(['WelcomeForm']);
