@@ -1,7 +1,7 @@
 import { BaseForm, follow, hide, onTap } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import type { ActivityAwardInfo } from '../../config/records/activity';
-import { periodOf } from '../../data/activityEntries';
+import { periodOf, takenCount } from '../../data/activityEntries';
 import { activityServerData } from '../../data/activityServerData';
 import { baseData } from '../../data/baseData';
 import { DAILY_RECHARGE_RMB_DATA, ACTIVITY_AWARD_VERIFY_TYPE as KEY, RECHARGE_TYPE } from '../../define';
@@ -29,6 +29,9 @@ function isBoughtToday(yuan: number, awardIndex: number): boolean {
 }
 
 const priceOf = (pack: ActivityAwardInfo) => pack.verifyAwardValues[KEY.DAILY_PAY_RMB] ?? 0;
+
+/** The server's day may end later than the device's. Until then it would give no pack that it has given already. */
+const isStillTaken = (pack: ActivityAwardInfo) => priceOf(pack) > 0 && takenCount(pack) > 0;
 
 /** The day's packs, which the player buys one by one, or all at once for less. */
 export class DailyRechargeForm extends BaseForm {
@@ -61,8 +64,10 @@ export class DailyRechargeForm extends BaseForm {
   updateDailyAwardStatus(): void {
     this.list.refreshItemData();
     const packs = dailyOffer()?.arrActivityAwardInfoList;
-    const single = packs?.findLast((pack) => isBoughtToday(priceOf(pack), pack.awardIndex));
     const hasAll = isBoughtToday(ALL.dailyPayRmb, ALL.awardIndex);
+    const single =
+      packs?.findLast((pack) => isBoughtToday(priceOf(pack), pack.awardIndex)) ??
+      (hasAll ? undefined : packs?.findLast(isStillTaken));
     showYuan(this, ALL.dailyPayRmb);
     this.rechargeRmbBtn.node.active = packs !== undefined && !single;
     this.rechargeRmbBtn.interactable = !hasAll;

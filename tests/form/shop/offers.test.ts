@@ -180,6 +180,17 @@ it('gives every daily pack for one purchase', async () => {
   expect(me.player.value(ID.VIP)).toBe(1180);
 });
 
+it("sells the day's packs together again only when the server's day has ended too", async () => {
+  const me = await open(FormPath.DAILY_RECHARGE_FROM);
+  await act(me, '一键购买');
+  const noBills = { arrRechargeRecordList: [], arrRechargeDataList: [] };
+  const noFirst = { distFirstRechargeRmbList: {}, distFirstPayRmbList: {} };
+  me.line.reply('logic/recharge/GetRechargeRecordListByTime', { code: GAME_CODE.SUCCESS, ...noBills, ...noFirst });
+  await show(me, FormPath.DAILY_RECHARGE_FROM);
+  expect(me.findAll('已领取')).not.toEqual([]);
+  expect(me.findAll('一键购买')).toEqual([]);
+});
+
 it('offers the tiers of the first pay one opening after the other', async () => {
   const me = await openAs('demo');
   for (const [name, price] of [
