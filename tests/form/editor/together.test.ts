@@ -1,18 +1,21 @@
 /** Authors who work at the same time, and halls that tell no change by themselves. */
 import { expect, test, vi } from 'vitest';
 import { FOOD_IDS } from '../../../content/cast';
+import { analysesCardConfig } from '../../../src/config/analysesCardConfig';
 import { analysesChapterConfig } from '../../../src/config/analysesChapterConfig';
+import { analysesConfig } from '../../../src/config/analysesConfig';
 import type { EditableTable } from '../../../src/config/editableFiles';
 import type { CardInfo, CardSkillAttr } from '../../../src/config/records/card';
 import type { ChapterInfo, MapEnemyInfo, MapInfo } from '../../../src/config/records/chapter';
 import { formMgr } from '../../../src/core/formMgr';
 import { GAME_CODE, MAP_GRID_STATUS } from '../../../src/define';
 import { FormPath } from '../../../src/define/client';
+import { fixed } from '../../../src/define/fixed';
 import { newCell } from '../../../src/form/editor/map/cells';
 import { fetchEnemyInfo } from '../../../src/form/editor/map/record';
-import type { Session } from '../../play/openAs';
+import { openAs, type Session } from '../../play/openAs';
 import { inEditor } from './fixture';
-import { confirm, infoOf } from './modelScreens';
+import { confirm, inData, infoOf, SCOUT } from './modelScreens';
 
 const MAP = 10102;
 const CARD = FOOD_IDS.xiaolong;
@@ -210,4 +213,38 @@ test("another star leaves the rest of a fixed model's record alone", async () =>
   expect(me.line.calls('hall/map/SaveMapEnemyInfo').at(-1)?.mapEnemyInfo.arrMapGridInfoList).toEqual([
     { ...cell, modelLevel: { ...modelLevel, level: 5 } },
   ]);
+});
+
+test("a model's data: the colleague's stay beside the author's", async () => {
+  const me = await inData();
+  const { edits } = me.player.world.content;
+  const before = structuredClone(analysesCardConfig.getModelData(SCOUT)!);
+  const file = `battle/${fixed.distModelResourceDir[before.modelType]}/${SCOUT}`;
+  edits.set(file, { ...before, attackType: before.attackType + 1 });
+  await me.type('hitCount', '77');
+  await me.tap('saveBtn');
+  await confirm(me, '成功');
+  expect(edits.get(file)).toMatchObject({ hitCount: 77, attackType: before.attackType + 1 });
+});
+
+test('a town that a colleague has laid out meanwhile is only replaced if the author wants it', async () => {
+  const me = await openAs('editor');
+  await analysesConfig.loadLocalTownSceneAssets(3);
+  const town = structuredClone(analysesConfig.getTownSceneAssetById(3)!);
+  await me.finish(formMgr.openFormPath(FormPath.TOWN_SCENE_FORM));
+  await me.tap('灶城大门');
+  await me.type('x', '77');
+  Object.values(town.assets).flat()[0]!.x += 9;
+  me.player.world.content.edits.set('town/3', town);
+  await me.tap('saveBtn');
+  await me.until(() => me.texts().includes(OVERWRITE));
+  await me.wait(0.5);
+  await me.tap('取消');
+  expect(me.line.calls('hall/map/SaveSceneMapAssets')).toEqual([]);
+  await me.tap('saveBtn');
+  await me.until(() => me.texts().includes(OVERWRITE));
+  await me.wait(0.5);
+  await me.tap('确定');
+  await confirm(me, '保存成功');
+  expect(me.line.calls('hall/map/SaveSceneMapAssets')).toHaveLength(1);
 });

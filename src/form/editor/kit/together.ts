@@ -2,10 +2,9 @@
 import { analysesCardConfig } from '../../../config/analysesCardConfig';
 import { analysesChapterConfig } from '../../../config/analysesChapterConfig';
 import { analysesConfig } from '../../../config/analysesConfig';
-import { completed } from '../../../config/columns';
 import type { EditableTable } from '../../../config/editableFiles';
 import type { MapInfo } from '../../../config/records/chapter';
-import { TownSceneAsset } from '../../../config/records/scene';
+import type { TownSceneAsset } from '../../../config/records/scene';
 import { completeTable } from '../../../config/tableShapes';
 import { baseTips } from '../../../dialog/messageBox';
 import { http } from '../../../net/HttpUtil';
@@ -94,8 +93,9 @@ export const SHELVES = {
   towns: new Shelf<TownSceneAsset>(
     ({ sceneMapId }) => sceneMapId,
     async ({ sceneMapId }) => {
-      const town = await http.loadJsonDataByFileName(`town/${sceneMapId}.json`);
-      return town ? completed(TownSceneAsset, town, `town ${sceneMapId}`) : undefined;
+      // The hall's list only names a town that somebody has changed, so a name that is still unknown may be new there.
+      await http.ApiGetGameConfigUniqueIdList();
+      return analysesConfig.distTownSceneAssets[sceneMapId];
     },
     () => analysesConfig.distTownSceneAssets,
   ),
@@ -133,8 +133,9 @@ export const mayReplace = async (): Promise<boolean> =>
  * @param base the record on which the author's version is based
  */
 export async function joined<R extends object>(mine: R, base: Partial<R>, theirs: R): Promise<R | null> {
-  const keys = [...new Set([...Object.keys(mine), ...Object.keys(theirs)])] as (keyof R)[];
-  const changed = keys.filter((key) => !isAlike(theirs[key], base[key]) && !isAlike(theirs[key], mine[key]));
+  // What the hall's record lacks, the hall doesn't tell.
+  const told = (Object.keys(theirs) as (keyof R)[]).filter((key) => theirs[key] !== undefined);
+  const changed = told.filter((key) => !isAlike(theirs[key], base[key]) && !isAlike(theirs[key], mine[key]));
   const taken = changed.filter((key) => isAlike(mine[key], base[key]));
   if (taken.length < changed.length && !(await mayReplace())) return null;
   return Object.assign({ ...mine }, ...taken.map((key) => ({ [key]: theirs[key] })));
