@@ -1,5 +1,6 @@
 import { EventListener } from '../core/EventListener';
 import { news } from '../core/news';
+import { plainName } from '../core/words';
 import { battleServerData } from '../data/battleServerData';
 import { guildServerData } from '../data/guildServerData';
 import { onDevice } from '../data/onDevice';
@@ -32,6 +33,9 @@ const lastPlace = onDevice<Place>('lastTeam');
 const keepPlace = ({ teamId, matchType }: Place) => lastPlace.set({ teamId, matchType });
 
 const isOwn = (uin: number) => uin === roleServerData.getCurrentUin();
+/** Whether the members fight each other. How one of them has left decides the match, and the match asks for it itself. */
+const hasSides = ({ matchType }: TeamData) =>
+  matchType === MATCH_TYPE.SINGLE_MATCH || matchType === MATCH_TYPE.DOUBLE_MATCH;
 export const ownPlaceIn = (team: TeamData): TeamStatusData | undefined =>
   team.arrTeamStatusList.find(({ uin }) => isOwn(uin));
 
@@ -62,7 +66,7 @@ const teamMessages = {
   NotifyUpdateTeamData: [
     ({ teamId, teamData }) => {
       if (teamClient.hasLeft(teamData)) return false;
-      teamClient.missOwnPlace(teamData);
+      teamClient.missMembers(teamData);
       battleServerData.updateCurrentTeamData(roleServerData.getCurrentUin(), teamData);
       battleServerData.updateTeamListData(teamId, teamData);
       return true;
@@ -72,7 +76,10 @@ const teamMessages = {
     'teamId',
   ],
   NotifyDeleteTeamById: [
-    (m) => battleServerData.deleteTeamDataById(m.teamId),
+    ({ teamId }) => {
+      teamClient.tellEnd(teamId);
+      battleServerData.deleteTeamDataById(teamId);
+    },
     TEAM_DATA_EVENT.NOTIFY_DELETE_TEAM_ID,
     'teamId',
   ],
@@ -82,9 +89,10 @@ const teamMessages = {
       const { teamBattle } = battleServerData;
       if (isOwn(teamStatus.uin)) teamStatus.battleResultType = teamClient.resultOfLeave(teamStatus, teamData);
       if (teamBattle?.team.teamId === teamData.teamId) teamBattle.leavers.push(message);
+      const isOldNews = teamClient.hasHeardOf(teamStatus, teamData);
       const isFromOwn = battleServerData.getTeamData()?.teamId === teamData.teamId;
       battleServerData.updateLeaveTeamData(teamStatus.uin, teamData);
-      return !isOwn(teamStatus.uin) || teamClient.part(teamStatus, teamData, isFromOwn);
+      return isOwn(teamStatus.uin) ? teamClient.part(teamStatus, teamData, isFromOwn) : !isOldNews;
     },
     TEAM_DATA_EVENT.UPDATE_LEAVE_TEAM_DATA,
     'teamStatus',
@@ -249,12 +257,38 @@ export class TeamClient extends withCalls(TownConnection, 'team') {
     return team.teamId === this.leftTeamId && ownPlaceIn(team) !== undefined && !isBack;
   }
 
-  /** A server may also tell by the team alone that the player is no longer in it. */
-  missOwnPlace(team: TeamData): void {
+  /** A server may also tell by the team alone that the player, or one of those beside him, is no longer in it. */
+  missMembers(team: TeamData): void {
     const known = battleServerData.getTeamData();
-    const teamStatus = known?.teamId === team.teamId ? ownPlaceIn(known) : undefined;
-    if (teamStatus && !ownPlaceIn(team) && team.status !== TEAM_STATUS.IDLE)
-      this.wsClient?.deliver('team/notify/NotifyLeaveTeam', { teamStatus, teamData: team });
+    if (known?.teamId !== team.teamId || team.status === TEAM_STATUS.IDLE) return;
+    const isIn = ({ uin }: TeamStatusData) => team.arrTeamStatusList.some((one) => one.uin === uin);
+    const gone = known.arrTeamStatusList.filter((one) => !isIn(one) && (isOwn(one.uin) || !hasSides(team)));
+    for (const [i, teamStatus] of gone.entries()) {
+      // One after the other, as if each had said goodbye.
+      const arrTeamStatusList = [...team.arrTeamStatusList, ...gone.slice(i + 1)];
+      this.wsClient?.deliver('team/notify/NotifyLeaveTeam', { teamStatus, teamData: { ...team, arrTeamStatusList } });
+    }
+  }
+
+  /**
+   * Whether it is known already that somebody has left the player's team. If it is news that a friend has, the player is
+   * told.
+   */
+  hasHeardOf({ uin, name }: TeamStatusData, team: TeamData): boolean {
+    const known = battleServerData.getTeamData();
+    if (known?.teamId !== team.teamId || isOwn(uin) || hasSides(team)) return false;
+    const isNews = known.arrTeamStatusList.some((one) => one.uin === uin);
+    if (isNews && team.matchType === MATCH_TYPE.NONE)
+      this.announce(FORM_EVENT.QUEUE_LEFT, `${plainName(name)}离开了队伍`);
+    return !isNews;
+  }
+
+  /** Tells the player that his friends' team is gone. In a battle, the battle itself does so. */
+  tellEnd(teamId: number): void {
+    const { battleCurrentMapId } = battleServerData;
+    const team = battleServerData.getTeamData();
+    const isNews = team?.teamId === teamId && team.matchType === MATCH_TYPE.NONE && teamId !== this.parting?.teamId;
+    if (isNews && !battleCurrentMapId) this.announce(FORM_EVENT.QUEUE_LEFT, '队伍已经解散');
   }
 
   /**

@@ -1,7 +1,7 @@
 /** What friends are told of each other around a battle, and how each gets out of it. */
 import { expect, test } from 'vitest';
 import { formMgr } from '../../src/core/formMgr';
-import { BATTLE_RESULT_TYPE, BATTLE_STATE, GAME_CODE, MAP_TYPE } from '../../src/define';
+import { BATTLE_RESULT_TYPE, BATTLE_STATE, GAME_CODE, MAP_TYPE, MATCH_TYPE } from '../../src/define';
 import { FormPath } from '../../src/define/client';
 import { teamClient } from '../../src/net/TeamClient';
 import { addVisitor, inTown, untilTeamIsReady } from '../town/fixture';
@@ -61,4 +61,58 @@ test('a captain who is back before his friend reads whom he waits for', async ()
   server.puppets.add(friend);
   await me.finish(teamClient.ApiGetTeamDataList());
   await me.until(() => me.texts().includes('开始战斗'));
+});
+
+test.each<Ways['farewell']>(['goesOn', 'missing'])(
+  'whose friend leaves (%s) is told so, in battle and before it',
+  async (farewell) => {
+    const { me, town, server, friend } = await beforeBattle({ farewell });
+    await me.tap('startBattleBtn');
+    await me.until(() => town.battleBaseScene?.isPlaying);
+    server.leave(friend, BATTLE_RESULT_TYPE.NONE);
+    await me.wait(1);
+    expect({ toasts: me.toasts, isPlaying: town.battleBaseScene?.isPlaying }).toEqual({
+      toasts: ['朋友离开了队伍'],
+      isPlaying: true,
+    });
+    expect(me.texts('teamGridNode')).toEqual([]);
+    expect(town.battleBaseScene!.battle.getBattlePlayerModel(friend.uin)?.isDie()).toBe(true);
+  },
+);
+
+test.each<[string, BATTLE_RESULT_TYPE, Ways['farewell']]>([
+  ['认输了', BATTLE_RESULT_TYPE.OUR_ESCAPE, 'goesOn'],
+  ['离开了比赛', BATTLE_RESULT_TYPE.EXCEPTION, 'missing'],
+])('who wins a match since his opponent %s is told so at once', async (how, result, farewell) => {
+  const { me, town } = await inTown();
+  Object.assign(me.line, { manner: 'usual', mood: 'before' });
+  const server = new OtherTeams(me.player.world, { farewell });
+  const opponent = addVisitor(me.player, 900, {}, '对手').player;
+  server.puppets.add(opponent);
+  await me.finish(formMgr.openFormPath(FormPath.SINGLE_MATCH_FORM));
+  server.wait(opponent, MATCH_TYPE.SINGLE_MATCH, 30103);
+  await me.tap('开始匹配');
+  await me.until(() => town.battleBaseScene?.isPlaying, 40);
+  await me.wait(1);
+  server.leave(opponent, result);
+  await me.until(() => me.findAll('winNode').length, 2);
+  expect(me.toasts.at(-1)).toBe(`对手${how}，你赢了`);
+});
+
+test('whose team of friends is dissolved in the lobby is told so', async () => {
+  const { me } = await inTown();
+  Object.assign(me.line, { manner: 'usual', mood: 'before' });
+  const server = new OtherTeams(me.player.world);
+  await me.finish(formMgr.openFormPath(FormPath.TEAM_FORM, MAP_TYPE.BASE));
+  server.addPuppet(addVisitor(me.player, 900, {}, '朋友').player, MAP);
+  await me.wait(1);
+  await me.tap('加入');
+  const team = server.teamOf(me.player)!;
+  server.dissolve(team);
+  me.player.push('team/notify/NotifyDeleteTeamById', { teamId: team.teamId });
+  await me.wait();
+  expect({ toasts: me.toasts, canFound: me.texts().includes('创建队伍') }).toEqual({
+    toasts: ['队伍已经解散'],
+    canFound: true,
+  });
 });

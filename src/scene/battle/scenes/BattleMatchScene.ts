@@ -1,10 +1,12 @@
 import { listen } from '../../../components/base';
 import { formMgr } from '../../../core/formMgr';
+import { plainName } from '../../../core/words';
 import { battleServerData } from '../../../data/battleServerData';
 import { cardServerData } from '../../../data/cardServerData';
 import { BATTLE_RESULT_TYPE, BATTLE_STATE, MATCH_TYPE, MODEL_ID, SYNCHRO_TYPE } from '../../../define';
 import { BATTLE_EVENT } from '../../../define/battle';
 import { BATTLE_CLICK_SELECT_TYPE, FormPath, type SELECT_STATUS, TEAM_DATA_EVENT } from '../../../define/client';
+import { slideTips } from '../../../dialog/slideTips';
 import { type NodeTouchEvent, type Point, register } from '../../../engine';
 import { dropOutOfTeam } from '../../../net/ownTeam';
 import { refusalAsReply, succeeded } from '../../../net/success';
@@ -52,6 +54,8 @@ export class BattleMatchScene extends BattleBaseScene implements MatchScene {
   readonly teamData = this.team.record;
   /** Whether the only opponent has dropped out. The player has won then, though the match may never begin. */
   private hasOpponentFled = false;
+  /** Why the player has won a match before its end. */
+  private reason = '';
   /** Whether both sides have heard that the server has ended the match. Nobody wins it then. */
   private isVoid = false;
   /** Resolves when the match is laid out. The server may have begun it before. */
@@ -193,7 +197,7 @@ export class BattleMatchScene extends BattleBaseScene implements MatchScene {
 
   updateLeaveTeamData(member: TeamStatusData, team: TeamData): void {
     if (!this.team.is(team) || this.isOver || member.uin === this.uin) return;
-    const { NONE, DRAW, EXCEPTION } = BATTLE_RESULT_TYPE;
+    const { NONE, DRAW, EXCEPTION, OUR_ESCAPE } = BATTLE_RESULT_TYPE;
     const isDraw = member.battleResultType === DRAW;
     this.isVoid ||= isDraw && this.team.hasEnded;
     if (this.isVoid) return;
@@ -210,16 +214,25 @@ export class BattleMatchScene extends BattleBaseScene implements MatchScene {
     this.hasOpponentFled = isAlone && team.matchType === MATCH_TYPE.SINGLE_MATCH;
     // The leaving counts with the server's next frame. On a client that is behind, the match may still turn out to have
     // ended earlier, and a client that is still loading would lose the message.
-    this.lockStep.withNextFrame(() => this.isOver || this.battle.battlePlayerLeave(leaver, team));
+    this.lockStep.withNextFrame(() => {
+      if (this.isOver) return;
+      this.battle.battlePlayerLeave(leaver, team);
+      const how = leaver.battleResultType === OUR_ESCAPE ? '认输了' : '离开了比赛';
+      if (this.isOver) this.reason = `${plainName(member.name)}${how}，你赢了`;
+    });
   }
 
-  /** A server may also tell by the team alone that the opponent has left it. The reason may still follow. */
+  /**
+   * A server may also tell by the team alone that the opponent has left it. The reason may still follow; it only matters
+   * if the match has not begun, or was ended by the server.
+   */
   private missOpponent(team: TeamData): void {
     const [opponent] = sidesOf(this.teamData).theirs;
     const { ours, theirs } = sidesOf(team);
     if (!opponent || !this.team.is(team) || !ours.length || theirs.length) return;
     const leave = () => this.hasOpponentFled || this.updateLeaveTeamData(opponent, team);
-    this.node.after(link.LAST_NEWS_SECONDS, leave);
+    if (this.hasBegun && !this.team.hasEnded) leave();
+    else this.node.after(link.LAST_NEWS_SECONDS, leave);
   }
 
   // Time
@@ -274,6 +287,11 @@ export class BattleMatchScene extends BattleBaseScene implements MatchScene {
     if (this.battle.battleGameOver) return;
     this.endPresentation();
     void this.hud.showBattleGameOver(this.stopBattle());
+  }
+
+  override showGameOverForm(): void {
+    super.showGameOverForm();
+    if (this.battleGameResultData && this.reason) slideTips.addTips(this.reason);
   }
 
   // What the player asks for

@@ -2,6 +2,7 @@ import { AudioMgr } from '../../../core/AudioMgr';
 import { formMgr } from '../../../core/formMgr';
 import { MathUtil } from '../../../core/mathUtil';
 import { systemTimeMgr } from '../../../core/systemTimeMgr';
+import { plainName } from '../../../core/words';
 import { SETUP_SWITCH } from '../../../data/accountServerData';
 import { battleServerData } from '../../../data/battleServerData';
 import {
@@ -15,8 +16,9 @@ import {
 } from '../../../define';
 import { FOUR_PASS_SPEED } from '../../../define/battle';
 import { BATTLE_MAX_SPEED_VALUE, FormPath } from '../../../define/client';
+import { slideTips } from '../../../dialog/slideTips';
 import { game, type Point, register } from '../../../engine';
-import { dropOutOfTeam } from '../../../net/ownTeam';
+import { dropOutOfTeam, isMatched } from '../../../net/ownTeam';
 import type { BattleCardData, SynchroBattleData, TeamData, TeamStatusData } from '../../../protocols/records';
 import type { BattleAIControl } from '../auto/BattleAIControl';
 import { BattleTeamAIControl } from '../auto/BattleTeamAIControl';
@@ -174,7 +176,12 @@ export class BattleTeamScene extends BattleWaveScene {
     if (!this.team.is(team)) return;
     const leave = () => this.battle.battlePlayerLeave(member.uin);
     if (member.uin === this.uin) leave();
-    else this.lockStep.withNextFrame(leave);
+    else
+      this.lockStep.withNextFrame(() => {
+        leave();
+        // Of friends, the player hears wherever he is. Strangers part at the end of their battle.
+        if (isMatched(team) && !this.isDecided) slideTips.addTips(`${plainName(member.name)}离开了队伍`);
+      });
   }
 
   // Time
