@@ -33,13 +33,11 @@ test('the time online is told as it was at the login', async () => {
 });
 
 test('who comes back to the town stands where his client says, on the line that it names', async () => {
-  const { me } = await inTown();
+  const { me, town } = await inTown();
   me.player.world.options.isLiteral = true;
   await me.finish(roomClient.ApiSwitchChannel(2));
   expect(placeOf(me.player).channelId).toBe(2);
   me.line.cut();
   await me.wait(10);
-  const { roomRoleData: entry } = me.line.calls('room/EnterRoom').at(-1)!;
-  const { positionX, positionY, direction, channelId } = entry;
-  expect(placeOf(me.player)).toEqual({ positionX, positionY, direction, channelId });
+  expect(placeOf(me.player)).toEqual({ ...town.ownState, channelId: 2 });
 });

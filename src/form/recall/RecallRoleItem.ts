@@ -7,7 +7,7 @@ import { AWARD_STATUS } from '../../define';
 import { RECALL } from '../../define/client';
 import { claiming, showAwards } from '../../dialog/claim';
 import { baseTips } from '../../dialog/messageBox';
-import { request } from '../../dialog/request';
+import { refusalText, request } from '../../dialog/request';
 import { slideTips } from '../../dialog/slideTips';
 import { type Button, type EditBox, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
@@ -88,6 +88,7 @@ export class RecallRoleItem extends RecallPanel {
     const bindUin = Number(typed);
     await request(this.bindBtn, () => logicClient.ApiBindRecallRoleData(bindUin), {
       as: 'toast',
+      refusal: ({ code }) => refusalText(code).trimEnd(),
       lost: null,
       granted({ arrBasePropList }) {
         slideTips.addTips('绑定成功');

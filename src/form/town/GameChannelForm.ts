@@ -8,7 +8,6 @@ import { FORM_EVENT, FormPath, SELECT_STATUS } from '../../define/client';
 import { request } from '../../dialog/request';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { roomClient } from '../../net/RoomClient';
-import type { Whole } from '../../protocols/calls';
 import type { ChannelRoleCount } from '../../protocols/records';
 import { AreaListItem } from '../group/AreaListItem';
 import { GameChannelListItem } from './GameChannelListItem';
@@ -68,7 +67,8 @@ export class GameChannelForm extends BaseForm {
     void request(null, () => roomClient.ApiSwitchChannel(channelId), {
       as: 'toast',
       lost: null,
-      granted: (line) => arriveOn(channelId, line),
+      granted: ({ distEntityStateDataList, arrChannelRoleCountList }) =>
+        EventListener.emit(FORM_EVENT.SWITCH_ROOM_CHANNEL, distEntityStateDataList, arrChannelRoleCountList),
       done: () => this.isValid && this.close(),
     });
   }
@@ -79,13 +79,6 @@ declare module '../../core/formMgr' {
   interface Screens {
     [FormPath.GAME_CHANNEL_FORM]: GameChannelForm;
   }
-}
-
-function arriveOn(channelId: number, reply: Whole<'room/SwitchChannel'>): void {
-  const { distEntityStateDataList: states, arrChannelRoleCountList: counts } = reply;
-  const own = roleServerData.getRoomRoleData();
-  if (own) own.channelId = channelId;
-  EventListener.emit(FORM_EVENT.SWITCH_ROOM_CHANNEL, states, counts);
 }
 
 /** The title. Testers see two numbers there: all players online, and the players whose data this client has. */
