@@ -16,7 +16,7 @@ import { callField, type Reply, withCalls } from './derivedCalls';
 import { type EventsOf, listenTo, type MessageTable, WHOLE } from './messages';
 import type { CallResult } from './rpc/frames';
 import type { RpcSocketClient } from './rpc/socketClient';
-import { refusalAsReply, succeeded } from './success';
+import { codeOf, refusalAsReply, succeeded } from './success';
 import { TownConnection } from './TownConnection';
 
 const CLIENT_VERSION = '1';
@@ -180,7 +180,7 @@ export class TeamClient extends withCalls(TownConnection, 'team') {
   /** Refusals tell something, too. One that says that it is so already counts as a success. */
   override async call<R extends ApiRoute>(route: R, request: Req<R>): Promise<CallResult<Whole<R>>> {
     const result = await super.call(route, request);
-    const { code } = (result.isSucc ? result.res : {}) as { code?: GAME_CODE };
+    const code = codeOf(result);
     if (!code) return result;
     if (isDoneBefore(route, result)) return { isSucc: true, res: wholeReply(route, { code: GAME_CODE.SUCCESS }) };
     for (const [message, content] of newsOfRefusal(request, code)) this.wsClient?.deliver(message, content);

@@ -17,7 +17,7 @@ import { roleServerData, roleValue } from '../data/roleServerData';
 import { timesToBill } from '../data/warOrders';
 import { ACTIVITY_ID, DIST_MONTH_CARD_LEVEL, ACTIVITY_AWARD_VERIFY_TYPE as KEY, MATCH_TYPE } from '../define';
 import { SERVER_NOTIFY_CLIENT_FROM } from '../define/client';
-import type { GuildData, SetupData } from '../protocols/records';
+import type { GuildData, PersonalShop, SetupData } from '../protocols/records';
 import type { Errand } from './Errands';
 import type { LogicClient } from './LogicClient';
 import { succeeded } from './success';
@@ -163,13 +163,21 @@ export function loadFriends(client: LogicClient, uin = roleServerData.getCurrent
   });
 }
 
-/** Loads the player's own shop, which counts what he sells and buys. */
-export function loadOwnShop(client: LogicClient): Promise<boolean> {
+/**
+ * Loads the player's own shop, which counts what he sells and buys. Null if he has none, undefined if no answer came.
+ */
+export async function fetchOwnShop(client: LogicClient): Promise<PersonalShop | null | undefined> {
+  const own: { shop: PersonalShop | null } = { shop: null };
   const roleUin = roleServerData.getCurrentUin();
-  return client.load('logic/trade/GetPersonalShopByUin', { roleUin }, ({ personalShop }) => {
-    if (personalShop) gameServerData.setPersonalShopData(personalShop);
+  const isTold = await client.load('logic/trade/GetPersonalShopByUin', { roleUin }, ({ personalShop }) => {
+    if (!personalShop) return;
+    own.shop = personalShop;
+    gameServerData.setPersonalShopData(personalShop);
   });
+  return isTold ? own.shop : undefined;
 }
+
+export const loadOwnShop: Errand<LogicClient> = async (client) => (await fetchOwnShop(client)) !== undefined;
 
 export function loadSystemPrivileges(client: LogicClient): Promise<boolean> {
   return client.load('logic/activity/GetSystemPrivilegeDataList', {}, (reply) =>

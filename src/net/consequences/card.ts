@@ -47,7 +47,8 @@ export const card: Rows<'card'> = {
       const isTold = changeOfCards(uniqueId);
       return ({ transferStatus }) => transferStatus === GAME_CODE.FAILED || isTold();
     },
-    fills: ({ uniqueId }) => ({ transferStatus: outcomeFor(uniqueId), uniqueId: () => uniqueId }),
+    fills: ({ uniqueId }) => ({ transferStatus: outcomeFor(uniqueId) }),
+    unsaid: ['uniqueId'],
   },
   CardUpgrade: {
     spends: true,
@@ -59,11 +60,12 @@ export const card: Rows<'card'> = {
       const areUsedUp = changeOfCards(...arrUniqueIds);
       return ({ upgradeStatus }) => (upgradeStatus === GAME_CODE.FAILED || isRaised()) && (hasPaid() || areUsedUp());
     },
-    fills: ({ uniqueId }) => ({ upgradeStatus: outcomeFor(uniqueId), uniqueId: () => uniqueId }),
+    fills: ({ uniqueId }) => ({ upgradeStatus: outcomeFor(uniqueId) }),
+    unsaid: ['uniqueId'],
   },
   LockCardData: {
     spends: false,
-    fills: ({ uniqueId, lockValue }) => ({ uniqueId: () => uniqueId, lockValue: () => lockValue }),
+    unsaid: ['uniqueId', 'lockValue'],
     learns: ({ uniqueId, lockValue }) => cardServerData.updateLockCardData(uniqueId, lockValue),
   },
 };

@@ -27,7 +27,7 @@ export interface Consequence<R extends ApiRoute> {
    * player has been told everything else.
    */
   readonly fills?: (request: Req<R>) => Fillings<R>;
-  /** Further fields that a server may leave out: `learns` and `fetches` do without them. */
+  /** Further fields that a server may leave out: no screen reads them, and `learns` and `fetches` do without them. */
   readonly unsaid?: readonly (keyof Res<R>)[];
   /** The messages that a server may send only to the others: `learns` or `fetches` make up for them. */
   readonly untold?: readonly NameOf<MsgRoute>[];

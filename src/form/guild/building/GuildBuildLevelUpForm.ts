@@ -1,5 +1,6 @@
 import { follow, isDoubleTap, onTap } from '../../../components/base';
 import { MathUtil } from '../../../core/mathUtil';
+import { donationGain } from '../../../data/guildLevels';
 import { guildServerData } from '../../../data/guildServerData';
 import { heldCount } from '../../../data/items';
 import { DIST_GUILD_BUILDING_NAME } from '../../../define';
@@ -75,7 +76,7 @@ export class GuildBuildLevelUpForm extends CountPicker {
 
   /** What the chosen count brings. */
   private get gain(): number {
-    return Math.floor(this.count / this.ratio);
+    return donationGain(this.buildingId, this.count);
   }
 
   onClickStartCount(): void {
