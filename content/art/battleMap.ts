@@ -4,7 +4,7 @@ import { BATTLE_MAP_START } from '../../src/define/battle';
 import { aroundField } from './beyond';
 import { CELL, cells, flower, type Tiles, way } from './cells';
 import { type IconName, icon } from './icons';
-import { bricks, fade, glow } from './scenery';
+import { BEYOND, bricks, fade, glow } from './scenery';
 import { at, box, C, dot, each, edge, FLAT, flame, flip, ink, line, shape, times } from './shapes';
 
 /** A ground row by row from the top: "." land, "~" water, "*" open air, "^" hot oil, "#" a pot, "|" the rail of a trolley. */
@@ -94,22 +94,32 @@ export const battleMap = (rows: Plan, look: Look, hasWay = false, hungFrom = HUN
     + fade('cool', [right - 260, 0, 700, 720], [[0, '#2B2A5E', 0], [1, '#2B2A5E', 0.5]]) + doors;
 };
 
+const rightOf = (rows: Plan) => 900 + BATTLE_MAP_START[`${rows.length}-${rows[0]!.length}`]!.x + rows[0]!.length * CELL;
+const middleOf = (rows: Plan) => rightOf(rows) - (rows[0]!.length * CELL) / 2;
+
+/** The left half of a match's ground, and its mirror image on the right, also above and below the field. */
+const mirrored = (ground: string, middle: number) => {
+  const side = `<g clip-path="url(#side)">${ground}</g>`;
+  // The grid lies a little off the middle, so the mirrored side alone would not reach the right edge.
+  return `<clipPath id="side">${box(0, -BEYOND, middle, 720 + 2 * BEYOND, 0, C.ink)}</clipPath>` + side + at(1800, 0, flip(side))
+    + at(2 * middle, 0, flip(side));
+};
+
 /** What windows show above and below a field, if they are higher than the design. */
-export const beyondField = (rows: Plan, look: Look) =>
-  aroundField(LOOKS[look].wall, 900 + BATTLE_MAP_START[`${rows.length}-${rows[0]!.length}`]!.x + rows[0]!.length * CELL);
+export const beyondField = (rows: Plan, look: Look, hasSides = false) => {
+  const around = aroundField(LOOKS[look].wall, rightOf(rows), hasSides ? HUNG_FROM.match : HUNG_FROM.stage);
+  return hasSides ? mirrored(around, middleOf(rows)) : around;
+};
 
 /** The field of a match: two halves that mirror each other, each with a stove. A strip of cloth is under the towers. */
 export function arena(rows: Plan, look: Look) {
-  const { x, y } = BATTLE_MAP_START[`${rows.length}-${rows[0]!.length}`]!;
-  const middle = 900 + x + (rows[0]!.length * CELL) / 2;
+  const { y } = BATTLE_MAP_START[`${rows.length}-${rows[0]!.length}`]!;
+  const middle = middleOf(rows);
   const [top, bottom] = [360 - y - rows.length * CELL - 8, 360 - y + 8];
   const cloth = (from: number, to: number) => box(middle - 44, from, 88, to - from, 0, '#B8402F')
     + each([-36, 32], (dx: number) => box(middle + dx, from, 4, to - from, 0, C.yolk))
     + times(Math.floor((to - from) / 40), (i: number) => shape(`M${middle},${from + 12 + i * 40} l10,11 l-10,11 l-10,-11z`, '#E7DCC5'));
-  const side = `<g clip-path="url(#side)">${battleMap(rows, look, false, HUNG_FROM.match)}</g>`;
-  // The grid lies a little off the middle, so the mirrored side alone would not reach the right edge.
-  return `<clipPath id="side">${box(0, 0, middle, 720, 0, C.ink)}</clipPath>` + side + at(1800, 0, flip(side))
-    + at(2 * middle, 0, flip(side)) + cloth(120, top) + cloth(bottom, 655);
+  return mirrored(battleMap(rows, look, false, HUNG_FROM.match), middle) + cloth(120, top) + cloth(bottom, 655);
 }
 
 /** Darkens a field for battles at night. */

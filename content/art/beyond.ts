@@ -65,9 +65,9 @@ const shelf = (y: number, things: string) => at(0, y, box(0, 0, 1800, 14, 0, '#A
 const cold = (id: string, x: number, y: number) => fade(id, [x - 260, y, 700, BEYOND], [[0, '#2B2A5E', 0], [1, '#2B2A5E', 0.5]]);
 
 /** The wall above a field, with the shelf from which things hang, and a thief. `right` is the grid's right edge. */
-const shelves = ([mortar, ...tones]: readonly [string, string, string], right: number) => box(0, -BEYOND, 1800, BEYOND, 0, mortar) + bricks(0, -268, 1800, 264, [56, 44], tones)
-  + each([560, 612, 664], (x) => line(`M${x},-12 v14`, 3))
-  + shelf(-24, pot(170, C.chilli) + pot(212, C.yolk, 34) + steamer(300, 2) + bowls(470) + pot(724, C.scallion, 36) + pot(768, C.taro) + steamer(870, 2) + bowls(1060)
+const shelves = ([mortar, ...tones]: readonly [string, string, string], right: number, hungFrom: number) => box(0, -BEYOND, 1800, BEYOND, 0, mortar) + bricks(0, -268, 1800, 264, [56, 44], tones)
+  + each([0, 52, 104], (dx) => line(`M${hungFrom + dx},-12 v14`, 3))
+  + shelf(-24, pot(170, C.chilli) + pot(212, C.yolk, 34) + steamer(300, 2) + bowls(470) + pot(724, C.scallion, 36) + pot(768, C.taro) + steamer(856, 2) + bowls(1060)
     + pot(1130, C.porcelain, 34) + steamer(1300, 1) + at(1466, 0, mouse('scout', { only: ['body', 'face', 'tool'] }), 0.72) + pot(1496, '#8A4B33', 40) + pot(1540, C.rim, 32) + bowls(1640))
   + shelf(-150, bowls(230) + steamer(390, 3) + pot(560, C.porcelain) + pot(602, C.chilli, 34) + bowls(800) + pot(960, '#8A4B33', 44) + steamer(1180, 2) + pot(1370, C.yolk, 36) + pot(1412, C.scallion) + bowls(1560))
   + cold('cold-wall', right, -BEYOND);
@@ -81,7 +81,7 @@ const door = (i: number, top: number) => box(i * 160 + 10, top, 140, 776 - top, 
   + dot(i * 160 + (i % 2 ? 28 : 132), Math.max(734, top + 14), 6, C.yolk, edge(2.5));
 
 /** What lies above and below a field: its own wall, and the counter's doors down to the floor. */
-export const aroundField = (wall: readonly [string, string, string], right: number) => shelves(wall, right)
+export const aroundField = (wall: readonly [string, string, string], right: number, hungFrom: number) => shelves(wall, right, hungFrom)
   + box(0, BOTTOM, 1800, 90, 0, '#8E5330') + times(12, (i: number) => door(i, 672)) + at(994, 736, towel()) + floor() + cold('cold-floor', right, BOTTOM);
 
 /** The front of the counter on which the chapters lie. */

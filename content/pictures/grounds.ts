@@ -14,7 +14,7 @@ function field({ mapModelID, plan, look, isNight, hasSides, isOpen }: Ground): P
     size: [1800, 720],
     svg: lit(hasSides ? arena(plan, look) : battleMap(plan, look, !isOpen)),
   };
-  return [map, ...beyond(map, lit(beyondField(plan, look)))];
+  return [map, ...beyond(map, lit(beyondField(plan, look, hasSides)))];
 }
 
 const onCell = (path: string, svg: string): PictureSource => ({
