@@ -24,12 +24,15 @@ function readAsUtc({ dateTime }: Bill): number {
   return time - 60 * new Date(time * 1000).getTimezoneOffset();
 }
 
+/** When an order was placed, by the server's clock: that of the device may be wrong, and its tags are so by as much. */
+export const orderedAt = (tag: string): number =>
+  systemTimeMgr.systemTime - (TimeUtil.getTimestamp() - readTag(tag).time);
+
 /** The time zone of the server that has written this bill. Undefined if the bill doesn't tell it for certain. */
 function zoneToldBy(bill: Bill, isKnown: boolean): number | undefined {
   if (!isTag(bill.billTag)) return;
   const now = systemTimeMgr.systemTime;
-  // By the server's clock: that of the device may be wrong, and its tags are so by as much.
-  const ordered = now - (TimeUtil.getTimestamp() - readTag(bill.billTag).time);
+  const ordered = orderedAt(bill.billTag);
   const isBetween = (time: number) => ordered - CLOCKS_DIFFER <= time && time <= now + CLOCKS_DIFFER;
   // The hall may hear of a payment hours late. So an older bill tells nothing, unless it can't be from the device's zone.
   const isNew = now - ordered < STEP - CLOCKS_DIFFER;

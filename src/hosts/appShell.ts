@@ -148,7 +148,7 @@ function reportRecharge(message: NativeMessage): void {
   const words = textOf(message.msg) || (isPaid ? '' : '未能完成操作');
   const code = Number(message.resultCode) || 0;
   if (mask || tag) EventListener.emit(FORM_EVENT.NATIVE_SKD_RECHARGE, uin, isPaid, code, words, mask || tag);
-  if (isPaid) awaitBill(tag);
+  if (isPaid) awaitBill(tag, { isTagUnknown: !isTag(mask) });
   if (purchase) purchase.end();
   else closeOrder(ordered);
 }

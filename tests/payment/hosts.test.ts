@@ -288,6 +288,8 @@ it.each<[how: string, billTag: (tag: string) => string, mask: (billTag: string) 
   ['counts milliseconds, and is told by the bill alone', (tag) => `${tag}123`, () => undefined],
   ['has a slow clock', (tag) => later(tag, -HOUR), (tag) => tag],
   ['has a fast clock', (tag) => later(tag, HOUR), (tag) => tag],
+  ['has a slow clock, and is told by the bill alone', (tag) => later(tag, -HOUR), () => 'order 1'],
+  ['has a fast clock, and is told by the bill alone', (tag) => later(tag, HOUR), () => undefined],
 ])('a delivered pack can be bought again in an app whose tag %s', async (_, billTagOf, maskOf) => {
   const me = await openAs('demo');
   forgetHostCalls();

@@ -9,6 +9,7 @@ import { systemTimeMgr } from '../../core/systemTimeMgr';
 import { HOUR, TimeUtil } from '../../core/timeUtil';
 import { activityServerData } from '../../data/activityServerData';
 import { isTag, type Offer, readTag, tagFor } from '../../data/billTags';
+import { orderedAt, paidAt } from '../../data/billTimes';
 import { roleServerData } from '../../data/roleServerData';
 import { ACTIVITY_ID, RECHARGE_TYPE } from '../../define';
 import { SERVER_NOTIFY_CLIENT_FROM as NOTIFY } from '../../define/client';
@@ -49,17 +50,20 @@ export function isSameOffer(one: string, other: string): boolean {
 
 /**
  * Whether the order's bill has arrived. Its tag may be written a little later than the order's. A bill that is older
- * belongs to an earlier order, and so does one that is much newer: the device's clock was set back since.
+ * belongs to an earlier order, and so does one that is much newer: the device's clock was set back since. If the clock of
+ * the bill's tag is unknown, only the server tells which bill is the later one.
  */
-function findBill(tag: string): boolean {
+function findBill({ tag, isTagUnknown }: Pick<StoredOrder, 'tag' | 'isTagUnknown'>): boolean {
   const ordered = readTag(tag).time;
-  return activityServerData.getRechargeDataList().some(({ billTag }) => {
-    const { time } = readTag(billTag);
-    return isSameOffer(billTag, tag) && ordered <= time && time <= ordered + LONGEST_PAYMENT;
+  return activityServerData.getRechargeDataList().some((bill) => {
+    const { time } = readTag(bill.billTag);
+    const fits = ordered <= time && time <= ordered + LONGEST_PAYMENT;
+    // The client's clock may be a second ahead of the server's.
+    return isSameOffer(bill.billTag, tag) && (fits || (isTagUnknown && orderedAt(tag) <= paidAt(bill) + 1));
   });
 }
 
-const isBilled = ({ tag, state }: StoredOrder) => state === 'billed' || findBill(tag);
+const isBilled = (order: StoredOrder) => order.state === 'billed' || findBill(order);
 
 const serverTime = () => (systemTimeMgr.isSet ? systemTimeMgr.systemTime : undefined);
 
@@ -68,12 +72,12 @@ const isWithin = (seconds: number, { since }: StoredOrder, now = serverTime()) =
   since === undefined || now === undefined || Math.abs(now - since) < seconds;
 
 /** Takes a step with an order. Unless its bill is there, the wait for that begins anew. */
-function take(step: Step, tag: string): void {
+function take(step: Step, tag: string, more?: Pick<StoredOrder, 'isTagUnknown'>): void {
   const order = stored().find((one) => one.tag === tag);
   const state = stateAfter(step, order?.state);
   const since = state === 'billed' ? order?.since : serverTime();
   const others = stored().filter((one) => one.tag !== tag && isWithin(LONGEST_WAIT, one));
-  store(state === 'none' ? others : [...others, { tag, since, state }]);
+  store(state === 'none' ? others : [...others, { ...order, ...more, tag, since, state }]);
 }
 
 /** At the login the server's clock is known: the wait for the orders that were kept before begins now. */
@@ -100,8 +104,8 @@ export async function placeOrder<T>(tag: string, askHost: () => Promise<T>): Pro
 export const closeOrder = (tag: string): void => take('close', tag);
 
 /** Call this when the player has paid. Ingots are not stored, since they may be bought any number of times. */
-export function awaitBill(tag: string): void {
-  if (isTag(tag) && readTag(tag).rechargeType !== RECHARGE_TYPE.MONEY) take('pay', tag);
+export function awaitBill(tag: string, more?: Pick<StoredOrder, 'isTagUnknown'>): void {
+  if (isTag(tag) && readTag(tag).rechargeType !== RECHARGE_TYPE.MONEY) take('pay', tag, more);
 }
 
 /** Call this when the hall server hasn't credited an order that the player may have paid. It may do so later. */
@@ -148,9 +152,9 @@ export const latestOpenOrder = (isMeant: (tag: string) => boolean): string | und
   stored().findLast((one) => one.state === 'open' && isMeant(one.tag) && isWithin(LONGEST_WAIT, one))?.tag;
 
 function noteBills(): void {
-  for (const { tag, state } of stored()) if (state !== 'billed' && findBill(tag)) take('bill', tag);
+  for (const order of stored()) if (order.state !== 'billed' && findBill(order)) take('bill', order.tag);
   // The bill's tag may be written later than the order's, and so need not be the same.
-  for (const tag of activityServerData.arrRechargeMaskDataList.filter(findBill)) {
+  for (const tag of activityServerData.arrRechargeMaskDataList.filter((one) => findBill({ tag: one }))) {
     activityServerData.deleteRechargeMask(tag);
   }
 }

@@ -32,6 +32,8 @@ export interface StoredOrder {
    */
   since?: number;
   state: OrderState;
+  /** True if the bill will have a tag of the app's own, written by a clock that nobody knows. */
+  isTagUnknown?: boolean;
 }
 
 /** What earlier versions of the client have stored: flags in place of the state. */
