@@ -1,7 +1,7 @@
 import { news } from '../core/news';
 import { systemTimeMgr } from '../core/systemTimeMgr';
 import { accountServerData } from '../data/accountServerData';
-import { configServerData } from '../data/configServerData';
+import { ConfigServerData, configServerData } from '../data/configServerData';
 import { equipServerData } from '../data/equipServerData';
 import { guildServerData } from '../data/guildServerData';
 import { roleLevel, roleServerData, vipLevel } from '../data/roleServerData';
@@ -16,7 +16,7 @@ import { type EventsOf, listenTo, type MessageTable } from './messages';
 import { patiently } from './patiently';
 import type { CallResult } from './rpc/frames';
 import type { RpcSocketClient } from './rpc/socketClient';
-import { isThereAlready, succeeded } from './success';
+import { codeOf, isThereAlready, succeeded } from './success';
 import { TownConnection } from './TownConnection';
 
 const DEFAULT_CHANNEL = 'Vexa';
@@ -74,6 +74,7 @@ export class RoomClient extends TownConnection {
     const before = new Set(roleServerData.getRoomRoleDataList());
     const [known, roomRoleData] = [roleServerData.getRoomRoleData(), ownRoomRole()];
     const result = await this.enter({ ...entry, roomRoleData, channel });
+    if (isLineGone(result) && chooseFirstLine(roomRoleData)) return this.ApiEnterRoom();
     if (!succeeded(result)) return result;
     const { arrRoomRoleUinList: present, distEntityStateDataList: states } = result.res;
     if (roleServerData.getRoomRoleData() === known) {
@@ -250,6 +251,24 @@ function keepPresent(uins: number[], before: ReadonlySet<RoomRoleData>): void {
   roleServerData.arrRoomRoleUinList = uins;
   // Open screens list who is in the town.
   news.note('room');
+}
+
+const LINE_GONE: readonly (GAME_CODE | undefined)[] = [
+  GAME_CODE.ROOM_CHANNEL_NOT_EXIST,
+  GAME_CODE.ROOM_SWITCH_CHANNEL_NOT_EXIST,
+];
+const isLineGone = (result: CallResult<object>): boolean => LINE_GONE.includes(codeOf(result));
+
+/**
+ * Lines come and go, while the servers remember where the player was. Returns false if he has asked for the first line
+ * already.
+ */
+function chooseFirstLine({ channelId }: RoomRoleData): boolean {
+  const first = new ConfigServerData().getSceneChannelId();
+  configServerData.setSceneChannelId(first);
+  const own = roleServerData.getRoomRoleData();
+  if (own) own.channelId = first;
+  return channelId !== first;
 }
 
 /** The part of the player's look that may change while the player is in the town. */

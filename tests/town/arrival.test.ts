@@ -1,8 +1,11 @@
 /** The way from the loading screen into the street. */
 import { afterEach, expect, test, vi } from 'vitest';
+import { placeOf } from '../../sandbox/room/town';
 import { handlers } from '../../sandbox/serve';
 import { GAME_CODE } from '../../src/define';
 import { device } from '../../src/engine/headless';
+import { roomClient } from '../../src/net/RoomClient';
+import type { Req, Res } from '../../src/protocols';
 import { amiss, pressStart, startPage } from '../net/wholeGame';
 import type { Session } from '../play/openAs';
 
@@ -17,16 +20,45 @@ async function arrives(me: Session): Promise<void> {
   expect({ amiss: amiss(me), restarts: device().restarts }).toEqual({ amiss: [], restarts });
 }
 
+/** What the server has saved for the player when he was last in the town. */
+function haveSaved(entry: Partial<Res<'logic/EntryLogic'>>): void {
+  const handler = handlers.get('logic/EntryLogic')!;
+  const run = handler.run.bind(handler);
+  vi.spyOn(handler, 'run').mockImplementation(async (...call) => ({ ...((await run(...call)) as object), ...entry }));
+}
+
+/** The server of the town lets nobody onto a line that it has closed. */
+function haveOnlyLine(only: number): void {
+  const handler = handlers.get('room/EnterRoom')!;
+  const run = handler.run.bind(handler);
+  vi.spyOn(handler, 'run').mockImplementation((request, ...rest) => {
+    const { roomRoleData } = request as Req<'room/EnterRoom'>;
+    return roomRoleData.channelId === only ? run(request, ...rest) : GAME_CODE.ROOM_CHANNEL_NOT_EXIST;
+  });
+}
+
 test('a player whose saved town this client lacks stands in the client’s own one', async () => {
   const me = await startPage();
-  const entry = handlers.get('logic/EntryLogic')!;
-  const run = entry.run.bind(entry);
-  vi.spyOn(entry, 'run').mockImplementation(async (...call) => ({
-    ...((await run(...call)) as object),
-    sceneMapId: 77,
-  }));
+  haveSaved({ sceneMapId: 77 });
   await pressStart(me);
   await arrives(me);
+});
+
+test('a player whose line has been closed gets in on the first one, at the login and after a lost connection', async () => {
+  const me = await startPage();
+  me.player.world.options.isLiteral = true;
+  haveSaved({ sceneChannelId: 2 });
+  haveOnlyLine(1);
+  await pressStart(me);
+  await arrives(me);
+  vi.restoreAllMocks();
+  await me.finish(roomClient.ApiSwitchChannel(2));
+  expect(placeOf(me.player).channelId).toBe(2);
+  haveOnlyLine(1);
+  me.line.cut();
+  await me.wait(8);
+  await arrives(me);
+  expect(me.texts('TownForm')).toContain('vuro1线');
 });
 
 /** The network is gone at the very moment in which the player asks to be let in. */
