@@ -3,6 +3,8 @@ import type { ActivityAwardInfo } from '../../config/records/activity';
 import { activityServerData } from '../../data/activityServerData';
 import { propRecord, splitOffer } from '../../data/items';
 import { ACTIVITY_EXCHANGE_TYPE, ACTIVITY_AWARD_VERIFY_TYPE as KEY } from '../../define';
+import type { Errand } from '../Errands';
+import type { LogicClient } from '../LogicClient';
 import type { Rows } from './consequence';
 
 const entryOf = (uniqueId: number, awardIndex: number): ActivityAwardInfo | undefined =>
@@ -14,19 +16,23 @@ const entryOf = (uniqueId: number, awardIndex: number): ActivityAwardInfo | unde
 const hasPrice = ({ activityExchangeType, verifyAwardValues }: ActivityAwardInfo) =>
   activityExchangeType !== ACTIVITY_EXCHANGE_TYPE.AWARD || (verifyAwardValues[KEY.COST_VALUE] ?? 0) > 0;
 
+const loadGroupBuy: Errand<LogicClient> = (client) => client.ApiGetFullGroupBuyOpenDataList();
+
 export const activity: Rows<'activity'> = {
   BuyFullGroupPropData: {
     spends: true,
     unsaid: ['buyCount'],
     // No message tells how many were bought. A reply may hold only the count that this purchase has changed.
     learns({ uniqueId, awardIndex }, { distAwardIndexCount, buyCount }) {
-      const earlier = activityServerData.getFullGroupBuyDataByUid(uniqueId, awardIndex)?.buyCount ?? 0;
-      const bought = { uin: 0, uniqueId, awardIndex, buyCount: buyCount ?? earlier + 1, logicGroupId: 0 };
       const stocks = activityServerData.getFullGroupBuyOpenDataByUid(uniqueId)?.distAwardIndexCount;
       activityServerData.updateFullGroupBuyOpenCount(uniqueId, { ...stocks, ...distAwardIndexCount });
+      if (buyCount === undefined) return;
+      const bought = { uin: 0, uniqueId, awardIndex, buyCount, logicGroupId: 0 };
       activityServerData.updateFullGroupBuyDataByUid(uniqueId, awardIndex, bought);
     },
-    inDoubt: () => (client) => client.ApiGetFullGroupBuyOpenDataList(),
+    // Not counted here: when a late reply comes, the fetched count may hold its purchase already.
+    fetches: (_request, { buyCount }) => (buyCount === undefined ? loadGroupBuy : undefined),
+    inDoubt: () => loadGroupBuy,
   },
   BuyTreasureProp: {
     spends: true,
