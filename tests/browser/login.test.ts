@@ -103,7 +103,7 @@ test('a second device throws the first one out, which may come back', async () =
   await first.startGame();
 
   await second.logIn('demo2');
-  await first.sees('您的账号在其他设备登录');
+  await first.sees('您已下线');
   await second.sees('灶台一区-1区');
   await second.tap('agreementBtn');
   await second.startGame();
@@ -112,5 +112,5 @@ test('a second device throws the first one out, which may come back', async () =
   await first.sees('灶台一区-1区');
   expect(await second.page.evaluate(() => dev.logicClient.connected)).toBe(true);
   await first.startGame();
-  await second.sees('您的账号在其他设备登录');
+  await second.sees('您已下线');
 });

@@ -107,7 +107,7 @@ test('a kick during a battle ends on the welcome screen, and the next login in a
   const first = await inTown('demo');
   await toBattle(first);
   await inTown('demo');
-  await first.sees('您的账号在其他设备登录');
+  await first.sees('您已下线');
   expect(await first.page.evaluate(() => dev.find('Canvas/BattleSceneNode'))).toBeNull();
   await first.tap('sureBtn');
   await first.startGame();

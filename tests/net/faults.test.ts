@@ -14,6 +14,7 @@ import type { TestClock } from '../../src/engine/headless/clock';
 import { commClient } from '../../src/net/CommClient';
 import { logicClient } from '../../src/net/LogicClient';
 import { roomClient } from '../../src/net/RoomClient';
+import { LOGGED_OUT } from '../../src/scene/town/closingTime';
 import { CALM_AFTER, casesOf, type Moment, suffer } from '../play/faults';
 import type { Session } from '../play/openAs';
 import { amiss, message, pressStart, startPage } from './wholeGame';
@@ -119,7 +120,7 @@ describe('a line that comes back', () => {
     me.line.cut(5);
     me.player.world.accounts.find('demo')!.entryHash = hashToken('of the other device');
     await me.wait(CALM_AFTER);
-    expect(message(me)).toBe('您已下线，可能是您的账号在其他设备登录，请重新进入游戏');
+    expect(message(me)).toBe(LOGGED_OUT);
     expect(me.player.connections).toEqual({});
   });
 

@@ -2,6 +2,7 @@
 import { afterEach, expect, it, vi } from 'vitest';
 import { handlers } from '../../sandbox/serve';
 import { GAME_CODE } from '../../src/define';
+import { LOGGED_OUT } from '../../src/scene/town/closingTime';
 import { amiss, message, pressStart, startPage } from '../net/wholeGame';
 import type { Moment } from '../play/faults';
 
@@ -30,7 +31,7 @@ it.each(MOMENTS)('whoever is logged out at "%s %s" is told, and gets in again', 
   await pressStart(me);
   await me.wait(30);
   expect({ told: message(me), screens: me.screens() }).toEqual({
-    told: '您已下线，可能是您的账号在其他设备登录，请重新进入游戏',
+    told: LOGGED_OUT,
     screens: ['WelcomeForm', 'BaseTips'],
   });
   await me.tap('sureBtn');

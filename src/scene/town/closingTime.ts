@@ -18,10 +18,10 @@ import { teamClient } from '../../net/TeamClient';
 import type { GameGroupData } from '../../protocols/records';
 
 /**
- * The server doesn't say why it ends a session. Mostly another device has logged in, but it may be a ban or a maintenance:
- * then the welcome screen tells so, as soon as it knows.
+ * The server doesn't say why it ends a session: another device may have logged in, but it may also be a ban or a
+ * maintenance. So these words name no reason. The welcome screen does, as soon as it knows one.
  */
-const LOGGED_OUT = '您已下线，可能是您的账号在其他设备登录，请重新进入游戏';
+export const LOGGED_OUT = '您已下线，请重新进入游戏';
 
 export async function backToWelcome(): Promise<void> {
   await roomClient.stop(true);

@@ -19,6 +19,7 @@ import { device } from '../../../src/engine/headless';
 import type { TestClock } from '../../../src/engine/headless/clock';
 import { noticePrefabOf } from '../../../src/form/chat/notice/Marquee';
 import type { BattleGameResultData, ChatMessageData } from '../../../src/protocols/records';
+import { LOGGED_OUT } from '../../../src/scene/town/closingTime';
 import type { Session } from '../../play/openAs';
 import { inTown } from '../../town/fixture';
 import { amongResidents, CHAT_TAB, decline, pushLine, pushNotice, speak } from './fixture';
@@ -392,7 +393,7 @@ test('a proposal that a battle sweeps away comes again after it, when it can be 
   await me.tap('backBattleBtn');
   await me.until(() => me.screens().includes('TownForm') && me.screens().includes('BaseTips'));
   await me.finish(town.notifyKickAccount());
-  expect(me.texts('descLabel')).toEqual(['您已下线，可能是您的账号在其他设备登录，请重新进入游戏']);
+  expect(me.texts('descLabel')).toEqual([LOGGED_OUT]);
   await me.tap('确定');
   await me.wait(1);
   expect(me.screens()).toEqual(['WelcomeForm']);

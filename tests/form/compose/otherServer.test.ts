@@ -8,6 +8,7 @@ import { EQUIP_POS_TYPE, ROLE_SKILL_ID } from '../../../src/define';
 import { COMPOSE_TYPE, FormPath, GODDESS_TAB, ROLE_TAB } from '../../../src/define/client';
 import type { ApiRoute } from '../../../src/protocols';
 import type { CardData } from '../../../src/protocols/records';
+import { LOGGED_OUT } from '../../../src/scene/town/closingTime';
 import { openAs, type Session } from '../../play/openAs';
 import { inTown } from '../../town/fixture';
 import { cellWith } from '../base/fixture';
@@ -240,7 +241,7 @@ test('who is thrown out before a slow server has told of his gem reads nothing o
   await confirmBox(me);
   me.player.push('logic/notify/NotifyKickAccount', {});
   await me.until(() => me.screens().includes('WelcomeForm'));
-  expect(await confirmBox(me)).toContain('您的账号在其他设备登录，请重新进入游戏');
+  expect(await confirmBox(me)).toContain(LOGGED_OUT);
   await me.wait(6);
   expect(me.screens()).toEqual(['WelcomeForm']);
 });

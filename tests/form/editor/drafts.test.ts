@@ -14,6 +14,7 @@ import { device } from '../../../src/engine/headless';
 import type { DraftForm } from '../../../src/form/editor/kit';
 import { LOGIC_MESSAGE } from '../../../src/net/BaseClient';
 import type { ApiRoute } from '../../../src/protocols';
+import { LOGGED_OUT } from '../../../src/scene/town/closingTime';
 import { watchPage } from '../../play/leavingPage';
 import { openAs, type Session } from '../../play/openAs';
 import { inTown } from '../../town/fixture';
@@ -432,7 +433,7 @@ test('what was typed can still be copied when the session ends, also by a login 
   expect({ mapDesc: me.typed('mapDesc'), isAsked: isAsked() }).toEqual({ mapDesc: '写了一下午', isAsked: true });
 
   me.player.push('logic/notify/NotifyKickAccount', {});
-  await confirm(me, '其他设备登录');
+  await confirm(me, LOGGED_OUT);
   expect({ screens: me.screens().sort(), mapDesc: me.typed('mapDesc') }).toEqual({
     screens: ['EditorMapForm', 'WelcomeForm'],
     mapDesc: '写了一下午',
@@ -448,7 +449,7 @@ test("the town's unsaved layout lies before the welcome screen", async () => {
   await me.tap('灶城大门');
   await me.type('x', '77');
   me.player.push('logic/notify/NotifyKickAccount', {});
-  await confirm(me, '其他设备登录');
+  await confirm(me, LOGGED_OUT);
   expect(me.screens().sort()).toEqual(['TownSceneForm', 'WelcomeForm']);
   await abandon(me);
   expect(me.screens()).toEqual(['WelcomeForm']);
@@ -459,7 +460,7 @@ test('whoever is logged out in the middle of a sentence can copy it', async () =
   await me.tap('mapDesc');
   device().textEntry!.replace('老鼠从下水道');
   me.player.push('logic/notify/NotifyKickAccount', {});
-  await confirm(me, '其他设备登录');
+  await confirm(me, LOGGED_OUT);
   expect({ screens: me.screens().sort(), mapDesc: me.typed('mapDesc') }).toEqual({
     screens: ['EditorMapForm', 'WelcomeForm'],
     mapDesc: '老鼠从下水道',
