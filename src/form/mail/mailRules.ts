@@ -52,8 +52,11 @@ export function senderOf(mail: MailData): string {
 /** The longest text that is shown, in characters. Players can't write that much, so only harmful mails are cut. */
 const LONGEST_TEXT = 1000;
 
-/** Only the tags of a letter of the system are left out. What players type stays as they have typed it. */
-const written = (mail: MailData, words: string) => (isSystem(mail) ? untagged(words) : words);
+/**
+ * Only the tags of a letter of the system are left out, also where that names a player: what he types is no such letter,
+ * and stays as he has typed it.
+ */
+const written = (mail: MailData, words: string) => (mail.mailType === SYSTEM ? untagged(words) : words);
 
 export const subjectOf = (mail: MailData): string =>
   plainWords(written(mail, mail.subject), MAIL_LIMIT.SUBJECT_MAX_LENGTH);

@@ -640,9 +640,12 @@ test("the stand-in takes no forged mail, and nobody takes from another's box", a
 test('a letter of the system shows no tags that are meant for another client, and that of a player all that he typed', async () => {
   const me = await openAs('demo', (player) => {
     sendMail(player, { subject: '<b>你好</b>', text: '', sender: demo2(player) });
+    // The market names the buyer.
+    const { mail } = sendMail(player, { subject: '<b>卖出去了</b>', text: '', money: 300 });
+    Object.assign(mail, { senderUin: demo2(player).uin });
     sendMail(player, { subject: '<b>补偿</b>', text: '<color=#FF0000>今晚</color>维护' });
   });
   await open(me);
   expect(reading(me)).toEqual(expect.arrayContaining(['补偿', '今晚维护']));
-  expect(rowsOf(me).map(({ title }) => title)).toEqual(expect.arrayContaining(['补偿', '<b>你好</b>']));
+  expect(rowsOf(me).map(({ title }) => title)).toEqual(expect.arrayContaining(['补偿', '卖出去了', '<b>你好</b>']));
 });
