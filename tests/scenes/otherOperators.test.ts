@@ -69,6 +69,7 @@ test.each([
   ['data', 'modelID'],
   ['data', 'modelType'],
   ['data', 'layer'],
+  ['data', 'arrActionList'],
   ['actions', 'speedXParaValue'],
 ])('a battle without any defence is lost though the %s of all models lack %s', async (place, column) => {
   loseColumn(place, column);

@@ -1,7 +1,8 @@
 /** The battle data of models, with their actions and scripts, as the protocol describes them. */
 import { MAP_HASH_LAYER, MODEL_LAYER_TYPE, MODEL_TYPE } from '../../define';
-import { ModelData } from '../../protocols/records';
+import { type ActionData, ModelData } from '../../protocols/records';
 import type { InterfaceNode, TypeNode } from '../../protocols/schema';
+import { blankAction } from '../blankAction';
 import { anything, list, needed, num, oneOf, optional, or, row, type Shape, text } from '../columns';
 
 const { CARD, ENEMY, BULLET, FIRE, SPECIAL, EQUIP, SKILL } = MODEL_TYPE;
@@ -18,6 +19,16 @@ const LAYERS: Record<number, MODEL_LAYER_TYPE | undefined> = {
 /** The speed of a common mouse. A battle with mice that stand still would never end. */
 const WALKING_SPEED = -85;
 const isWalk = (actionName: unknown) => String(actionName).startsWith('WALK');
+/** What a mouse does whose operator has written no actions at all. */
+const walk = (actionID: unknown): ActionData => ({
+  ...blankAction(),
+  actionID: Number(actionID),
+  replaceID: -1,
+  speedXParaValue: WALKING_SPEED,
+  speedXIceParaValue: WALKING_SPEED / 2,
+  totalFrame: 1,
+  actionName: 'WALK1',
+});
 
 /** For columns in which 0 or an empty text would mean something. */
 const OWN_SHAPES: Record<string, Shape> = {
@@ -69,4 +80,8 @@ function scriptOf([header, kinds]: TypeNode[]): Shape {
   return oneOf('scriptType', Object.fromEntries(shapes));
 }
 
-export const ModelShape = row(columnsOf(ModelData.node as InterfaceNode)) as Shape as Shape<ModelData>;
+const columns = columnsOf(ModelData.node as InterfaceNode);
+const arrActionList = or(columns.arrActionList!, ({ modelType, initialActionID }) =>
+  modelType === ENEMY ? [walk(initialActionID)] : [],
+);
+export const ModelShape = row({ ...columns, arrActionList }) as Shape as Shape<ModelData>;
