@@ -4,8 +4,8 @@ import { removeBy, replaceOrAppend, sum } from './lists';
 
 /** How many buildings each guild has. */
 const BUILDINGS = Object.keys(DIST_GUILD_BUILDING_NAME).length;
-/** The value of `change` when a member has left the guild. */
-const MEMBER_LEFT = 2;
+/** Values of `change`: a member has left the guild, or something else has become of him. */
+const [MEMBER_LEFT, MEMBER_CHANGED] = [2, 3];
 
 /** The player's guild. */
 export class GuildServerData {
@@ -18,6 +18,8 @@ export class GuildServerData {
   arrGuildAwardDataList: GuildAwardData[] = [];
   /** How many bosses are left, by the activity's `uniqueId`. */
   distGuildBossCount: Record<number, number> = {};
+  /** Players whom this player has just taken into the guild, until the list of members has them. */
+  private newcomers = new Set<number>();
 
   logout(): void {
     Object.assign(this, new GuildServerData());
@@ -44,18 +46,20 @@ export class GuildServerData {
   }
 
   setGuildMemberList(list: GuildMember[]): void {
+    this.newcomers.clear();
     this.arrGuildMemberList = list;
   }
 
   updateGuildMember(guildMember: GuildMember | null, change: number): void {
     if (!guildMember) return;
+    this.newcomers.delete(guildMember.roleUin);
     if (change === MEMBER_LEFT) removeBy(this.arrGuildMemberList, [guildMember], 'roleUin');
     else replaceOrAppend(this.arrGuildMemberList, guildMember, 'roleUin');
   }
 
   /** Stores members from a list that need not have all. */
   addGuildMembers(list: readonly GuildMember[]): void {
-    for (const member of list) replaceOrAppend(this.arrGuildMemberList, member, 'roleUin');
+    for (const member of list) this.updateGuildMember(member, MEMBER_CHANGED);
     const memberCount = this.arrGuildMemberList.length;
     if (this.guildData && this.guildData.memberCount < memberCount) this.guildData = { ...this.guildData, memberCount };
   }
@@ -73,6 +77,15 @@ export class GuildServerData {
 
   getGuildMemberByUin(roleUin: number): GuildMember | undefined {
     return this.arrGuildMemberList.find((member) => member.roleUin === roleUin);
+  }
+
+  noteNewcomer(roleUin: number): void {
+    if (!this.getGuildMemberByUin(roleUin)) this.newcomers.add(roleUin);
+  }
+
+  /** Whether the player belongs to the guild, also before his record as a member is there. */
+  hasMember(roleUin: number): boolean {
+    return this.newcomers.has(roleUin) || this.getGuildMemberByUin(roleUin) !== undefined;
   }
 
   setGuildBuildingList(list: GuildBuilding[]): void {

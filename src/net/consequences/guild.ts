@@ -88,6 +88,9 @@ export const guild: Rows<'guild'> = {
   },
   DealWithGuildApply: {
     ...changes,
+    learns({ roleUin, guildDealType }) {
+      if (guildDealType === GUILD_DEAL_APPLY_TYPE.AGREE) guildServerData.noteNewcomer(roleUin);
+    },
     fetches: ({ roleUin, guildDealType }) =>
       guildDealType === GUILD_DEAL_APPLY_TYPE.AGREE ? loadNewcomer(roleUin) : undefined,
   },

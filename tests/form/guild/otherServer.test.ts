@@ -4,13 +4,15 @@ import { guildServerData } from '../../../src/data/guildServerData';
 import { GAME_CODE, GUILD_BUILDING_ID, ROLE_BASE_ID } from '../../../src/define';
 import { FormPath, GUILD_ACTIVITY_TAB, GUILD_MENU_INDEX } from '../../../src/define/client';
 import { UNHEARD } from '../../../src/dialog/request';
+import { meetPlayers } from '../../../src/gallery/meetPlayers';
 import { openAs, type Session } from '../../play/openAs';
+import { addVisitor } from '../../town/fixture';
 import { CHIEF_MAN, ELDER, GUILD_HELP, GUILD_INFO, MEMBER } from './fixture';
 import { choose, column, confirm, markedLimits, memberButtons, settingsButtons } from './looking';
 import { type Freedoms, OtherServer } from './otherServer';
 
 const SETTINGS = 1;
-const APPLICATIONS = 1;
+const [INVITATIONS, APPLICATIONS] = [0, 1];
 
 async function arrive(freedoms?: Freedoms) {
   let server!: OtherServer;
@@ -112,6 +114,31 @@ test.each([
   expect(column(me, 'roleNameLabel')).toEqual(['来客31009']);
   await me.tap('同意');
   expect({ toasts: me.toasts, left: column(me, 'roleNameLabel') }).toEqual({ toasts: ['加入公会成功'], left: [] });
+});
+
+test('who was accepted just now is not offered for invitation, though the members are not told yet', async () => {
+  const { me, server } = await arrive();
+  server.takeIn(CHIEF_MAN, MEMBER);
+  await me.finish(meetPlayers());
+  const { uin: roleUin } = addVisitor(me.player, 900, {}, '新来的');
+  const look = { roleName: '新来的', roleLevel: 12, vipLevel: 0, sirdarId: 2 };
+  server.applications = [{ roleUin, ...look, applyTime: me.player.world.now() }];
+  await me.wait(5);
+  await openGuild(me, GUILD_HELP, INVITATIONS);
+  expect(column(me, 'roleNameLabel')).toEqual(['新来的']);
+  await choose(me, '申请');
+  await me.tap('同意');
+  await choose(me, '邀请');
+  expect(column(me, 'roleNameLabel')).toEqual([]);
+
+  await me.wait(3);
+  await choose(me, '公会', '成员');
+  await me.tap('新来的', me.find('panelNode'));
+  await me.tap('踢出公会');
+  await confirm(me, '是否将新来的踢出公会？');
+  await confirm(me, '踢出公会成功');
+  await choose(me, '事务', '邀请');
+  expect(column(me, 'roleNameLabel')).toEqual(['新来的']);
 });
 
 test('what a leader changes stays changed, although only the reply tells him that it has worked', async () => {
