@@ -19,11 +19,11 @@ import { HEADING, text } from './texts';
 export const progressBar = <C>(
   ui: Ui<C>,
   name: Bound<C, ProgressBar>,
-  options: NodeOptions & { width: number },
+  options: NodeOptions & { width: number; fill?: string },
   children: readonly Entry[] = [],
 ): Entry => {
-  const { width, ...rest } = options;
-  const bar = { sprite: picture('progress_fill'), size: [width - 5, 21], at: [-(width - 5) / 2, 0] } as const;
+  const { width, fill = picture('progress_fill'), ...rest } = options;
+  const bar = { sprite: fill, size: [width - 5, 21], at: [-(width - 5) / 2, 0] } as const;
   const track: NodeOptions = { sprite: picture('progress_track'), size: [width + 2 * EDGE, 30] };
   return ui.progressBar(name, { ...track, totalLength: width - 5, bar, ...rest }, children);
 };

@@ -13,6 +13,7 @@ import {
   section,
 } from '../../components/kit';
 import { MAX_BATTLE_GRID_COUNT } from '../../define';
+import { MAP_MAX_ROW_COUNT } from '../../define/battle';
 import {
   type Bound,
   type Button,
@@ -46,6 +47,10 @@ const GEM_SLOTS = 9;
 
 /** Touches beside the buttons reach the root, whose coordinates are those of the field beneath it. */
 export default prefab(BattleForm, { size: [1600, 720], widget: 'fill' }, (ui) => [
+  ui.node('stoveAlarmNode', {}, Array(MAP_MAX_ROW_COUNT).fill(fire(ui))),
+  ui.node('stoveWarningNode', { ...AROUND_WORDS, anchor: [1, 0.5], active: false }, [
+    ui.text('别让老鼠碰到灶火！', ON_PLATE),
+  ]),
   topBar(ui),
   slots(ui),
   avatarCell(ui),
@@ -68,10 +73,16 @@ export default prefab(BattleForm, { size: [1600, 720], widget: 'fill' }, (ui) =>
   ]),
 ]);
 
+/** The frightened fire of a stove, for each lane of the largest map. */
+function fire(ui: Hud): Entry {
+  return ui.plain({ sprite: hudPicture('stove_alarm'), active: false });
+}
+
 /** The top bar must not be wider: on a phone, the third partner of a team stands beside it. */
 function topBar(ui: Hud): Entry {
-  const barAt = [89, 0] as const;
-  const barWidth = 170;
+  // The markers are 44 wide, and stand on the bar's end: there, they must not cover the words behind it.
+  const barAt = [78, 0] as const;
+  const barWidth = 146;
   const goal: LabelOptions = { ...onPicture(FONT.note), anchor: [0, 0.5] };
   return ui.node('topNode', { size: [560, 60], widget: { right: 104, top: 3 } }, [
     plate(ui, { size: [560, 50] }, [
@@ -82,7 +93,8 @@ function topBar(ui: Hud): Entry {
         ui.node('progressBarTip', { sprite: hudPicture('wave_marker') }),
       ]),
       ui.node('bossProgressNode', { at: barAt, active: false }, [
-        progressBar(ui, 'bossProgressBar', { width: barWidth }),
+        // In another colour than the waves, whose full bar comes back when he has fallen.
+        progressBar(ui, 'bossProgressBar', { width: barWidth, fill: hudPicture('boss_fill') }),
         ui.sprite('bossProgressBarTip', { size: [40, 40] }),
       ]),
       label(ui, 'enemyGroupIndexLabel', { ...ON_PLATE, fontSize: FONT.note, maxWidth: 92, at: [224, 0] }),

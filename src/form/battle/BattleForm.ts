@@ -34,6 +34,7 @@ import { Hand } from './hud/Hand';
 import { HudParts } from './hud/HudParts';
 import { SidePanels } from './hud/SidePanels';
 import { Slots } from './hud/Slots';
+import { StoveAlarm } from './hud/StoveAlarm';
 import { TopBar } from './hud/TopBar';
 import { WayOut } from './hud/WayOut';
 
@@ -66,6 +67,7 @@ export class BattleForm extends HudParts implements WaveHud, CardScreen {
   readonly avatar = new Avatar(this);
   // What lies on the field and around it
   readonly drops = new Drops(this);
+  readonly stoveAlarm = new StoveAlarm(this);
   readonly topBar = new TopBar(this);
   readonly controls = new Controls(this);
   readonly autoButtons = new AutoButtons(this);
@@ -88,6 +90,7 @@ export class BattleForm extends HudParts implements WaveHud, CardScreen {
   /** Called by the scene many times a second. */
   updateBattleFormFrame(): void {
     this.controls.showFrame();
+    this.stoveAlarm.showFrame();
     if (this.isPlaying) this.avatar.showGemsFrame();
     this.hand.updateBattleCardFrame();
   }
@@ -125,6 +128,7 @@ export class BattleForm extends HudParts implements WaveHud, CardScreen {
     this.keepClearOfEdges();
     this.guide.setGuidePropData();
     this.topBar.showMap();
+    this.stoveAlarm.open();
     setShown(!isSolo, this.leaveBattleBtn);
     setShown(isSolo, this.starAwardNode, this.newRoleAwardNode);
     this.avatar.initBattlePlayerGrid();

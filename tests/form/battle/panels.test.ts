@@ -93,6 +93,19 @@ test('the top bar counts steps and waves, and a boss takes it over', async () =>
   });
 });
 
+test('when a boss has fallen, the bar names the waves again at once, and no marker ever covers the words', async () => {
+  const { hud } = await beforeBattle();
+  const boss = { modelData: { modelID: '0x00000105' }, battleData: { hp: 9, fullHp: 9 } } as EntityModel;
+  EventListener.emit(BATTLE_EVENT.UPDATE_BATTLE_ENEMY_WAVE, 8, 8, 1, 2, 0);
+  hud.topBar.updateBattleBossModel(boss);
+  const { node: words } = hud.enemyGroupIndexLabel;
+  const startOfWords = words.worldPosition.x - words.width / 2;
+  for (const marker of [hud.progressBarTip, hud.bossProgressBarTip.node])
+    expect(marker.worldPosition.x + marker.width / 2).toBeLessThanOrEqual(startOfWords);
+  hud.topBar.updateBattleBossModel(null);
+  expect(hud.enemyGroupIndexLabel.text).toBe('第2/2组');
+});
+
 test.each([
   { taken: 1, shown: { count: 2, isReady: true } },
   { taken: 2, shown: { count: 3, isReady: false } },

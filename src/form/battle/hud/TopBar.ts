@@ -11,6 +11,8 @@ import type { BattleForm } from '../BattleForm';
 export class TopBar {
   /** Model id of the boss whose head is shown on the bar. */
   private bossID = '';
+  /** Which group of waves is coming. A boss hides it. */
+  private groupText = '';
 
   constructor(private readonly hud: BattleForm) {}
 
@@ -26,6 +28,7 @@ export class TopBar {
     hud.battleDescLabel.text = rules.map(({ scriptDesc }) => `${scriptDesc}/`).join('');
     setShown(rules.length > 0, hud.battleDescLabel.node.parent);
     hud.battleTimeLabel.text = '';
+    this.groupText = '';
     hud.enemyGroupIndexLabel.text = '';
     showProgress(hud.waveProgressBar, hud.progressBarTip, 0);
     hide(hud.passProgressNode, hud.bossProgressNode);
@@ -44,7 +47,8 @@ export class TopBar {
   updateBattleEnemyWave(totalWaves: number, currentWave: number, groupIndex: number, groupCount: number): void {
     const { hud } = this;
     showProgress(hud.waveProgressBar, hud.progressBarTip, totalWaves > 0 ? currentWave / totalWaves : 0);
-    if (!hud.bossProgressNode.active) hud.enemyGroupIndexLabel.text = `第${groupIndex + 1}/${groupCount}组`;
+    this.groupText = `第${groupIndex + 1}/${groupCount}组`;
+    if (!hud.bossProgressNode.active) hud.enemyGroupIndexLabel.text = this.groupText;
     hud.guide.onWave(currentWave);
   }
 
@@ -53,7 +57,10 @@ export class TopBar {
     const { hud } = this;
     setShown(!!boss, hud.bossProgressNode);
     setShown(!boss, hud.passProgressNode);
-    if (!boss) return;
+    if (!boss) {
+      hud.enemyGroupIndexLabel.text = this.groupText;
+      return;
+    }
     const { modelID } = boss.modelData;
     const { hp, fullHp } = boss.battleData;
     showProgress(hud.bossProgressBar, hud.bossProgressBarTip.node, hp / (fullHp || 1));

@@ -40,7 +40,10 @@ export interface TouchedScene {
 
 /** What the HUD of a battle against waves calls on the scene beneath it. */
 export interface HudScene extends TouchedScene {
-  readonly battleLogicControl: Pick<WaveBattle, 'battleState' | 'arrBattleGridDataList' | 'addToRecord' | 'abandon'>;
+  readonly battleLogicControl: Pick<
+    WaveBattle,
+    'battleState' | 'lists' | 'grid' | 'arrBattleGridDataList' | 'addToRecord' | 'abandon'
+  >;
   /** Resolves when the battle is playing, or when the player has been told why it could not start. */
   startBattle(): unknown;
   pauseBattle(): unknown;
