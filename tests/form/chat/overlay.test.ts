@@ -12,7 +12,7 @@ import { battleServerData } from '../../../src/data/battleServerData';
 import { gameServerData } from '../../../src/data/gameServerData';
 import { BATTLE_TYPE, MARRY_STATUS, MESSAGE_TYPE, SCENE_BATTLE_TYPE } from '../../../src/define';
 import { BATTLE_EVENT } from '../../../src/define/battle';
-import { FORM_EVENT, FormPath, SERVER_NOTIFY_CLIENT_FROM } from '../../../src/define/client';
+import { ENTER_MAIN_SCENE_TYPE, FORM_EVENT, FormPath, SERVER_NOTIFY_CLIENT_FROM } from '../../../src/define/client';
 import { ask } from '../../../src/dialog/ask';
 import { baseTips } from '../../../src/dialog/messageBox';
 import { device } from '../../../src/engine/headless';
@@ -139,6 +139,20 @@ test('a title covers none of the buttons by which a battle begins or is left', a
   const [title, titleWidth] = [me.find('titleNode').worldPosition, 260];
   for (const { name, worldPosition, width } of [me.find('startBattleBtn'), me.find('backBattleBtn')])
     expect(Math.abs(worldPosition.x - title.x), name).toBeGreaterThan((width + titleWidth) / 2);
+});
+
+test('a title waits until the battle is over, and holds no notice back meanwhile', async () => {
+  const { me, town, resident } = await amongResidents();
+  await me.finish(town.battles.addBattleScene(SCENE_BATTLE_TYPE.SINGLE, 10101));
+  await me.until(() => me.findAll('startBattleBtn').length);
+  await me.tap('startBattleBtn');
+  await me.until(() => town.battleBaseScene!.isPlaying);
+  announceLogin(resident(90001), [Number(TRINKETS.patron.modelID)]);
+  announce(me.player.world, { message: '公告' });
+  await me.until(() => scrolling(me).includes('公告 '));
+  expect(me.findAll('greetingLabel')).toEqual([]);
+  EventListener.emit(FORM_EVENT.ENTER_MAIN_SCENE, ENTER_MAIN_SCENE_TYPE.LEAVE_BATTLE, 10101);
+  await me.until(() => me.findAll('greetingLabel').length, 30);
 });
 
 test('titles fly in one at a time, the latest first', async () => {

@@ -18,17 +18,15 @@ const OUT_OF_SIGHT = 1600;
 const MOST_WAITING = 3;
 /** Below the town's buttons, even if all of them are unfolded. */
 const OVER_THE_STREET = { x: 0, y: 190 };
-/** Below the field, beside the gems: a banner across the lanes would hide the mice. */
-const UNDER_THE_FIELD = { x: 270, y: -189 };
-/** While the player chooses his cards: between the two buttons below them. */
-const UNDER_THE_CARDS = { x: 8, y: -209 };
+/** While the player chooses his cards: above them, where notices pass too. Below them it would look like a button. */
+const OVER_THE_CARDS = { x: 8, y: 392 };
 
-function freePlace(): Point {
+/** Null while a battle runs or its result is shown: the greetings wait for its end, since the player looks elsewhere. */
+function freePlace(): Point | null {
   const battle = formMgr.checkFormIsShowing(FormPath.BATTLE_FORM) && formMgr.getComponentByUid(FormPath.BATTLE_FORM);
   if (!battle) return OVER_THE_STREET;
-  if (!battle.battleStart.isChoosing) return UNDER_THE_FIELD;
-  // Without a choice of cards, the banner lies over the field, which is still empty: a button stands below it.
-  return battle.battleCardBagNode.active ? UNDER_THE_CARDS : OVER_THE_STREET;
+  if (!battle.battleStart.isChoosing) return null;
+  return battle.battleCardBagNode.active ? OVER_THE_CARDS : OVER_THE_STREET;
 }
 
 interface Arrival {
@@ -55,19 +53,20 @@ export class TitleBanner extends BinderForm {
     return this.bannerNode.active;
   }
 
-  /** Whether a greeting is shown, or waits to be shown. */
+  /** Whether a greeting is shown, or is about to be. */
   get isWanted(): boolean {
-    return this.waiting.length > 0 || this.isFlying;
+    return this.isFlying || (this.waiting.length > 0 && freePlace() !== null);
   }
 
   /** Returns whether a greeting begins to fly. */
   flyNext(): boolean {
-    const next = this.isFlying ? undefined : this.waiting.pop();
-    if (next) this.fly(next);
-    return next !== undefined;
+    const place = this.isFlying ? null : freePlace();
+    const next = place && this.waiting.pop();
+    if (next) this.fly(next, place);
+    return Boolean(next);
   }
 
-  private fly({ resourceID, roleName }: Arrival): void {
+  private fly({ resourceID, roleName }: Arrival, { x, y }: Point): void {
     const banner = this.bannerNode;
     const greeting = distTitleMoveDescList[resourceID] ?? '';
     // A function, because `replace` would change a name that contains "$&".
@@ -77,7 +76,6 @@ export class TitleBanner extends BinderForm {
     const { title } = this;
     title.hide();
     void title.load(figurePath(MODEL_TYPE.SKILL, resourceID)).then((isThere) => isThere && title.loop());
-    const { x, y } = freePlace();
     banner.setPosition(OUT_OF_SIGHT, y);
     banner.active = true;
     tween(banner)
