@@ -72,6 +72,10 @@ const autoBattle = (id: number, mapType: MAP_TYPE, talk: string): GuideMissInfo 
 
 const BIG_OFFER = '只要一点点花费，就能拿到超大福利。';
 
+/** The last stage of the first chapter also ends the story with which the chief has sent the player out. */
+const RESCUE =
+  '恭喜你打退漏勺元帅，救出了村长的女儿！她已经平安回到村长身边。精英挑战也开启啦，那里出产制作卡牌用的香料和技能书。';
+
 /** The title when several features are announced together. */
 export const openedText = (rows: readonly GuideMissInfo[]): string => `开启${rows.map(({ name }) => name).join('、')}`;
 
@@ -79,7 +83,7 @@ export const openedText = (rows: readonly GuideMissInfo[]): string => `开启${r
 // biome-ignore format: one feature a line
 export const FORM_OPEN_LIMIT_DATA = frozen([
   withLesson(PROGRESS.BEGIN_COMPOSE_GUIDE, feature(401, '合成屋', FormPath.COMPOSE_FORM, [1, 4], 'bottom/scene_icon_3', '用收集到的材料制作和强化卡牌吧。')),
-  feature(402, '精英挑战', FormPath.ELITE_FORM, [1, 10], 'icon/scene_icon_25', '精英关卡出产制作卡牌用的香料和技能书。'),
+  { ...feature(402, '精英挑战', FormPath.ELITE_FORM, [1, 10], 'icon/scene_icon_25', ''), talk: RESCUE },
   feature(403, '训练', FormPath.TRAIN_SKILL_FORM, [1, 9], 'bottom/scene_icon_6', '战斗中每用一张卡牌就加一个训练点，食神谱还能强化同一类的卡牌。', toTown(FormPath.CHAPTER_FORM)),
   feature(404, '成就系统', FormPath.ACHIEVE_FORM, [1, 9], 'bottom/scene_icon_8', '完成成就，就能领奖励和徽章，戴上徽章，攻防都会提升。'),
   feature(405, '竞技比赛', FormPath.SINGLE_MATCH_FORM, [4, 3], 'icon/scene_icon_45', '去和其他玩家一较高下吧。'),

@@ -1,4 +1,4 @@
-import { BaseForm, bindPart, onTap } from '../../components/base';
+import { BaseForm, bindPart, onTap, setShown } from '../../components/base';
 import { analysesCardConfig } from '../../config/analysesCardConfig';
 import { analysesPropConfig } from '../../config/analysesPropConfig';
 import type { BattleDropData } from '../../config/records/chapter';
@@ -27,6 +27,8 @@ export class FirstPassAwardForm extends BaseForm {
   closeBtn!: Button;
   awardNode!: Node;
   awardCardNode!: Node;
+  /** What the card does, in the words of its model. */
+  modelDescNode!: Node;
   guestsNode!: Node;
   npcTalkLabel!: Label;
 
@@ -69,6 +71,8 @@ export class FirstPassAwardForm extends BaseForm {
     const line =
       introduction || `恭喜你获得首次通关奖励,${star ? `${star}星` : ''}${model.modelName}：${model.modelDesc}`;
     this.npcTalkLabel.text = line;
+    // Without an introduction of its own, the card is presented by the same words.
+    setShown(introduction !== '', this.modelDescNode);
     if (introduction) void speak(this.node, modelID);
     return line;
   }

@@ -1,8 +1,8 @@
 import { bindPart, onTap, setPicture, show } from '../../components/base';
-import { Unseen } from '../../components/kit';
+import { setButtonKind, Unseen } from '../../components/kit';
 import { EventListener } from '../../core/EventListener';
-import { battleServerData } from '../../data/battleServerData';
 import {
+  BEGINNER_GUIDE_PROGRESS,
   GUIDE_OPERATION_TYPE as BUTTON,
   CHECK_GUIDE_DATA_TYPE,
   DIST_GUIDE_MISS_LIST,
@@ -23,6 +23,7 @@ import { BATTLE_EVENT } from '../../define/battle';
 import { FormPath } from '../../define/client';
 import { baseTips } from '../../dialog/messageBox';
 import { type Button, type Label, Node, register, Sprite, WebView } from '../../engine';
+import { hasRedDot } from '../chapter/guideHooks';
 import { GuideDialog } from '../guide/GuideDialog';
 import { SPEAKER } from '../guide/look';
 import { ModelIntro } from '../guide/ModelIntro';
@@ -205,8 +206,11 @@ export class BeginnerGuideForm extends GuideDialog {
 
   private updateFormGuideInfo(features: readonly GuideMissInfo[]): void {
     this.arrGuideMissInfoList = features;
-    // During a series of automatic battles, the player may also close the news, and the series goes on.
-    if (battleServerData.autoRun) show(this.closeBtn);
+    // The player may also close the news, and go on to the next stage. Only one of the buttons is bright.
+    show(this.closeBtn);
+    const isExpected = features.some(hasWork);
+    setButtonKind(this.goToBtn, isExpected ? 'primary' : 'secondary');
+    setButtonKind(this.closeBtn, isExpected ? 'secondary' : 'primary');
     this.showIcons(
       features.map(({ icon }) => icon!),
       openedText(features),
@@ -257,6 +261,10 @@ export class BeginnerGuideForm extends GuideDialog {
   }
 }
 register('BeginnerGuideForm', BeginnerGuideForm);
+
+/** Whether a new feature has something for the player at once: a lesson, or an award to claim. */
+const hasWork = ({ formPath = '', guideProgress }: GuideMissInfo): boolean =>
+  guideProgress < BEGINNER_GUIDE_PROGRESS.END_GUIDE || hasRedDot(formPath);
 
 /**
  * After a row for which the battle has searched for a mouse: lets the next row point at the cell where the mouse was

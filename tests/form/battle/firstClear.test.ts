@@ -4,6 +4,7 @@ import { PROPS } from '../../../content/tables/propIDs';
 import { EventListener } from '../../../src/core/EventListener';
 import { formMgr } from '../../../src/core/formMgr';
 import { MathUtil } from '../../../src/core/mathUtil';
+import { activityServerData } from '../../../src/data/activityServerData';
 import { baseData } from '../../../src/data/baseData';
 import { DATA_TYPE, SCENE_BATTLE_TYPE } from '../../../src/define';
 import { BATTLE_EVENT } from '../../../src/define/battle';
@@ -68,6 +69,21 @@ test('the card that has dropped is unwrapped by its screen, and the guide leads 
     toasts: [],
     faults: [],
   });
+});
+
+test.each([
+  [0, ['BattleForm', 'BattleGameOverForm', 'BeginnerGuideForm']],
+  [1, ['BattleForm', 'BattleGameOverForm']],
+])('who has taken %i star awards sees %j after the stage that opens them, and may go on', async (taken, screens) => {
+  vi.spyOn(activityServerData, 'checkAcceptStarAward').mockReturnValue(taken);
+  const { me, readyOn, win } = await fromTown(10105, 'demo2', after(1, 4));
+  await win();
+  await me.until(() => me.findAll('winNode').length);
+  await me.wait(4);
+  expect(me.screens().filter((name) => name !== 'SystemMessageForm')).toEqual(screens);
+  if (!taken) await me.tap('我知道了');
+  await me.tap('下一关');
+  await readyOn(10106);
 });
 
 test('a stage that was only lost so far is won for the first time, whatever record the server keeps', async () => {

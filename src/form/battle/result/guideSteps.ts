@@ -1,6 +1,8 @@
 /** What the beginner guide has to say after a stage. */
+import { analysesAwardConfig } from '../../../config/analysesAwardConfig';
 import { analysesChapterConfig } from '../../../config/analysesChapterConfig';
 import { formMgr } from '../../../core/formMgr';
+import { activityServerData } from '../../../data/activityServerData';
 import { battleServerData } from '../../../data/battleServerData';
 import {
   CHECK_GUIDE_DATA_STATUS,
@@ -67,8 +69,15 @@ async function endFirstBattle(result: BattleGameResultData): Promise<void> {
 async function announceFeatures(mapId: number): Promise<void> {
   const map = analysesChapterConfig.getMapInfoById(mapId);
   if (map?.mapType !== MAP_TYPE.BASE || battleServerData.isMapTest) return;
-  const features = guideData.getFormOpenDataAt({ chapterId: map.chapterId, chapterIndex: map.index });
+  const features = guideData.getFormOpenDataAt({ chapterId: map.chapterId, chapterIndex: map.index }).filter(isNews);
   if (features.length > 0) await guideData.show(features);
+}
+
+/** The chapter map has the star awards from the beginning. Who has taken one needs no news of them. */
+function isNews({ formPath }: GuideMissInfo): boolean {
+  if (formPath !== FormPath.STAR_AWARD_FORM) return true;
+  const awards = analysesAwardConfig.getStarAwardInfoListById(MAP_TYPE.BASE, 1);
+  return !awards.some(({ awardIndex }) => activityServerData.checkAcceptStarAward(MAP_TYPE.BASE, 1, awardIndex));
 }
 
 async function suggestName(result: BattleGameResultData): Promise<void> {
