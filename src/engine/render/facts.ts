@@ -8,12 +8,19 @@ const SYSTEMS: [RegExp, PlatformFacts['os']][] = [
   [/linux|cros/, 'linux'],
 ];
 
+/**
+ * Some tablets call themselves desktop computers of the same maker, and phones do so when their owner asks for desktop
+ * pages. But such computers have no touch screens, or at least a mouse.
+ */
+function unmask(named: PlatformFacts['os']): PlatformFacts['os'] {
+  if (named === 'macos' && navigator.maxTouchPoints > 1) return 'ios';
+  return named === 'linux' && matchMedia('(pointer: coarse)').matches ? 'android' : named;
+}
+
 export function readPlatform(): PlatformFacts {
   const userAgent = navigator.userAgent.toLowerCase();
   const query = Object.fromEntries(new URLSearchParams(location.search));
-  const named = SYSTEMS.find(([pattern]) => pattern.test(userAgent))?.[1] ?? 'unknown';
-  // Some tablets call themselves desktop computers of the same maker, but those have no touch screens.
-  const os = named === 'macos' && navigator.maxTouchPoints > 1 ? 'ios' : named;
+  const os = unmask(SYSTEMS.find(([pattern]) => pattern.test(userAgent))?.[1] ?? 'unknown');
   return {
     host: hostOf(query),
     os,

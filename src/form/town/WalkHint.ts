@@ -10,14 +10,17 @@ const STORED_AS = 'hasWalked';
 /** Pixels after which the player has learnt to walk: more than by an accidental touch. */
 const LEARNT_AFTER = 200;
 
+const SECONDS_TO_READ = 20;
+
 /**
- * Tells the player how to walk along the street, until somebody has done so on this device. Hidden while a notice runs,
- * since notices pass close below it.
+ * Tells the player how to walk along the street, for a while at each visit, until somebody has done so on this device.
+ * Hidden while a notice runs, since notices pass close below it.
  */
 export class WalkHint extends BinderForm {
   wordsLabel!: Label;
 
   private startX: number | undefined;
+  private shownFor = 0;
 
   override onLoad(): void {
     binder.bindComponent(this);
@@ -25,14 +28,16 @@ export class WalkHint extends BinderForm {
     this.node.opacity = 0;
   }
 
-  override update(): void {
+  override update(seconds: number): void {
     const x = roleServerData.getRoomRoleData()?.positionX;
     const maySteer = x !== undefined && guideData.currentGuideStatus !== GUIDE_STATUE.FORCE_GUIDE;
     this.startX = maySteer ? (this.startX ?? x) : undefined;
     if (maySteer && Math.abs(x - this.startX!) >= LEARNT_AFTER) local.setGlobalData(STORED_AS, true);
     const isNoticeShown = formMgr.getComponentByUid(FormPath.SYSTEM_MESSAGE_FROM)?.isTelling;
-    this.node.opacity = maySteer && !isNoticeShown ? 255 : 0;
-    if (local.getGlobalData(STORED_AS)) this.node.active = false;
+    const isShown = maySteer && !isNoticeShown;
+    this.node.opacity = isShown ? 255 : 0;
+    if (isShown) this.shownFor += seconds;
+    if (this.shownFor > SECONDS_TO_READ || local.getGlobalData(STORED_AS)) this.node.active = false;
   }
 }
 register('WalkHint', WalkHint);
