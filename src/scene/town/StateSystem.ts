@@ -136,7 +136,10 @@ export class StateSystem {
   /** Takes over the server's states, then repeats the player's steps that the server had not seen by then. */
   compromiseServerState(lastSn: number, frame: readonly RoleEntityState[]): void {
     this.resetEntityStates(this.lastServerStateData);
-    for (const { uin, entityStateData } of frame) this.updateEntityStateData(uin, entityStateData);
+    for (const { uin, entityStateData } of frame) {
+      // A server may have no place for somebody who has not moved since he came.
+      if (isPlace(this, entityStateData)) this.updateEntityStateData(uin, entityStateData);
+    }
     this.setLastEntityStateData(this.distEntityStatDataList);
     this.lastRecvServerStateTime = Date.now();
     this.inputEntityStateData = this.inputEntityStateData.filter(({ sn }) => sn > lastSn);
