@@ -24,7 +24,12 @@ import {
 import { COMPOSE_TYPE, ENTER_MAIN_SCENE_TYPE, FORM_EVENT, FormPath, ROLE_TAB } from '../../../src/define/client';
 import { Skeleton } from '../../../src/engine';
 import { winRateText } from '../../../src/form/base/percent';
-import { advanceAutoRun, checkBattleBossInfo, exitsAfterWin } from '../../../src/form/battle/result/exits';
+import {
+  advanceAutoRun,
+  checkBattleBossInfo,
+  exitsAfterWin,
+  mayFightAgain,
+} from '../../../src/form/battle/result/exits';
 import { metConditions, sortedDrops, starConditionsText } from '../../../src/form/battle/result/summary';
 import { pretendTeam } from '../../../src/gallery/pretendTeam';
 import { logicClient } from '../../../src/net/LogicClient';
@@ -301,6 +306,19 @@ describe('the ways on', () => {
     me.player.setValues({ [tickets]: 0 });
     await me.wait(0.5);
     expect(exitsOf(me)).toEqual(['返回']);
+  });
+
+  test('an island of a season that has ended during the battle leads only back', async () => {
+    await openAs('demo');
+    const island = analysesChapterConfig.getMapInfoById(2623104);
+    const exits = (lastWon: number) => {
+      setValues({ [DAILY_FUSION_COUNT]: 1, [ROLE_BASE_ID.FUSION_PASS_INDEX]: lastWon });
+      return { afterWin: exitsAfterWin(island), afterDefeat: mayFightAgain(island) };
+    };
+    expect([exits(4), exits(0)]).toEqual([
+      { afterWin: { again: true, next: true }, afterDefeat: true },
+      { afterWin: { again: false, next: false }, afterDefeat: false },
+    ]);
   });
 
   test('who has lost his last key in an expedition reads so, and keeps the result', async () => {

@@ -19,8 +19,8 @@ const { BASE, HELL, NIGHTMARE, SNOW, VOLCANO, MAGIC_TOWER, CHALLENGE, FUSION, GO
   MAP_TYPE;
 
 /** Kinds of maps whose next stage may still be locked, and kinds where it never is. */
-const LEADS_ON_WHEN_OPEN: number[] = [BASE, HELL, NIGHTMARE];
-const LEADS_ON: number[] = [SNOW, VOLCANO, MAGIC_TOWER, CHALLENGE, FUSION, GODDESS_COPY, GUILD_EXPEDITION];
+const LEADS_ON_WHEN_OPEN: number[] = [BASE, HELL, NIGHTMARE, FUSION];
+const LEADS_ON: number[] = [SNOW, VOLCANO, MAGIC_TOWER, CHALLENGE, GODDESS_COPY, GUILD_EXPEDITION];
 const WON_ONCE: number[] = [SNOW, VOLCANO, CHALLENGE];
 const LAST_STAGE = { chapterId: 10, index: 10 };
 
@@ -52,13 +52,16 @@ export function exitsAfterWin(map: MapInfo | null | undefined): Exits {
     exits.next &&= isOnChapterMap(next);
     if (mapType === GUILD_EXPEDITION) exits.again = false;
   }
-  if (WON_ONCE.includes(mapType)) exits.again = false;
+  if (WON_ONCE.includes(mapType) || isLockedAgain(map)) exits.again = false;
   return hasTicketsLeft(mapType) ? exits : { again: false, next: false };
 }
 
 /** Whether the player can fight on this map anew. Some servers take the ticket for a defeat too, or when a battle begins. */
 export const mayFightAgain = (map: MapInfo | null | undefined): boolean =>
-  !map || battleServerData.isMapTest || hasTicketsLeft(map.mapType);
+  !map || battleServerData.isMapTest || (hasTicketsLeft(map.mapType) && !isLockedAgain(map));
+
+/** Whether this is an island of a season that has ended during the battle. */
+const isLockedAgain = (map: MapInfo): boolean => map.mapType === FUSION && !battleServerData.checkMapOpenStatus(map);
 
 /** Whether the player has a daily ticket left for this kind of map. Always true for kinds that need none. */
 export function hasTicketsLeft(mapType: number): boolean {
