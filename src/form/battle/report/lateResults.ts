@@ -11,7 +11,7 @@ import { tellSuccess } from '../../../dialog/claim';
 import { untilInTown } from '../../../dialog/inTown';
 import { baseTips } from '../../../dialog/messageBox';
 import { logicClient } from '../../../net/LogicClient';
-import { askForField } from '../../../net/savedField';
+import { askForField, isLatestStart } from '../../../net/savedField';
 import { succeeded } from '../../../net/success';
 import type { BattleGameResultData, BattleGridData } from '../../../protocols/records';
 import { autoOpenGift } from '../../bag/opening';
@@ -63,6 +63,8 @@ async function settle(kept: KeptRecord): Promise<boolean> {
 /** Whether this is still the saved field. If not, the player has gone on since, perhaps on another device. */
 async function isSaved(field: readonly BattleGridData[], mapId: number): Promise<boolean> {
   const map = analysesChapterConfig.getMapInfoById(mapId);
+  // The server may have counted this win, and still keep the field of the last run.
+  if (map && !field.length && isLatestStart(map)) return true;
   const reply = map ? await askForField(map) : null;
   if (reply && !succeeded(reply)) return false;
   const cellsIn = (cells: readonly BattleGridData[]) =>

@@ -65,11 +65,12 @@ export class BattleSingleScene extends BattleLocalScene {
     if (keepsChapterGrid(this.mapInfo)) this.layoutUpdate = this.orGiveUp(() => this.updateLayout());
   }
 
-  /** Fetches the saved field again, because the last win has changed it. */
+  /** Fetches the saved field again, because the last win has changed it, or the end of a season has cleared it. */
   private async updateLayout(): Promise<void> {
-    const { fire, cells } = await this.wait(fetchSavedLayout(this.mapInfo));
-    if (cells.length === 0) return;
-    this.battle.updateBattleGridDataList(Math.max(fire, this.mapInfo.initFire), cells);
+    const { battle, mapInfo } = this;
+    const { fire, cells } = await this.wait(fetchSavedLayout(mapInfo));
+    if (cells.length === 0 && battle.arrBattleGridDataList.length === 0) return;
+    battle.updateBattleGridDataList(Math.max(fire, mapInfo.initFire), cells);
     this.intervalFrame = PHASE.INIT;
   }
 
