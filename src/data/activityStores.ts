@@ -77,6 +77,8 @@ export class ActivityStores {
   dailyUpdateData: DailyUpdateData | null = null;
   /** Since when the player has been here beyond its `onlineAwardTime`, in seconds. */
   private dailyDataTime = 0;
+  /** Since when the connection is lost, in seconds; null while it isn't. */
+  private awaySince: number | null = null;
   arrTimeLimitActivityData: TimeLimitActivityData[] = [];
   /** Former players whom this player has invited back to the game. */
   arrRecallRoleDataList: RecallRoleData[] = [];
@@ -234,9 +236,18 @@ export class ActivityStores {
     this.dailyDataTime = isFirstToday ? Math.min(now, midnight + told) : now;
   }
 
-  /** Call this after a lost connection: what the server hasn't told until then is told next, or was not counted. */
-  countOnlineTimeAnew(): void {
-    this.dailyDataTime = systemTimeMgr.systemTime;
+  /** Call this when the connection is lost: from then on the player is away. */
+  pauseOnlineTime(): void {
+    this.awaySince ??= systemTimeMgr.systemTime;
+  }
+
+  /** Call this when the connection is back. A server that writes down the time only at the logout still counts it. */
+  resumeOnlineTime(): void {
+    const now = systemTimeMgr.systemTime;
+    const { awaySince } = this;
+    this.awaySince = null;
+    if (awaySince === null) return;
+    this.dailyDataTime = awaySince < BEGINNING.day(now) ? now : this.dailyDataTime + now - awaySince;
   }
 
   /** The seconds that the player was here today. The server counts them too, and need not tell them all the time. */

@@ -412,6 +412,19 @@ test('the time online goes on at a server that writes it down only at the logout
   expect(activityServerData.onlineTime).toBe(sinceMidnight);
 });
 
+test('the time online outlives a broken line, without the time of the break', async () => {
+  // From the login on, since this server remembers what it has told then.
+  vi.stubEnv('MANNER', 'literal');
+  const me = await openAt('2025-09-30T12:00:00');
+  vi.unstubAllEnvs();
+  await me.wait(300);
+  const before = activityServerData.onlineTime!;
+  me.line.cut(60);
+  await me.wait(100);
+  const after = activityServerData.onlineTime! - before;
+  expect({ after, isRight: after >= 0 && after <= 45 }).toEqual({ after, isRight: true });
+});
+
 test('who was away at midnight has not been online since', async () => {
   const me = await openAt(MONTHS_END);
   me.line.manner = 'literal';

@@ -10,6 +10,7 @@ import type {
   BattlePlayerData,
   DailyUpdateData,
   GameActivityData,
+  RoleData,
   RoleGroupData,
   RoomRoleData,
   WarOrderAwardData,
@@ -24,6 +25,8 @@ const SAVED_BY: { readonly [route: string]: string } = {
   'logic/game/GetGuildExpeditionCardList': 'logic/game/SaveGuildExpeditionCardList',
 };
 const [ENTRY, START] = ['room/EnterRoom', 'team/battle/StartTeamBattle'];
+const LOGIN = 'logic/EntryLogic';
+const ONLINE = 'time online';
 const KEPT = new Set([ENTRY, START, ...Object.values(SAVED_BY)]);
 
 /** The latest requests of these calls that were carried out. They outlive the connection and the client's page. */
@@ -92,7 +95,6 @@ const AS_KEPT: { [Field in keyof Known]: (value: Known[Field], server: Literal, 
 export class Literal {
   private readonly heard: Heard;
   private uin = 0;
-  private onlineTime: number | null = null;
 
   /** All connections to one server pass the same object. */
   constructor(server: object) {
@@ -103,6 +105,10 @@ export class Literal {
   /** A good reply, without its code. */
   reply(route: string, request: Fields, fields: Fields): Fields {
     if ('token' in request && 'uin' in request) this.uin = request.uin as number;
+    if (route === LOGIN) {
+      this.uin = (fields.roleData as RoleData).uin;
+      this.heard.delete(keyOf(ONLINE, this.uin));
+    }
     if (KEPT.has(route)) this.heard.set(keyOf(route, this.uin, request), request);
     const saved = this.heard.get(keyOf(SAVED_BY[route] ?? '', this.uin, request)) ?? {};
     const asSaved = Object.entries(fields).map(([name, value]) => [name, saved[name] ?? value]);
@@ -122,10 +128,15 @@ export class Literal {
     return this.heard.get(keyOf(route, uin));
   }
 
-  /** The time online is written down at the logout. So it stays as it was when the player came, or 0 on a new day. */
+  /**
+   * The time online is written down at the logout, and a broken line is none. So it stays as it was when the player came,
+   * or 0 on a new day.
+   */
   onlineTimeOf({ onlineAwardTime }: DailyUpdateData): number {
-    this.onlineTime ??= onlineAwardTime;
-    if (onlineAwardTime < this.onlineTime) this.onlineTime = 0;
-    return this.onlineTime;
+    const key = keyOf(ONLINE, this.uin);
+    const known = (this.heard.get(key)?.onlineAwardTime as number | undefined) ?? onlineAwardTime;
+    const told = onlineAwardTime < known ? 0 : known;
+    this.heard.set(key, { onlineAwardTime: told });
+    return told;
   }
 }
