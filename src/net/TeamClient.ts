@@ -125,6 +125,8 @@ export class TeamClient extends withCalls(TownConnection, 'team') {
   private parting: { teamId: number; result: BATTLE_RESULT_TYPE } | null = null;
   /** The team that the player has left, until he asks for it again or for a new one. */
   private leftTeamId = 0;
+  /** Whom the player has sent away last: he need not be told that this one has left. */
+  sentAwayUin = 0;
 
   constructor() {
     super(SERVER_TYPE.TEAM_SERVER);
@@ -167,6 +169,19 @@ export class TeamClient extends withCalls(TownConnection, 'team') {
     return isFree;
   }
 
+  /**
+   * Called with a refusal. The server may still have the player in the team of his last match, or may have found him a
+   * match while his line was broken. Returns whether he has left that team, so that he can ask again.
+   */
+  private async leaveForgottenTeam(refusal: CallResult<{ code: GAME_CODE }>): Promise<boolean> {
+    if (codeOf(refusal) !== GAME_CODE.TEAM_IN_TEAM || battleServerData.getTeamData()) return false;
+    const isMatch = (team: TeamData) => team.matchType !== MATCH_TYPE.NONE && ownPlaceIn(team);
+    const place = lastPlace.get() ?? (await this.ApiGetTeamDataList())?.find(isMatch);
+    if (!place) return false;
+    keepPlace(place);
+    return this.leaveLastPlace();
+  }
+
   async enterTeam(): Promise<CallResult<Res<'team/EnterTeam'>> | null> {
     const entry = this.connected ? this.entryRequest() : null;
     return entry && this.call('team/EnterTeam', { ...entry, robot: 0 });
@@ -200,11 +215,16 @@ export class TeamClient extends withCalls(TownConnection, 'team') {
     const { teamId: presentId } = battleServerData.getTeamData() ?? {};
     const ownGuildId = guildServerData.getGuildData()?.guildId ?? guildId;
     const { awaitedMatch } = battleServerData;
-    const { parting } = this;
+    let { parting } = this;
     // Of another team than the one that he wants now, old news may still come. A new team may have any id.
     if (!teamId || teamId === this.leftTeamId) this.leftTeamId = 0;
     const request = { uin, teamId, guildId: ownGuildId, mapId, version: CLIENT_VERSION };
-    const reply = await this.call('team/battle/JoinTeam', request);
+    const join = () => this.call('team/battle/JoinTeam', request);
+    let reply = await join();
+    if (await this.leaveForgottenTeam(reply)) {
+      parting = this.parting;
+      reply = await join();
+    }
     const isWanted = (team: TeamData) => (teamId ? team.teamId === teamId : team.teamId !== presentId);
     const teamData = await this.joinedTeam(reply, isWanted);
     if (!teamData) return reply;
@@ -246,6 +266,13 @@ export class TeamClient extends withCalls(TownConnection, 'team') {
     return this.call('team/battle/LeaveTeam', { uin, teamId, matchType, battleResultType });
   }
 
+  override async ApiKickTeam(kickUin: number, teamId: number): Reply<'team/battle/KickTeam'> {
+    this.sentAwayUin = kickUin;
+    const reply = await this.call('team/battle/KickTeam', { kickUin, teamId });
+    if (codeOf(reply)) this.sentAwayUin = 0;
+    return reply;
+  }
+
   /** How the player has left this team. He knows best himself: a server may call each leave from a battle a loss. */
   resultOfLeave({ battleResultType }: TeamStatusData, { teamId }: TeamData): BATTLE_RESULT_TYPE {
     return this.parting?.teamId === teamId ? this.parting.result : battleResultType;
@@ -278,9 +305,11 @@ export class TeamClient extends withCalls(TownConnection, 'team') {
     const known = battleServerData.getTeamData();
     if (known?.teamId !== team.teamId || isOwn(uin) || hasSides(team)) return false;
     const isNews = known.arrTeamStatusList.some((one) => one.uin === uin);
-    if (isNews && team.matchType === MATCH_TYPE.NONE)
-      this.announce(FORM_EVENT.QUEUE_LEFT, `${plainName(name)}离开了队伍`);
-    return !isNews;
+    if (!isNews || team.matchType !== MATCH_TYPE.NONE) return !isNews;
+    if (uin !== this.sentAwayUin) this.announce(FORM_EVENT.QUEUE_LEFT, `${plainName(name)}离开了队伍`);
+    // He may come back, and leave by himself then.
+    else this.sentAwayUin = 0;
+    return false;
   }
 
   /** Tells the player that his friends' team is gone. In a battle, the battle itself does so. */
@@ -316,10 +345,7 @@ export class TeamClient extends withCalls(TownConnection, 'team') {
       this.announce(FORM_EVENT.QUEUE_LEFT, '已退出之前的匹配队列');
     const enter = () => this.call('team/match/EnterTeamMatch', { matchType, roleMatchData });
     const reply = await enter();
-    const { code } = (reply.isSucc ? reply.res : {}) as { code?: GAME_CODE };
-    // The server may not have heard that the player has left the team of his last match.
-    const isForgotten = code === GAME_CODE.TEAM_IN_TEAM && !battleServerData.getTeamData() && lastPlace.get();
-    return isForgotten && (await this.leaveLastPlace()) ? enter() : reply;
+    return (await this.leaveForgottenTeam(reply)) ? enter() : reply;
   }
 
   /**

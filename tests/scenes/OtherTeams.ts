@@ -36,6 +36,8 @@ export interface Ways {
   dissolves: boolean;
   /** How many frames go out together. */
   bunch: number;
+  /** It notices at once whose line has broken. Otherwise he stays where he was. */
+  noticesLoss: boolean;
 }
 
 type TeamRoute = Extract<ApiRoute, `team/${string}`>;
@@ -81,7 +83,9 @@ class Team {
 }
 
 let current: OtherTeams | null = null;
-onLeave('team', (player) => current?.leave(player, BATTLE_RESULT_TYPE.EXCEPTION));
+onLeave('team', (player) => {
+  if (current?.ways.noticesLoss) current.leave(player, BATTLE_RESULT_TYPE.EXCEPTION);
+});
 
 /** Takes the place of the stand-in's team server, in the whole file of the test. */
 export class OtherTeams {
@@ -105,6 +109,7 @@ export class OtherTeams {
       leaverResult: null,
       dissolves: true,
       bunch: 1,
+      noticesLoss: true,
       ...ways,
     };
     current = this;
@@ -148,9 +153,8 @@ export class OtherTeams {
       return member ? this.leave(member, BATTLE_RESULT_TYPE.NONE) : GAME_CODE.TEAM_NOT_IN_TEAM;
     },
     'team/battle/GetTeamDataList': () => {
-      const teams = this.teams.filter(({ matchType }) => matchType === NONE);
-      if (!teams.length) return GAME_CODE.TEAM_NULL;
-      return { code: GAME_CODE.SUCCESS, arrTeamDataList: teams.map(({ record }) => record) };
+      if (!this.teams.length) return GAME_CODE.TEAM_NULL;
+      return { code: GAME_CODE.SUCCESS, arrTeamDataList: this.teams.map(({ record }) => record) };
     },
     'team/battle/ChangeMap': ({ mapId }, player) => {
       const team = this.teamOf(player);

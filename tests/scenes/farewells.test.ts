@@ -9,8 +9,8 @@ import { OtherTeams, type Ways } from './OtherTeams';
 
 const MAP = 10102;
 
-/** The captain of a friend without a client, who chooses his cards. */
-async function beforeBattle(ways: Partial<Ways> = {}) {
+/** The captain of a friend without a client. */
+async function inLobby(ways: Partial<Ways> = {}) {
   const { me, town } = await inTown();
   // The server itself takes the liberties here.
   Object.assign(me.line, { manner: 'usual', mood: 'before' });
@@ -21,9 +21,15 @@ async function beforeBattle(ways: Partial<Ways> = {}) {
   await me.wait(1.1);
   server.addPuppet(friend, MAP, server.teamOf(me.player));
   await me.wait();
-  await me.tap('开始战斗');
-  await untilTeamIsReady(me, town);
   return { me, town, server, friend };
+}
+
+/** The same, while he chooses his cards. */
+async function beforeBattle(ways: Partial<Ways> = {}) {
+  const lobby = await inLobby(ways);
+  await lobby.me.tap('开始战斗');
+  await untilTeamIsReady(lobby.me, lobby.town);
+  return lobby;
 }
 
 test.each<[string, Partial<Ways>]>([
@@ -77,6 +83,21 @@ test.each<Ways['farewell']>(['goesOn', 'missing'])(
     });
     expect(me.texts('teamGridNode')).toEqual([]);
     expect(town.battleBaseScene!.battle.getBattlePlayerModel(friend.uin)?.isDie()).toBe(true);
+  },
+);
+
+test.each<Partial<Ways>>([{}, { farewell: 'missing' }, { tellsAsker: false }])(
+  'who sends a friend away (%o) is not told that he has left, but of his next leave',
+  async (ways) => {
+    const { me, server, friend } = await inLobby(ways);
+    await me.tap('请离');
+    await me.wait(1);
+    expect({ toasts: me.toasts, isAlone: !me.texts().includes('请离') }).toEqual({ toasts: [], isAlone: true });
+    server.addPuppet(friend, MAP, server.teamOf(me.player));
+    await me.wait();
+    server.leave(friend, BATTLE_RESULT_TYPE.NONE);
+    await me.wait(1);
+    expect(me.toasts).toEqual(['朋友离开了队伍']);
   },
 );
 

@@ -4,6 +4,8 @@ import { formMgr } from '../../src/core/formMgr';
 import { battleServerData } from '../../src/data/battleServerData';
 import { BATTLE_RESULT_TYPE, BATTLE_STATE, MAP_TYPE, MATCH_TYPE, ROLE_BASE_ID } from '../../src/define';
 import { FormPath } from '../../src/define/client';
+import { matchRecord } from '../../src/form/team/queue';
+import { teamClient } from '../../src/net/TeamClient';
 import type { MsgRoute } from '../../src/protocols';
 import { addVisitor, inTown, untilTeamIsReady } from '../town/fixture';
 import type { Member } from './Member';
@@ -125,6 +127,31 @@ test('who is sent away hears so, though only the team without him tells it', asy
     canFound: true,
   });
 });
+
+test.each([
+  [FormPath.SINGLE_MATCH_FORM, MATCH_TYPE.SINGLE_MATCH, '开始匹配'],
+  [FormPath.FOUR_MATCH_FORM, MATCH_TYPE.FOUR_PASS, '开始匹配'],
+  [FormPath.TEAM_FORM, MATCH_TYPE.SINGLE_MATCH, '创建队伍'],
+] as const)(
+  '%s lets in who was put into a match of type %i while his line was broken',
+  async (path, matchType, button) => {
+    const { me, server } = await inOtherTown({ noticesLoss: false });
+    await me.finish(teamClient.connServer());
+    await me.finish(teamClient.ApiEnterTeamMatch(matchType, matchRecord(MAP)));
+    me.line.cut();
+    await me.until(() => me.texts().includes('连线中断，已退出匹配队列'), 10);
+    for (const name of matchType === MATCH_TYPE.SINGLE_MATCH ? ['甲'] : ['甲', '乙', '丙'])
+      server.wait(addVisitor(me.player, 900, {}, name).player, matchType, MAP);
+    const missed = server.teamOf(me.player);
+    await me.wait(2);
+    await me.finish(formMgr.openFormPath(path));
+    await me.tap(button);
+    await me.wait(3);
+    expect(missed).toBeDefined();
+    expect(server.teamOf(me.player)).not.toBe(missed);
+    expect(me.texts()).toContain(button === '创建队伍' ? '开始战斗' : '取消匹配');
+  },
+);
 
 test.each([
   ['that he has left the old one', 'team/notify/NotifyLeaveTeam'],

@@ -19,6 +19,7 @@ import { BATTLE_MAX_SPEED_VALUE, FormPath } from '../../../define/client';
 import { slideTips } from '../../../dialog/slideTips';
 import { game, type Point, register } from '../../../engine';
 import { dropOutOfTeam, isMatched } from '../../../net/ownTeam';
+import { teamClient } from '../../../net/TeamClient';
 import type { BattleCardData, SynchroBattleData, TeamData, TeamStatusData } from '../../../protocols/records';
 import type { BattleAIControl } from '../auto/BattleAIControl';
 import { BattleTeamAIControl } from '../auto/BattleTeamAIControl';
@@ -180,7 +181,8 @@ export class BattleTeamScene extends BattleWaveScene {
       this.lockStep.withNextFrame(() => {
         leave();
         // Of friends, the player hears wherever he is. Strangers part at the end of their battle.
-        if (isMatched(team) && !this.isDecided) slideTips.addTips(`${plainName(member.name)}离开了队伍`);
+        const isNews = isMatched(team) && !this.isDecided && member.uin !== teamClient.sentAwayUin;
+        if (isNews) slideTips.addTips(`${plainName(member.name)}离开了队伍`);
       });
   }
 
