@@ -316,6 +316,11 @@ export class WelcomeForm extends BaseForm implements LoginDesk {
     );
   }
 
+  /** Who wants another account or server group must not be brought into the game with the one before. */
+  private changeMind(): void {
+    if (this.progress.isOnWay) this.leaveGame();
+  }
+
   /** Ends what the player has begun with an earlier login: that role must not come to the next account. */
   private leaveGame(): void {
     this.errorCallBack();
@@ -429,10 +434,12 @@ export class WelcomeForm extends BaseForm implements LoginDesk {
   // ---------------------------------------------------------------- other controls
 
   onClickSwitchAccount(): void {
+    this.changeMind();
     host.switchAccount(this);
   }
 
   onClickSwitchGroup(): void {
+    this.changeMind();
     void formMgr.openFormPath(FormPath.GROUP_LIST_FORM);
   }
 

@@ -316,14 +316,14 @@ it('tries again at the address that the hall has named, not at the one that the 
   expect(second).toBe(first);
 });
 
-/** Presses the start button, and asks for the login form while something is still under way. */
-async function leaveDuring<T>(me: Session, hold: () => T): Promise<T> {
+/** Presses the start button, and asks for the login form, or for another one, while something is still under way. */
+async function leaveDuring<T>(me: Session, hold: () => T, button = 'switchAccountBtn'): Promise<T> {
   await visit(me);
   await logIn(me, 'demo');
   await me.tap('agreementBtn');
   const release = hold();
   await me.tap('startGameBtn');
-  await me.tap('switchAccountBtn');
+  await me.tap(button);
   return release;
 }
 
@@ -343,6 +343,22 @@ it.each<[string, (me: Session) => unknown]>([
   await enter(me);
   expect(roleServerData.getCurrentUin()).toBe(me.player.world.accounts.find('demo2')!.player.uin);
 });
+
+it.each([
+  ['account', 'switchAccountBtn', 'LoginForm'],
+  ['server group', 'switchGroupBtn', 'GroupListForm'],
+])(
+  'whoever asks for another %s on his way into the game can choose in peace, or start again',
+  async (_, button, form) => {
+    const me = await openLoggedOut();
+    await leaveDuring(me, () => me.line.delay('logic/EntryLogic'), button);
+    await me.wait(12);
+    expect(me.screens()).toEqual(['WelcomeForm', form]);
+    await me.tap('closeBtn');
+    await enter(me);
+    expect(me.screens()).toEqual(['WelcomeForm']);
+  },
+);
 
 it('brings nobody into the game as the account that he has just left', async () => {
   const me = await openLoggedOut();
