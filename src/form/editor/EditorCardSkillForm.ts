@@ -28,6 +28,8 @@ export class EditorCardSkillForm extends LevelsForm {
 
   private fields!: FieldTable<CardSkillAttr>;
   private skillAttr!: CardSkillAttr;
+  /** What was sent without an answer. The hall may have it all the same. */
+  private unheard: CardSkillAttr | null = null;
   /**
    * The card editor's draft. It gets the saved skill type too, or the card editor's next save would undo the change.
    */
@@ -74,10 +76,14 @@ export class EditorCardSkillForm extends LevelsForm {
     const base = basisOf(this.skillAttr) ?? sent;
     let kept: CardSkillAttr | null = sent;
     const change = async (stored: CardSkillAttr = sent) => {
-      kept = await joined(sent, base, stored);
+      const joint = await joined(sent, base, stored, this.unheard);
+      // The type may be the one that a colleague has chosen meanwhile.
+      kept = joint && (await this.saveType(joint)) ? joint : null;
       return kept;
     };
-    if (!(await this.saveType(sent)) || !(await changeRecord('cardSkillAttrs', modelID, change))) return false;
+    const isSaved = await changeRecord('cardSkillAttrs', modelID, change);
+    this.unheard = isSaved ? null : (kept ?? this.unheard);
+    if (!isSaved) return false;
     analysesCardConfig.updateCardSkillAttr(kept);
     return true;
   }

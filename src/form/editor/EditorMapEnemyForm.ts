@@ -77,7 +77,7 @@ export class EditorMapEnemyForm extends BaseForm {
     onTap(this.addWaveBtn, () => this.openWave(this.group!.arrWaveEnemyList.length, ADD));
     onTap(this.editWaveBtn, () => this.openWave(this.selectWaveEnemyIndex, EDIT));
     onTap(this.deleteWaveBtn, () => this.onClickDeleteWaveEnemy());
-    onTap(this.saveBtn, () => this.save((text) => baseTips.openView(text)));
+    onTap(this.saveBtn, () => this.save((text) => baseTips.openView(text), true));
     onTap(this.closeBtn, () => this.onClickClose());
     this.timeline = this.timelineNode.getComponent(WaveTimeline)!;
     await this.timeline.setUp((wave) => this.selectWave(wave.enemyWaveIndex));
@@ -124,13 +124,14 @@ export class EditorMapEnemyForm extends BaseForm {
     this.close();
   }
 
-  private async save(tell: (text: string) => unknown = (text) => slideTips.addTips(text)): Promise<void> {
-    const isSaved = await saveEnemies(this.mapEnemyInfo);
+  private async save(tell: (text: string) => unknown = (text) => slideTips.addTips(text), isWanted = false) {
+    const isSaved = await saveEnemies(this.mapEnemyInfo, isWanted);
     if (isSaved) tell('保存成功');
     if (!this.isValid) return;
     setShown(!isSaved, this.saveBtn);
-    // A colleague's groups may have taken the place of those that were shown.
-    if (this.group && !this.mapEnemyInfo.arrEnemyGroupList.includes(this.group)) await this.selectGroup(0);
+    // A colleague's groups may have taken the place of those that were shown, or of none.
+    const groups = this.mapEnemyInfo.arrEnemyGroupList;
+    if (this.group ? !groups.includes(this.group) : groups.length) await this.selectGroup(0);
   }
 
   // ---------------------------------------------------------------- showing

@@ -5,7 +5,7 @@ import { http } from '../../../net/HttpUtil';
 import type { CallResult } from '../../../net/rpc/frames';
 import { succeeded } from '../../../net/success';
 import { basisOf, track } from './drafts';
-import { joined, type Shelf } from './together';
+import type { Shelf } from './together';
 
 interface SaveRules<R extends object, Res> {
   /** Where the record belongs. It is kept there, and what colleagues have saved meanwhile stays. */
@@ -46,11 +46,12 @@ async function sendCopy<R extends object, Res extends Reply>(
   if (!sent) return false;
   const reply = await send(sent);
   if (!succeeded(reply)) {
+    on?.doubt(sent);
     tellFailure(failed ?? `保存失败,error=${reply.isSucc ? refusalText(reply.res.code) : reply.err.message}`);
     return false;
   }
-  await on?.keep(keep?.(sent, reply.res) ?? sent);
-  await http.ApiGetGameConfigUniqueIdList();
+  const kept = keep?.(sent, reply.res) ?? sent;
+  await (on ? on.keep(kept) : http.ApiGetGameConfigUniqueIdList());
   if (saved) void baseTips.openView(saved);
   return true;
 }
@@ -65,7 +66,7 @@ async function withColleagues<R extends object>(
   const known = on.known(mine);
   const theirs = await on.latest(mine);
   if (!theirs || on.hasAll(theirs, mine)) return mine;
-  if (!taken) return joined(mine, base ?? known ?? theirs, theirs);
+  if (!taken) return on.join(mine, base ?? known ?? theirs, theirs);
   tellFailure(taken);
   return null;
 }

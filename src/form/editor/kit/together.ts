@@ -20,6 +20,8 @@ export class Shelf<R extends object> {
    * for a colleague's work.
    */
   private readonly heard = new Map<Id, string>();
+  /** What the author has sent without hearing that it was saved, by id. The hall may have it all the same. */
+  private readonly unheard = new Map<Id, R>();
 
   /**
    * @param ask fetches the hall's present record: null if it has none, undefined if it can't tell
@@ -53,10 +55,28 @@ export class Shelf<R extends object> {
     return this.known(record);
   }
 
-  /** Keeps a record that the hall has accepted, with what the hall itself has changed in it. */
+  /** The author's version with what others have saved meanwhile; null if he doesn't want to replace that. */
+  join(mine: R, base: R, theirs: R): Promise<R | null> {
+    return joined(mine, base, theirs, this.unheard.get(this.idOf(mine)));
+  }
+
+  /** Notes a record whose save has failed, perhaps only because the answer was lost. */
+  doubt(record: R): void {
+    this.unheard.set(this.idOf(record), record);
+  }
+
+  /**
+   * Keeps a record that the hall has accepted, with what the hall itself has changed in it, and fetches all tables that
+   * have changed. A hall whose list of files doesn't change is asked for the record.
+   */
   async keep(record: R): Promise<void> {
-    this.cached()[this.idOf(record)] = record;
-    await this.latest(record);
+    const id = this.idOf(record);
+    this.unheard.delete(id);
+    this.cached()[id] = record;
+    await http.ApiGetGameConfigUniqueIdList();
+    const told = this.cached()[id];
+    if (told === record) await this.latest(record);
+    else this.heard.set(id, inOrder(told));
   }
 }
 
@@ -126,17 +146,28 @@ export const isAlike = (one: unknown, other: unknown): boolean => inOrder(one) =
 export const mayReplace = async (): Promise<boolean> =>
   (await baseTips.ask('服务器上的内容已经有别的修改，是否用你的覆盖？', { kind: 'danger' })) === true;
 
+/** Asks an author who doesn't want that whether he goes on with the colleague's version, and gives up his own. */
+export const mayGiveUp = async (): Promise<boolean> =>
+  (await baseTips.ask('是否改用服务器上的内容？你没有保存的修改不会保留。', { kind: 'danger' })) === true;
+
 /**
  * Puts what a colleague has changed into the author's version. Null if both have changed the same field, and the author
  * doesn't want to replace it.
  *
  * @param base the record on which the author's version is based
+ * @param unheard what he has sent himself without hearing that it was saved
  */
-export async function joined<R extends object>(mine: R, base: Partial<R>, theirs: R): Promise<R | null> {
+export async function joined<R extends object>(
+  mine: R,
+  base: Partial<R>,
+  theirs: R,
+  unheard?: Partial<R> | null,
+): Promise<R | null> {
   // What the hall's record lacks, the hall doesn't tell.
   const told = (Object.keys(theirs) as (keyof R)[]).filter((key) => theirs[key] !== undefined);
   const changed = told.filter((key) => !isAlike(theirs[key], base[key]) && !isAlike(theirs[key], mine[key]));
   const taken = changed.filter((key) => isAlike(mine[key], base[key]));
-  if (taken.length < changed.length && !(await mayReplace())) return null;
+  const isDisputed = (key: keyof R) => !taken.includes(key) && !(unheard && isAlike(theirs[key], unheard[key]));
+  if (changed.some(isDisputed) && !(await mayReplace())) return null;
   return Object.assign({ ...mine }, ...taken.map((key) => ({ [key]: theirs[key] })));
 }

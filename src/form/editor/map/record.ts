@@ -10,7 +10,7 @@ import { refusalText } from '../../../dialog/request';
 import { http } from '../../../net/HttpUtil';
 import { succeeded } from '../../../net/success';
 import { tellFailure } from '../kit/saving';
-import { joined } from '../kit/together';
+import { isAlike, joined, mayGiveUp } from '../kit/together';
 
 /** The state of one map's record. */
 interface Traffic {
@@ -20,6 +20,10 @@ interface Traffic {
   basis?: MapEnemyInfo;
   /** Whether the record has changes that couldn't be saved. */
   isUnsaved?: boolean;
+  /** What was sent without an answer. The hall server may have it all the same. */
+  unheard?: MapEnemyInfo;
+  /** A colleague's record that the author didn't want to replace. Until he saves by himself, he isn't asked again. */
+  declined?: MapEnemyInfo;
   /** The latest load or save. The next one waits for it, so that a late answer never replaces newer changes. */
   lastCall?: Promise<unknown>;
   /** A save that is waiting for its turn. It will also contain changes that are made until then. */
@@ -77,14 +81,18 @@ export async function fetchEnemyInfo(mapId: number): Promise<MapEnemyInfo | null
 export const editedEnemyInfo = async (mapId: number): Promise<MapEnemyInfo | null> =>
   trafficOf(mapId).record ?? fetchEnemyInfo(mapId);
 
-/** Saves a record that was changed in place. Test battles need such changes, since they read the cached record. */
-export function saveEnemies(record: MapEnemyInfo): Promise<boolean> {
+/**
+ * Saves a record that was changed in place. Test battles need such changes, since they read the cached record.
+ *
+ * @param isWanted whether the author has asked for the save, which otherwise follows each change
+ */
+export function saveEnemies(record: MapEnemyInfo, isWanted = false): Promise<boolean> {
   const traffic = trafficOf(record.mapId);
   askBeforeLeavingPage(hasUnsavedWaves);
   traffic.waitingSave ??= inTurn(record.mapId, async () => {
     traffic.waitingSave = undefined;
     traffic.isUnsaved = true;
-    return (await catchUp(keep(record))) && send(record);
+    return (await catchUp(keep(record), isWanted)) && send(record);
   });
   return traffic.waitingSave;
 }
@@ -117,15 +125,18 @@ function keep(record: MapEnemyInfo): MapEnemyInfo {
 
 /**
  * Puts into the record what a colleague has saved meanwhile. Returns false if he has changed the same waves, and the
- * author doesn't want to replace them.
+ * author wants neither to replace them nor to take them over.
  */
-async function catchUp(record: MapEnemyInfo): Promise<boolean> {
+async function catchUp(record: MapEnemyInfo, isWanted = true): Promise<boolean> {
   const traffic = trafficOf(record.mapId);
   const reply = await http.ApiGetMapEnemyInfo(record.mapId);
   if (!reply.isSucc || !reply.res.mapEnemyInfo) return true;
   const theirs = { ...reply.res.mapEnemyInfo, mapId: record.mapId };
+  if (!isWanted && isAlike(theirs, traffic.declined)) return false;
   const mine = { ...record };
-  const whole = await joined(mine, traffic.basis ?? theirs, theirs);
+  const joint = await joined(mine, traffic.basis ?? theirs, theirs, traffic.unheard);
+  const whole = joint ?? (isWanted && (await mayGiveUp()) ? theirs : null);
+  traffic.declined = whole ? undefined : theirs;
   if (!whole) return false;
   // Only these: the author may have gone on with his waves.
   for (const key of ['arrMapGridInfoList', 'arrEnemyGroupList', 'arrShowEnemyIDList'] as const)
@@ -136,11 +147,13 @@ async function catchUp(record: MapEnemyInfo): Promise<boolean> {
 
 async function send(state: MapEnemyInfo): Promise<boolean> {
   const sent = structuredClone(state);
+  const traffic = trafficOf(state.mapId);
   if (!succeeded(await http.ApiSaveMapEnemyInfo(sent))) {
+    traffic.unheard = sent;
     tellFailure('保存失败');
     return false;
   }
-  const traffic = trafficOf(state.mapId);
+  traffic.unheard = undefined;
   traffic.isUnsaved = false;
   traffic.basis = sent;
   return true;
