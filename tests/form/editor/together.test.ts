@@ -13,6 +13,7 @@ import { FormPath } from '../../../src/define/client';
 import { fixed } from '../../../src/define/fixed';
 import { newCell } from '../../../src/form/editor/map/cells';
 import { fetchEnemyInfo } from '../../../src/form/editor/map/record';
+import { http } from '../../../src/net/HttpUtil';
 import { openAs, type Session } from '../../play/openAs';
 import { inEditor } from './fixture';
 import { confirm, inData, infoOf, SCOUT } from './modelScreens';
@@ -247,4 +248,107 @@ test('a town that a colleague has laid out meanwhile is only replaced if the aut
   await me.tap('确定');
   await confirm(me, '保存成功');
   expect(me.line.calls('hall/map/SaveSceneMapAssets')).toHaveLength(1);
+});
+
+test("whoever doesn't replace a colleague's waves goes on unasked, and can take them over", async () => {
+  const { me } = await inEditor(10205);
+  const { edits } = me.player.world.content;
+  const hall = async () => (await me.player.world.content.json<MapEnemyInfo>('config/game/map/10205'))!;
+  const before = structuredClone(await hall());
+  await me.tap('出怪配置');
+  await me.until(() => me.screens().includes('EditorMapEnemyForm'));
+  const theirs = before.arrEnemyGroupList.slice(0, 1);
+  edits.set('map/10205', { ...before, arrEnemyGroupList: theirs });
+  const answer = async (question: string, button: string) => {
+    await me.until(() => me.texts().includes(question));
+    await me.wait(0.5);
+    await me.tap(button);
+  };
+  await me.tap('deleteGroupBtn');
+  await confirm(me, '删除');
+  await answer(OVERWRITE, '取消');
+  await me.wait(0.5);
+  await me.tap('deleteGroupBtn');
+  await confirm(me, '删除');
+  await me.wait(1);
+  expect(me.screens()).not.toContain('BaseTips');
+
+  await me.tap('saveBtn');
+  await answer(OVERWRITE, '取消');
+  await answer('是否改用服务器上的内容？你没有保存的修改不会保留。', '确定');
+  await confirm(me, '保存成功');
+  expect((await hall()).arrEnemyGroupList).toEqual(theirs);
+  expect(me.texts().filter((text) => text.startsWith('第['))).toHaveLength(theirs.length);
+  expect(me.faults()).toEqual([]);
+});
+
+test("an author's own save whose answer was lost is not taken for a colleague's", async () => {
+  const me = await inWindow('编辑地图');
+  await me.type('initFire', '4321');
+  me.line.lose('hall/map/SaveMapInfo');
+  await me.tap('修改地图');
+  await confirm(me, '失败');
+  await me.type('initFire', '1234');
+  await me.tap('修改地图');
+  await confirm(me, '成功');
+  expect(stored<MapInfo>(me, 'mapInfos', MAP).initFire).toBe(1234);
+  await me.tap('closeBtn');
+
+  await me.tap('出怪配置');
+  await me.until(() => me.screens().includes('EditorMapEnemyForm'));
+  me.line.lose('hall/map/SaveMapEnemyInfo');
+  await me.tap('deleteWaveBtn');
+  await confirm(me, '删除');
+  await confirm(me, '保存失败');
+  const count = me.line.calls('hall/map/SaveMapEnemyInfo').length;
+  await me.tap('deleteGroupBtn');
+  await confirm(me, '删除');
+  await me.until(() => me.line.calls('hall/map/SaveMapEnemyInfo').length > count);
+});
+
+test("another description of a skill leaves the colleague's skill type alone, in the card's record too", async () => {
+  const { me } = await inEditor(MAP);
+  const { skillType } = stored<CardInfo>(me, 'cardInfos', CARD);
+  await me.finish(formMgr.openFormPath(FormPath.EDITOR_CARD_SKILL_FORM, stored<CardInfo>(me, 'cardInfos', CARD)));
+  await me.type('skillDesc', '我的');
+  colleagueSaves<CardSkillAttr>(me, 'cardSkillAttrs', CARD, { skillType: skillType + 1 });
+  colleagueSaves<CardInfo>(me, 'cardInfos', CARD, { skillType: skillType + 1 });
+  await me.finish(http.ApiGetGameConfigUniqueIdList());
+  await me.tap('saveBtn');
+  await confirm(me, '保存成功');
+  expect(stored(me, 'cardSkillAttrs', CARD)).toMatchObject({ skillDesc: '我的', skillType: skillType + 1 });
+  expect(stored(me, 'cardInfos', CARD)).toMatchObject({ skillType: skillType + 1 });
+});
+
+test('a save fetches its table once before it, to see what others have done, and once after it', async () => {
+  const { me } = await inEditor(MAP);
+  await me.finish(formMgr.openFormPath(FormPath.EDITOR_CARD_INFO_FORM, infoOf(CARD)));
+  await me.type('fireCost', '77');
+  const loads = () => me.line.calls('hall/config/LoadGameConfigByJsonFile').length;
+  const before = loads();
+  await me.tap('saveBtn');
+  await confirm(me, '成功');
+  expect(loads() - before).toBe(2);
+});
+
+test('at a hall that goes on telling the old waves, the next save keeps those before it', async () => {
+  const { me, tapCell } = await inEditor(10205);
+  const save = 'hall/map/SaveMapEnemyInfo';
+  const groups = () => me.line.calls(save).at(-1)!.mapEnemyInfo.arrEnemyGroupList.length;
+  await me.tap('出怪配置');
+  await me.until(() => me.screens().includes('EditorMapEnemyForm'));
+  const before = analysesChapterConfig.getMapEnemyInfoById(10205)!.arrEnemyGroupList.length;
+  for (const count of [1, 2]) {
+    me.line.reply(save, { code: GAME_CODE.SUCCESS });
+    await me.tap('addGroupBtn');
+    await me.tap('addBtn');
+    await me.until(() => me.line.calls(save).length === count);
+    expect(groups()).toBe(before + count);
+  }
+  await me.tap('closeBtn');
+  await me.tap('修改地形');
+  await tapCell(3, 2);
+  await me.tap('添加');
+  await me.until(() => me.line.calls(save).length === 3);
+  expect(groups()).toBe(before + 2);
 });

@@ -18,6 +18,8 @@ interface Traffic {
   record?: MapEnemyInfo;
   /** The hall server's record on which `record` is based. */
   basis?: MapEnemyInfo;
+  /** What the hall server has last answered. Some go on telling that after a save: it is no colleague's work. */
+  heard?: MapEnemyInfo;
   /** Whether the record has changes that couldn't be saved. */
   isUnsaved?: boolean;
   /** What was sent without an answer. The hall server may have it all the same. */
@@ -64,7 +66,7 @@ export function askForEnemyInfo(mapId: number): Promise<MapEnemyInfo | string> {
     if (code !== GAME_CODE.SUCCESS && !NO_RECORD_YET.includes(code)) return refusalText(code);
     // A file that was copied by hand may still have the id of another map, and would be saved over that map's record.
     const record = { ...(mapEnemyInfo ?? emptyEnemyInfo(mapId)), mapId };
-    traffic.basis = structuredClone(record);
+    traffic.basis = traffic.heard = structuredClone(record);
     return keep(record);
   });
 }
@@ -132,6 +134,7 @@ async function catchUp(record: MapEnemyInfo, isWanted = true): Promise<boolean> 
   const reply = await http.ApiGetMapEnemyInfo(record.mapId);
   if (!reply.isSucc || !reply.res.mapEnemyInfo) return true;
   const theirs = { ...reply.res.mapEnemyInfo, mapId: record.mapId };
+  if (isAlike(theirs, traffic.heard)) return true;
   if (!isWanted && isAlike(theirs, traffic.declined)) return false;
   const mine = { ...record };
   const joint = await joined(mine, traffic.basis ?? theirs, theirs, traffic.unheard);
@@ -141,7 +144,7 @@ async function catchUp(record: MapEnemyInfo, isWanted = true): Promise<boolean> 
   // Only these: the author may have gone on with his waves.
   for (const key of ['arrMapGridInfoList', 'arrEnemyGroupList', 'arrShowEnemyIDList'] as const)
     if (whole[key] !== mine[key]) Object.assign(record, { [key]: structuredClone(whole[key]) });
-  traffic.basis = theirs;
+  traffic.basis = traffic.heard = theirs;
   return true;
 }
 
