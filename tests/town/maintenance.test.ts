@@ -2,6 +2,7 @@
 import { expect, test } from 'vitest';
 import { accountServerData } from '../../src/data/accountServerData';
 import { amiss, pressStart, startPage } from '../net/wholeGame';
+import { cutOff } from '../play/legible';
 import type { Session } from '../play/openAs';
 
 const announced = (me: Session) => me.findAll('systemGroupMaintainNode').flatMap((strip) => me.texts(strip));
@@ -26,6 +27,7 @@ test('each maintenance is announced, also the first one and while the game loads
   await me.wait(1);
   const coming = [expect.stringContaining('进行维护,请宝宝及时下线')];
   expect(announced(me)).toEqual(coming);
+  expect(cutOff()).toEqual([]);
   plan(me, 0, 0);
   await me.wait(1);
   expect(announced(me)).toEqual([]);

@@ -13,8 +13,9 @@ export default prefab(SystemMessageForm, { size: [1600, 720], widget: 'fill' }, 
   const banner = ui.for(TitleBanner);
   return [
     ui.node('marqueeNode', STRIP, [ui.node('messageNodeView', { size: [616, 30], with: [Mask] })]),
-    ui.node('systemGroupMaintainNode', STRIP, [
-      label(ui, 'systemGroupMaintainLabel', { fontSize: FONT.note, bold: true, color: COLOR.yolk, maxWidth: 610 }),
+    // As wide as the town's buttons allow: two whole dates and a server group's name stand in one line.
+    ui.node('systemGroupMaintainNode', { ...STRIP, size: [730, 30] }, [
+      label(ui, 'systemGroupMaintainLabel', { fontSize: FONT.note, bold: true, color: COLOR.yolk, maxWidth: 710 }),
     ]),
     ui.plain({ with: [TitleBanner] }, [
       banner.node('bannerNode', { at: [0, 190], scale: 0.8, active: false }, [
