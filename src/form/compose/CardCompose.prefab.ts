@@ -31,8 +31,8 @@ export default prefab(CardCompose, {}, (ui) => [
   label(ui, 'makeAllCardTipLabel', { ...onPicture(FONT.note), color: COLOR.yolk, at: [0, 172] }),
   helpTool(ui),
   ...terms(ui, '成功率', 'probabilityLabel'),
-  costCaption(ui),
-  stackedCosts(ui, 'costNode', [BENCH.price, BENCH.lines[0]]),
+  ui.node('costCaptionNode', {}, [costCaption(ui)]),
+  stackedCosts(ui, 'costNode'),
   checkBox(ui, 'makeAllCardToggle', { text: '同时制作', fontSize: FONT.note, at: [-48, BENCH.lines[0]] }),
   // Scaled to the height of the check boxes beside it.
   ui.plain({ at: [110, BENCH.lines[0]], scale: 0.8 }, [

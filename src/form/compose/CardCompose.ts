@@ -34,6 +34,7 @@ export class CardCompose extends WorkPanel {
   composeFormulaNode!: Node;
   composeMaterialNode!: Node;
   composeSpiceNode!: Node;
+  costCaptionNode!: Node;
   costNode!: Node;
   composeCardNameLabel!: Label;
   probabilityLabel!: Label;
@@ -179,7 +180,7 @@ export class CardCompose extends WorkPanel {
 
   private showCost(): void {
     const prices = this.rule ? [this.rule.distCostCurrency, this.spice?.distCostCurrency ?? {}] : [];
-    stackCosts(this.costNode, makingCosts(prices, this.orderedCount, makingPrivilege().value));
+    stackCosts(this.costNode, this.costCaptionNode, makingCosts(prices, this.orderedCount, makingPrivilege().value));
   }
 
   private onClickCardCompose() {

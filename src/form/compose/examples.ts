@@ -1,5 +1,6 @@
 import { PanelHost } from '../../components/base';
 import { analysesCardConfig } from '../../config/analysesCardConfig';
+import type { CurrencyMap } from '../../config/records/prop';
 import { formMgr } from '../../core/formMgr';
 import { roleServerData } from '../../data/roleServerData';
 import { COST_TYPE, PROP_SUBTYPE } from '../../define';
@@ -17,15 +18,18 @@ async function house(tab: COMPOSE_TYPE, ...places: number[]) {
   return form;
 }
 
+/** An operator's tables may take several currencies. */
+function making(costs: CurrencyMap) {
+  for (const rule of Object.values(analysesCardConfig.getCardComposeRule())) rule.distCostCurrency = costs;
+  return house(COMPOSE_TYPE.COMPOSE, 0);
+}
+
 export default {
   'ComposeForm.level': () => house(COMPOSE_TYPE.CARD_LEVEL, 0),
   'ComposeForm.making': () => house(COMPOSE_TYPE.COMPOSE, 0),
-  /** An operator's tables may take two currencies. */
-  'ComposeForm.twoPrices'() {
-    for (const rule of Object.values(analysesCardConfig.getCardComposeRule()))
-      rule.distCostCurrency = { [COST_TYPE.COIN]: 98000, [COST_TYPE.MONEY]: 120 };
-    return house(COMPOSE_TYPE.COMPOSE, 0);
-  },
+  'ComposeForm.twoPrices': () => making({ [COST_TYPE.COIN]: 98000, [COST_TYPE.MONEY]: 120 }),
+  'ComposeForm.threePrices': () =>
+    making({ [COST_TYPE.COIN]: 98000, [COST_TYPE.MONEY]: 1200, [COST_TYPE.INSURANCE]: 3600 }),
   'ComposeForm.upgrade': () => house(COMPOSE_TYPE.UPGRADE, 0, 5, 6),
   'ComposeForm.transfer': () => house(COMPOSE_TYPE.TRANSFER, 0),
   'ComposeForm.inherit': () => house(COMPOSE_TYPE.ATTR_INHERIT, 0, 1),
