@@ -87,7 +87,7 @@ function cardFacts(screen: Award): Entry {
   const left = -FACTS_WIDTH / 2;
   return screen.node('awardCardNode', { size: [814, 318], with: [ModelIntro], active: false }, [
     section(ui, { size: [326, 318], light: true, at: [-244, 0] }, [
-      column(ui, { gap: 2, anchor: [0.5, 1], at: [0, 146] }, [
+      column(ui, { gap: 2 }, [
         fact(ui, 'baseTypeLabel', { text: '卡牌类型：', width: FACTS_WIDTH }),
         fact(ui, 'upgradeTypeLabel', { text: '强化效果：', width: FACTS_WIDTH }),
         fact(ui, 'skillTypeLabel', { text: '训练能力：', width: FACTS_WIDTH }),

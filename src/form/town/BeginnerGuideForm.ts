@@ -143,6 +143,7 @@ export class BeginnerGuideForm extends GuideDialog {
     if (this.guideMissInfo || isPointing(row)) unseen.end();
     else unseen.begin();
     this.showWords(row);
+    this.letStay([row]);
     this.showExhibits(row);
     if (!isPointing(row)) this.spotlight.cover(row.maskType !== GUIDE_MASK_TYPE.NONE);
     else if (this.spotlight.pointAt(row)) this.talkBottomNode.active = false;
@@ -206,15 +207,20 @@ export class BeginnerGuideForm extends GuideDialog {
 
   private updateFormGuideInfo(features: readonly GuideMissInfo[]): void {
     this.arrGuideMissInfoList = features;
-    // The player may also close the news, and go on to the next stage. Only one of the buttons is bright.
-    show(this.closeBtn);
-    const isExpected = features.some(hasWork);
-    setButtonKind(this.goToBtn, isExpected ? 'primary' : 'secondary');
-    setButtonKind(this.closeBtn, isExpected ? 'secondary' : 'primary');
+    this.letStay(features);
     this.showIcons(
       features.map(({ icon }) => icon!),
       openedText(features),
     );
+  }
+
+  /** Who is asked to go somewhere may also close the talk, and go on to the next stage. One of the buttons is bright. */
+  private letStay(rows: readonly GuideMissInfo[]): void {
+    const isAsked = this.goToBtn.node.active;
+    const isExpected = isAsked && rows.some(hasWork);
+    if (isAsked) show(this.closeBtn);
+    setButtonKind(this.goToBtn, isExpected ? 'primary' : 'secondary');
+    setButtonKind(this.closeBtn, isExpected ? 'secondary' : 'primary');
   }
 
   private showIcons(icons: readonly string[], title: string): void {
@@ -262,7 +268,7 @@ export class BeginnerGuideForm extends GuideDialog {
 }
 register('BeginnerGuideForm', BeginnerGuideForm);
 
-/** Whether a new feature has something for the player at once: a lesson, or an award to claim. */
+/** Whether something waits for the player where the row leads: a lesson, or an award to claim. */
 const hasWork = ({ formPath = '', guideProgress }: GuideMissInfo): boolean =>
   guideProgress < BEGINNER_GUIDE_PROGRESS.END_GUIDE || hasRedDot(formPath);
 

@@ -234,6 +234,15 @@ test('a talk that is left by its go button lets the battle run again', async () 
   expect(status).toHaveBeenLastCalledWith(NONE);
 });
 
+test('who is asked to choose a name may also stay where he is', async () => {
+  const me = await openAs('fresh', atProgress(PROGRESS.END_BATTLE_GUIDE));
+  await me.finish(guideData.show(EXPLANATIONS[GAME_PROP_ID.ROLE_CHANGE_NAME]));
+  await me.wait(1);
+  expect(me.texts()).toContain('立即前往');
+  await me.tap('我知道了');
+  expect(me.screens()).toEqual([]);
+});
+
 test('a card is explained with a demonstration, a fire by words alone', async () => {
   const me = await openAs('fresh');
   await me.finish(guideData.show(EXPLANATIONS[ICE]));
