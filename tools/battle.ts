@@ -6,19 +6,22 @@
  *   --record FILE    writes the accepted commands into such a file
  *   --frames N       stops after so many logic frames
  *   --json           prints one object {result, frames, digest}
+ *   --chapter        the automatic battle plays the map's whole chapter instead, each stage on the field that the last
+ *                    has left, and its stars are printed
  */
 import { readFileSync, writeFileSync } from 'node:fs';
 import { parseArgs } from 'node:util';
 import { analysesCardConfig } from '../src/config/analysesCardConfig';
 import { analysesChapterConfig } from '../src/config/analysesChapterConfig';
-import { BATTLE_STATE } from '../src/define';
+import { BATTLE_STATE, GAME_FRAME } from '../src/define';
 import { type BattleOutside, TICKS_PER_FRAME } from '../src/scene/battle/control/BattleBaseControl';
 import type { BattleLogicControl } from '../src/scene/battle/control/BattleLogicControl';
 import { digestOf } from '../src/scene/battle/control/digest';
+import { playByItself, playInOrder, stagesOf } from '../tests/battle/chapters';
 import { type Command, obey, pickFire } from './battles/commands';
 import { loadDemoTables } from './battles/demoTables';
 import { newPlayer } from './battles/players';
-import { randomFrom, runLogicFrame, startBattle } from './battles/stage';
+import { isWon, randomFrom, runLogicFrame, startBattle } from './battles/stage';
 import { atRandom, STRATEGIES, type Strategy, type StrategyName } from './battles/strategies';
 
 const UIN = 10001;
@@ -34,6 +37,7 @@ const { values: options, positionals } = parseArgs({
     record: { type: 'string' },
     frames: { type: 'string', default: String(MAX_FRAMES) },
     json: { type: 'boolean', default: false },
+    chapter: { type: 'boolean', default: false },
   },
 });
 const mapId = Number(positionals[0] ?? 10101);
@@ -83,6 +87,20 @@ function play(battle: BattleLogicControl, frames: number): Command[] {
   return done;
 }
 
+/** What the automatic battle earns by itself, for who only goes on from stage to stage. */
+async function tellStars(chapterId: number): Promise<void> {
+  for (const { played } of await playInOrder(stagesOf(chapterId), playByItself)) {
+    // An ended battle writes its result with the next tick.
+    played.updateBattleFrame();
+    const { mapName, arrStarList } = played.mapInfo!;
+    const [, maxSeconds = 0, maxLosses = 0] = arrStarList;
+    const seconds = Math.round(played.playedTicks / GAME_FRAME);
+    const losses = played.battleGameOverData.arrDieCardInfoList.length;
+    const stars = isWon(played) ? 1 + Number(seconds <= maxSeconds) + Number(losses <= maxLosses) : 0;
+    console.log(`${stars} stars  ${mapName}: ${seconds} seconds, ${losses} cards lost`);
+  }
+}
+
 const readCommands = (file: string): Command[] =>
   readFileSync(file, 'utf8')
     .split('\n')
@@ -93,6 +111,10 @@ loadDemoTables();
 if (!analysesChapterConfig.getMapInfoById(mapId)) {
   console.error(`There is no map ${positionals[0]}; try 10101.`);
   process.exit(1);
+}
+if (options.chapter) {
+  await tellStars(analysesChapterConfig.getMapInfoById(mapId)!.chapterId);
+  process.exit();
 }
 let battle: BattleLogicControl | undefined;
 battle = startBattle(mapId, [newPlayer(UIN)], UIN, reporter());

@@ -18,8 +18,8 @@ const { COCOA_CITY, TOAST_CONTINENT, EGG_TART_PLAIN, SUSHI_JUNGLE, MOUNTAIN, COI
 const CAMPAIGN = [COCOA_CITY, TOAST_CONTINENT, EGG_TART_PLAIN, SUSHI_JUNGLE, MOUNTAIN];
 const notWon = (battles: BattleLogicControl[]) => battles.filter((battle) => !isWon(battle)).map(({ mapId }) => mapId);
 
-/** The first stages teach; later on a field has to be helped. */
-const TEACHING = 3;
+/** The first two stages teach; later on the field that a player brings along has to be helped. */
+const TEACHING = 2;
 
 it.each([
   ['the automatic battle', playByItself],
@@ -50,7 +50,7 @@ it('in most stages after the first two, mice get into the half of the field wher
     );
   await playInOrder(stagesOf(COCOA_CITY), playBy(average, 4, watch));
   const columns = [...nearest.values()].slice(2);
-  expect(columns.filter((column) => column < 5).length, `the nearest columns: ${columns}`).toBeGreaterThanOrEqual(5);
+  expect(columns.filter((column) => column < 5).length, `the nearest columns: ${columns}`).toBeGreaterThanOrEqual(6);
 });
 
 it.each(CAMPAIGN.slice(1))(

@@ -78,7 +78,7 @@ it('a battle that begins again is the same battle', () => {
   };
   const first = run();
   battle.initBattleData(1, 10103);
-  battle.initBattlePlayerList();
+  battle.populate();
   battle.startLogicBattle();
   expect(run()).toBe(first);
 });

@@ -73,7 +73,7 @@ export function mapOf(mapId: number, mapType: MAP_TYPE, chapterId: number, index
   const info: MapInfo = {
     mapId,
     mapName: stage.name,
-    mapDesc: stage.desc,
+    mapDesc: stage.desc + (stage.twist?.desc ?? ''),
     mapType,
     chapterId,
     index,
@@ -123,7 +123,10 @@ const FULL_FIELD = 2;
 /** Copies of normal stages, with more and stronger mice. */
 export const harder = (stages: Stage[], { prefix, stars, gift, ...mode }: Mode) =>
   stages.map(
-    ({ more: { mapId: _own, ...more } = {}, level = 0, crowd = 1, waves, finale, ...stage }, i): Stage => ({
+    (
+      { more: { mapId: _own, ...more } = {}, level = 0, crowd = 1, waves, twist: _easier, finale, ...stage },
+      i,
+    ): Stage => ({
       ...stage,
       waves: waves?.map(hardened),
       finale: finale && hardened(finale),

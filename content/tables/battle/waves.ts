@@ -25,18 +25,36 @@ export const wave = (gap: number, ...entries: (MouseName | Entry)[]): Wave => ({
   gap,
   entries: entries.map((entry) => (typeof entry === 'string' ? { mouse: entry } : entry)),
 });
-/** many(3, 'cork', 1): three at once, but one in the harder modes. */
+/** many(3, 'cork', 1): three at once, but one in the harder modes. many(0, 'cork', 1): only there. */
 export const many = (count: number, mouse: MouseName, harderCount = count): Entry => ({ mouse, count, harderCount });
-/** A mouse that comes out of a hole. It stays away if all holes are plugged. */
-export const fromHole = (mouse: MouseName): Entry => ({ mouse, out: ENEMY_OUT_TYPE.SPECIAL });
+/** A mouse that comes out of a hole. It stays away if all holes are plugged. With 0 it only comes in the harder modes. */
+export const fromHole = (mouse: MouseName, count = 1): Entry => ({
+  mouse,
+  count,
+  harderCount: 1,
+  out: ENEMY_OUT_TYPE.SPECIAL,
+});
+/** These mice one after another in one lane, while scouts keep the others busy. Mice take the lanes in turn. */
+export const inOneLane = (lanes: number, ...mice: MouseName[]) =>
+  mice.flatMap((mouse, i) => (i === 0 ? [mouse] : [many(lanes - 1, 'scout'), mouse]));
 
 /** What a map puts on a cell before the battle. Rows count from the bottom. */
 export type Fixture = [modelID: string, row: number, column: number, level?: number];
+
+/** What a stage asks for in its second half. Its mice come in the numbers that are written, whatever the crowd. */
+interface Twist {
+  /** What the player reads of it, after the stage's own description. */
+  desc: string;
+  /** Holes from which its mice come. No card that a player brings along can stand there. */
+  holes?: Fixture[];
+  wave: Wave;
+}
 
 export interface Course {
   ground: GroundName;
   fixtures?: Fixture[];
   waves?: Wave[];
+  twist?: Twist;
   /** The last group. With bosses it comes again and again, until they are beaten. */
   finale?: Wave;
   bosses?: MouseName[];
@@ -84,10 +102,10 @@ function enemyGroup(waves: Wave[], bosses: MouseName[], level: number, enemyGrou
 /** The wave as the harder modes send it. */
 export const hardened = ({ gap, entries }: Wave): Wave => ({
   gap,
-  entries: entries
-    .map((entry) => ({ ...entry, count: entry.harderCount ?? entry.count }))
-    .filter(({ count }) => count !== 0),
+  entries: entries.map((entry) => ({ ...entry, count: entry.harderCount ?? entry.count })),
 });
+
+const sent = ({ gap, entries }: Wave): Wave => ({ gap, entries: entries.filter(({ count }) => count !== 0) });
 
 /**
  * A larger crowd doesn't bring more of these mice, since nobody could stop them: giants, those that all come in the one
@@ -102,28 +120,39 @@ const crowded = (crowd: number, { gap, entries }: Wave): Wave => ({
   entries: entries.map((entry) => (isFew(entry) ? entry : { ...entry, count: Math.round((entry.count ?? 1) * crowd) })),
 });
 
-export function miceOf({ waves = [], finale, bosses = [] }: Course): MouseName[] {
-  const entries = [...waves, ...(finale ? [finale] : [])].flatMap(({ entries }) => entries);
-  return [...new Set([...entries.map(({ mouse }) => mouse), ...bosses])];
+/** The groups without their bosses. The first wave leaves time to build, so no crowd comes with it. */
+function groupsOf({ waves = [], twist, finale, crowd = 1 }: Course): Wave[][] {
+  const more = (wave: Wave) => crowded(crowd, wave);
+  const opening = [...waves.slice(0, 1), ...waves.slice(1).map(more), ...(twist ? [twist.wave] : [])];
+  return [opening, finale ? [more(finale)] : []].map((group) => group.map(sent));
+}
+
+export function miceOf(course: Course): MouseName[] {
+  const entries = groupsOf(course)
+    .flat()
+    .flatMap(({ entries }) => entries);
+  return [...new Set([...entries.map(({ mouse }) => mouse), ...(course.bosses ?? [])])];
 }
 
 export function enemyInfo(mapId: number, course: Course): MapEnemyInfo {
-  const { ground, fixtures = [], waves, finale, bosses = [], level = 0, crowd = 1 } = course;
+  const { ground, fixtures = [], twist, bosses = [], level = 0 } = course;
   const { plan } = GROUNDS[ground];
   const last = level + Math.min(level, RISE);
   if (last > WAVE_MAX_LEVEL) throw new Error(`map ${mapId} has mice of level ${last}, which has no values`);
-  const more = (wave: Wave) => crowded(crowd, wave);
-  const taken = fixtures.map(([modelID, row, column, level]) => cellOf(plan, row, column, modelID, level));
+  const taken = [...fixtures, ...(twist?.holes ?? [])].map(([modelID, row, column, level]) =>
+    cellOf(plan, row, column, modelID, level),
+  );
   const bare = cellsOf(plan).filter(
     (cell) => !taken.some(({ row, column }) => row === cell.row && column === cell.column),
   );
+  const [opening = [], finale = []] = groupsOf(course);
   return {
     mapId,
     arrShowEnemyIDList: miceOf(course).map((mouse) => MOUSE_IDS[mouse]),
     arrMapGridInfoList: [...bare, ...taken],
     arrEnemyGroupList: [
-      ...(waves ? [enemyGroup([...waves.slice(0, 1), ...waves.slice(1).map(more)], [], level, 0)] : []),
-      ...(finale ? [enemyGroup([more(finale)], bosses, last, 1)] : []),
+      ...(opening.length ? [enemyGroup(opening, [], level, 0)] : []),
+      ...(finale.length ? [enemyGroup(finale, bosses, last, 1)] : []),
     ],
   };
 }

@@ -63,6 +63,11 @@ export const MOUSE_HINTS = frozen<Record<string, string>>({
   '0x00050003': '墙根的老洞不会自己塌，要种年糕塞子堵住。',
 });
 
+/** After a defeat by mice out of a hole, by the model id of the stage's boss: the holes that he digs himself. */
+export const DUG_HOLE_HINTS = frozen<Record<string, string>>({
+  '0x00000105': '元帅在阵里挖的洞不会自己塌，一挖开就要种年糕塞子堵住。',
+});
+
 const mouse = (id: number, modelID: string, mapId: number) =>
   model(id, modelID, LATER, mapId, `来了新老鼠！${MOUSE_HINTS[modelID]}`);
 

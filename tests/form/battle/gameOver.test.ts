@@ -1,5 +1,5 @@
 import { describe, expect, onTestFinished, test, vi } from 'vitest';
-import { FOOD_IDS, MOUSE_IDS } from '../../../content/cast';
+import { FOOD_IDS, MOUSE_IDS, THINGS } from '../../../content/cast';
 import { PROPS } from '../../../content/tables/propIDs';
 import { analysesChapterConfig } from '../../../src/config/analysesChapterConfig';
 import { analysesGuildConfig } from '../../../src/config/analysesGuildConfig';
@@ -110,6 +110,19 @@ test.each([
   mice()[0]!.position.x = battle.grid.battleMapData.gameOverX - 1;
   await me.until(() => me.screens().includes('BattleGameOverForm'));
   expect(me.texts('failDescLabel')).toEqual([expect.stringMatching(words)]);
+});
+
+test.each([
+  ['the holes that the marshal digs', 10110, '元帅在阵里挖的洞'],
+  ['a hole, before there is a plug', 10103, '洞的左边种上射手'],
+])('a defeat tells what helps against %s', async (_name, mapId, words) => {
+  const me = await openAs('demo');
+  const { battle } = await enterBattle(me, mapId);
+  await me.tap('startBattleBtn');
+  Object.assign(battle, { intruderID: THINGS.hole.modelID });
+  battle.setBattleStatus(BATTLE_STATE.FAILURE);
+  await me.until(() => me.screens().includes('BattleGameOverForm'));
+  expect(me.texts('failDescLabel')).toEqual([expect.stringContaining(words)]);
 });
 
 const WAYS = ['合成屋', '训练', '角色'];

@@ -1,10 +1,12 @@
 /**
- * The first chapter: a new mouse or two in every stage, water, night, holes and pots. Players bring along the cards of
- * the stage before, so from the fourth stage on the new mice come in such numbers that these cards alone don't hold.
+ * The first chapter. Players bring along the cards and the fire of the stage before, so stronger waves would ask nothing
+ * of them, and would be a wall for who begins with an empty field. Instead each stage between the first and the marshal's
+ * has a `twist`: in its second half mice take a way that nobody guards yet. That asks both for the same, a card or two in
+ * the right place. The harder modes have no twists.
  */
 import { CELL_ART } from '../../../cast';
 import { seconds } from '../models';
-import { fromHole, many, wave } from '../waves';
+import { fromHole, inOneLane, many, wave } from '../waves';
 import { holes, type Stage } from './stage';
 
 /** Mice that land among the cards destroy some even in a good defence, so the third star allows more losses. */
@@ -30,7 +32,7 @@ export const FIRST_CHAPTER: Stage[] = [
   },
   {
     name: '弹簧过墙',
-    desc: '守住的阵地会一直留到下一关。不过弹簧跳跳不走正门：它会蹦过遇到的第一个食物。',
+    desc: '阵地会留到下一关。弹簧跳跳会蹦过遇到的第一个食物。',
     ground: 'porch',
     hand: ['stove', 'xiaolong', 'flourBag', 'mooncake'],
     gifts: ['saucer', 'iceGift'],
@@ -40,6 +42,12 @@ export const FIRST_CHAPTER: Stage[] = [
       wave(7, 'spring', 'scout', 'spring', 'scout'),
       wave(5, many(2, 'scout'), 'spring', many(2, 'spring')),
     ],
+    twist: {
+      desc: '后半场它从松了的地砖下钻出来，左边也要有射手。',
+      // Newcomers have had little time for cards behind it, so only two come.
+      holes: holes(5, 2),
+      wave: wave(6, fromHole('spring'), fromHole('spring')),
+    },
     finale: wave(4, many(3, 'scout'), many(2, 'spring'), many(3, 'scout'), many(2, 'spring')),
   },
   {
@@ -54,11 +62,16 @@ export const FIRST_CHAPTER: Stage[] = [
       wave(7, 'thimble', 'cork', 'spring', 'thimble'),
       wave(6, many(2, 'thimble'), 'cork', many(3, 'scout'), 'cork'),
     ],
+    twist: {
+      desc: '后半场它们从下水口冒头，射手要站在左边。',
+      holes: holes(4, 5),
+      wave: wave(3, fromHole('cork'), fromHole('cork'), fromHole('cork')),
+    },
     finale: wave(4, 'cork', many(3, 'thimble'), 'cork', many(4, 'scout'), 'cork'),
   },
   {
     name: '炮仗开路',
-    desc: '炮仗莽汉一碰就炸，连上下两行都不放过。纸伞飞贼趁乱从头顶飘过，落进防线中间，备好面粉袋。',
+    desc: '炮仗莽汉一碰就炸。纸伞飞贼从头顶飘过，落进防线中间，备好面粉袋。',
     ground: 'sink',
     level: 1,
     crowd: 1.5,
@@ -70,11 +83,15 @@ export const FIRST_CHAPTER: Stage[] = [
       wave(7, 'thimble', 'cracker', 'umbrella', 'cork', many(2, 'umbrella')),
       wave(6, many(2, 'umbrella'), many(2, 'cracker'), 'cork', many(3, 'umbrella')),
     ],
+    twist: {
+      desc: '后半场它们排着队落在同一行。',
+      wave: wave(1, ...inOneLane(5, 'umbrella', 'umbrella', 'umbrella')),
+    },
     finale: wave(4, many(3, 'thimble'), many(3, 'cracker'), 'cork', many(4, 'umbrella'), many(3, 'scout')),
   },
   {
     name: '叉冠大王驾到',
-    desc: '叉冠大王掀开了最上面一行，堆着锅的格子放不了卡。大块头交给爆栗，大王跳到哪行就打哪行。',
+    desc: '叉冠大王掀开了最上面一行。大块头交给爆栗，大王跳到哪行就打哪行。',
     ground: 'counter',
     level: 2,
     hand: ['stove', 'xiaolong', 'saucer', 'zongzi', 'mooncake', 'chestnut'],
@@ -84,12 +101,18 @@ export const FIRST_CHAPTER: Stage[] = [
       wave(7, 'yarn', 'cork', many(2, 'scout'), 'spring'),
       wave(6, many(2, 'thimble'), many(3, 'yarn', 1), 'cork', many(3, 'scout')),
     ],
+    // Between two pots.
+    twist: {
+      desc: '锅后头藏着个洞，洞的左边要有射手。',
+      holes: holes(5, 6),
+      wave: wave(2, fromHole('scout'), fromHole('scout'), fromHole('scout')),
+    },
     finale: wave(9, 'scout', many(3, 'yarn', 0), 'cork', 'thimble', 'scout'),
     bosses: ['king'],
   },
   {
     name: '储藏室之夜',
-    desc: '灯灭了，袜子隐士摸黑绕过所有食物。打更椒的灯笼照到哪里，哪里就打得着。',
+    desc: '灯灭了，袜子隐士摸黑绕过所有食物。打更椒照到哪里，哪里就打得着。',
     ground: 'pantry',
     level: 3,
     hand: ['stove', 'xiaolong', 'saucer', 'pepper', 'tangyuan', 'mooncake'],
@@ -99,6 +122,11 @@ export const FIRST_CHAPTER: Stage[] = [
       wave(7, 'candle', many(2, 'sock', 1), 'cork', many(2, 'scout')),
       wave(6, many(3, 'sock', 2), many(2, 'thimble'), 'cork', many(2, 'candle')),
     ],
+    twist: {
+      desc: '后半场它们从防线当中的暗洞钻出来。',
+      holes: holes(4, 3),
+      wave: wave(8, fromHole('sock'), fromHole('sock')),
+    },
     finale: wave(
       4,
       many(3, 'scout'),
@@ -111,7 +139,7 @@ export const FIRST_CHAPTER: Stage[] = [
   },
   {
     name: '地板下的动静',
-    desc: '老鼠从墙根的洞里直接钻到射手身后，让年糕塞子一屁股坐上去。茶匙矿工新挖的地道，过一会儿自己会塌。',
+    desc: '老鼠从墙根的洞里钻到射手身后，让年糕塞子一屁股坐上去。',
     ground: 'pantry',
     level: 2,
     crowd: 2,
@@ -120,22 +148,26 @@ export const FIRST_CHAPTER: Stage[] = [
     gifts: ['steamer', 'lemon'],
     waves: [
       wave(10, 'scout', 'scout', 'cork', fromHole('scout')),
-      wave(7, 'digger', fromHole('scout'), 'cork', many(2, 'thimble')),
-      wave(6, 'digger', fromHole('thimble'), many(3, 'scout'), 'cork', many(2, 'cracker')),
+      wave(7, many(0, 'digger', 1), fromHole('scout'), 'cork', many(2, 'thimble')),
+      wave(6, many(0, 'digger', 1), fromHole('thimble'), many(3, 'scout'), 'cork', many(2, 'cracker')),
     ],
+    twist: {
+      desc: '后半场茶匙矿工挖的地道堵不上，后排留人，等它塌。',
+      wave: wave(1.5, ...inOneLane(6, 'thimble', 'digger', 'thimble', 'digger', 'spring')),
+    },
     finale: wave(
       4,
-      many(2, 'digger'),
+      many(0, 'digger', 2),
       fromHole('spring'),
       many(3, 'thimble'),
       'cork',
-      fromHole('yarn'),
+      fromHole('yarn', 0),
       many(4, 'scout'),
     ),
   },
   {
     name: '筷子搭上墙',
-    desc: '天亮了，汤圆得靠闹钟柠檬叫醒。筷梯工兵见墙就搭梯子，成群的纸伞飞贼落在防线中间，后排也要留人。',
+    desc: '天亮了，汤圆得靠闹钟柠檬叫醒。筷梯工兵见墙就搭梯子。',
     ground: 'counter',
     level: 2,
     crowd: 1.25,
@@ -147,11 +179,15 @@ export const FIRST_CHAPTER: Stage[] = [
       wave(7, 'ladder', 'umbrella', 'cork', 'drummer'),
       wave(6, 'umbrella', 'ladder', 'cork', 'wok'),
     ],
+    twist: {
+      desc: '后半场鼓点一响，弹簧跳跳成排翻墙，后排也要留人。',
+      wave: wave(2, many(2, 'ladder'), 'drummer', many(6, 'spring'), many(6, 'spring'), 'drummer'),
+    },
     finale: wave(6, many(2, 'umbrella'), many(2, 'ladder'), 'cork', many(2, 'umbrella'), many(3, 'scout')),
   },
   {
     name: '罐头飞车',
-    desc: '罐头车手横冲直撞，先把它们冻慢。趁你盯着前头，墙根又开了两个洞，别忘了堵上。',
+    desc: '罐头车手横冲直撞，先把它们冻慢。墙根又开了两个洞，别忘了堵上。',
     ground: 'counter',
     level: 4,
     crowd: 2,
@@ -163,14 +199,18 @@ export const FIRST_CHAPTER: Stage[] = [
       wave(7, 'domino', 'racer', 'cork', fromHole('scout'), many(2, 'scout')),
       wave(6, 'racer', fromHole('thimble'), many(3, 'scout'), 'cork', 'racer'),
     ],
+    twist: {
+      desc: '后半场三辆罐头车一辆接一辆冲同一行。',
+      wave: wave(3, ...inOneLane(6, 'racer', 'racer', 'racer')),
+    },
     finale: wave(5, many(3, 'scout'), many(2, 'racer'), 'cork', fromHole('thimble'), many(3, 'thimble'), 'racer'),
   },
   {
     name: '漏勺元帅点兵',
-    desc: '元帅坐着汤锅来了，锅只怕炸：弹簧跳跳掉的栗子留着用。鼓响三声满桌打盹，刚上桌的菜才醒着。',
+    desc: '元帅的汤锅只怕炸，留着弹簧跳跳掉的栗子。它挖的洞不会塌，马上让年糕塞子堵住。鼓响后，刚上桌的菜才醒着。',
     ground: 'counter',
     level: 2,
-    crowd: 1.55,
+    crowd: 1.4,
     hand: ['stove', 'xiaolong', 'saucer', 'egg', 'mooncake', 'ricecake'],
     gifts: ['bunGift'],
     loan: 'chestnut',
@@ -179,7 +219,7 @@ export const FIRST_CHAPTER: Stage[] = [
     waves: [
       wave(10, 'scout', 'thimble', 'cork', 'scout', 'spring'),
       wave(7, 'ladder', many(2, 'umbrella'), 'cork', 'cracker', 'drummer'),
-      wave(6, 'yarn', many(2, 'racer'), 'digger', many(3, 'umbrella'), 'cork', 'candle', many(3, 'spring')),
+      wave(6, 'yarn', many(2, 'racer'), many(0, 'digger', 1), many(3, 'umbrella'), 'cork', 'candle', many(3, 'spring')),
     ],
     // The hole is the one that the marshal digs.
     finale: wave(8, many(2, 'scout'), fromHole('scout'), 'cork', 'spring', 'umbrella', 'cracker'),

@@ -1,15 +1,16 @@
 /** What helps after a defeat, and where a player gets stronger. */
 import { analysesCardConfig } from '../../../config/analysesCardConfig';
+import { analysesChapterConfig } from '../../../config/analysesChapterConfig';
 import { analysesEquipConfig } from '../../../config/analysesEquipConfig';
 import type { MapInfo } from '../../../config/records/chapter';
 import type { PathFor } from '../../../core/formMgr';
 import { MathUtil } from '../../../core/mathUtil';
 import { systemTimeMgr } from '../../../core/systemTimeMgr';
 import { equipServerData } from '../../../data/equipServerData';
-import { guideData, MOUSE_HINTS } from '../../../data/guide';
+import { DUG_HOLE_HINTS, guideData, MOUSE_HINTS } from '../../../data/guide';
 import { heldCount, modelNameOf } from '../../../data/items';
 import { roleServerData } from '../../../data/roleServerData';
-import { EQUIP_WEAR_STATUS, MODEL_ATTRIBUTE, MODEL_TYPE } from '../../../define';
+import { BATTLE_CARD_TYPE, EQUIP_WEAR_STATUS, MODEL_ATTRIBUTE, MODEL_TYPE } from '../../../define';
 import { CHAPTER_MAP_TYPES, COMPOSE_TYPE, FormPath, ROLE_TAB } from '../../../define/client';
 import { cardChoices } from '../../base/cardChoices';
 import { cardKindOf } from '../../base/lastCard';
@@ -86,11 +87,23 @@ function adviceFor(map: MapInfo | null | undefined): string {
   return ways.join(',') || FIRST_ADVICE;
 }
 
-function reportOf(intruderID: string): string {
+const isPlug = (cardID: string) =>
+  analysesCardConfig.getCardInfoByID(cardID)?.battleCardType === BATTLE_CARD_TYPE.SPECIAL_REMOVE_HOLE;
+
+/** What helps against the holes of a stage. In those that recommend no plug, the player doesn't have one yet. */
+function holeHint(map: MapInfo | null | undefined, holeID: string): string {
+  const dug = map && analysesChapterConfig.getMapBossInfoById(map.mapId).find(({ enemyID }) => DUG_HOLE_HINTS[enemyID]);
+  if (dug) return DUG_HOLE_HINTS[dug.enemyID]!;
+  const canPlug = !map || map.arrRecommendCardList.some(({ cardID }) => isPlug(cardID));
+  return canPlug ? (MOUSE_HINTS[holeID] ?? '') : '在洞的左边种上射手，一冒头就打得着。';
+}
+
+function reportOf(map: MapInfo | null | undefined, intruderID: string): string {
   const isHole = (analysesCardConfig.getModelData(intruderID)?.attribute ?? 0) & MODEL_ATTRIBUTE.HOLE;
-  return `${isHole ? '老鼠从洞里钻' : `${modelNameOf(intruderID)}闯`}过了防线。${MOUSE_HINTS[intruderID] ?? ''}`;
+  if (isHole) return `老鼠从洞里钻过了防线。${holeHint(map, intruderID)}`;
+  return `${modelNameOf(intruderID)}闯过了防线。${MOUSE_HINTS[intruderID] ?? ''}`;
 }
 
 /** Names the mouse that got past the player, if there is one, with what helps against it, and then the advice. */
 export const defeatText = (map: MapInfo | null | undefined, intruderID: string): string =>
-  [...(modelNameOf(intruderID) ? [reportOf(intruderID)] : []), adviceFor(map)].join('\n');
+  [...(modelNameOf(intruderID) ? [reportOf(map, intruderID)] : []), adviceFor(map)].join('\n');
