@@ -12,7 +12,8 @@ const mice = (menuIndex: number) =>
     1,
     ['小兵', { [menuIndex]: [BATTLE_CARD_TYPE.ENEMY] }],
     ['BOSS', { [menuIndex]: [BATTLE_CARD_TYPE.BOSS] }],
-    ['其他', { [menuIndex]: [BATTLE_CARD_TYPE.OTHER] }],
+    // A new mouse has no type before its author chooses one.
+    ['其他', { [menuIndex]: [BATTLE_CARD_TYPE.OTHER, BATTLE_CARD_TYPE.NONE] }],
   );
 
 export default {

@@ -129,7 +129,10 @@ export class EditorModelListForm extends DraftForm {
     const pos = typeof filter === 'number' ? filter : 0;
     const info = { modelID, modelType: this.selectModelType, resourceID: modelID, modelName, modelDesc };
     const send = () => saveModelInfo({ ...info, scale: 0.5, status: 0, pos }, { taken });
-    if (await track(this.fields.record!, send)) this.updateModelList();
+    if (!(await track(this.fields.record!, send)) || !this.isValid) return;
+    this.updateModelList();
+    // A mouse or a food has no class before its card has been saved, so the shown one may lack it.
+    if (this.catalogue.showClassOf(modelID)) this.updateModelInfo();
   }
 
   /** Runs one repair at a time. Each saves whole records, so two at once would undo each other's changes. */

@@ -5,7 +5,7 @@ import { analysesConfig } from '../../../src/config/analysesConfig';
 import { formMgr } from '../../../src/core/formMgr';
 import { GAME_CODE, MAP_HASH_LAYER, MODEL_ID, MODEL_TYPE } from '../../../src/define';
 import { FormPath, TRANSFER_LIMIT_CARD_ID } from '../../../src/define/client';
-import { editableModels, filterOf } from '../../../src/form/editor/models/catalogue';
+import { editableModels, filterOf, placeableModels } from '../../../src/form/editor/models/catalogue';
 import { draftOf } from '../../../src/form/editor/models/modelStore';
 import { http } from '../../../src/net/HttpUtil';
 import { openAs, type Session } from '../../play/openAs';
@@ -129,6 +129,22 @@ describe('the model list', () => {
     expect(analysesCardConfig.getModelData('0x00000abc')).toBeUndefined();
     await save(me, 'saveBtn');
     expect(await stored(me, '0x00000abc')).toMatchObject({ scale: 0.5, arrActionList: [] });
+  });
+
+  test('shows an added mouse, which has no class yet, and offers it for waves once its card is saved', async () => {
+    const me = await inList();
+    await me.tap(infoOf(SCOUT).modelName);
+    await me.type('modelID', '0x00000abc');
+    await me.type('modelName', '新鼠');
+    await me.tap('添加');
+    await confirm(me, '保存成功');
+    expect(me.texts('modelListNode')).toContain('新鼠');
+    await me.tap('新鼠');
+    await me.tap('信息');
+    await save(me, 'saveBtn');
+    const classes = analysesConfig.getFormMenuLabelByType('enemy')!.flatMap((menu) => menu.arrSubMenuLabelList!);
+    const offered = classes.flatMap((entry) => placeableModels(MODEL_TYPE.ENEMY, filterOf(entry)!));
+    expect(offered).toContain(infoOf('0x00000abc'));
   });
 
   test('shows a changed entry only once the hall has it', async () => {
