@@ -305,11 +305,14 @@ export class TeamClient extends withCalls(TownConnection, 'team') {
     const known = battleServerData.getTeamData();
     if (known?.teamId !== team.teamId || isOwn(uin) || hasSides(team)) return false;
     const isNews = known.arrTeamStatusList.some((one) => one.uin === uin);
-    if (!isNews || team.matchType !== MATCH_TYPE.NONE) return !isNews;
+    if (isNews && team.matchType === MATCH_TYPE.NONE) this.tellLeave(uin, name);
+    return !isNews;
+  }
+
+  private tellLeave(uin: number, name: string): void {
     if (uin !== this.sentAwayUin) this.announce(FORM_EVENT.QUEUE_LEFT, `${plainName(name)}离开了队伍`);
     // He may come back, and leave by himself then.
     else this.sentAwayUin = 0;
-    return false;
   }
 
   /** Tells the player that his friends' team is gone. In a battle, the battle itself does so. */

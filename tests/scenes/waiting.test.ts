@@ -103,6 +103,10 @@ test('whom one of four keeps waiting for the stage may go without a defeat, or t
   captain.tap('踢出');
   await answer(captain, `是否将${frozen.uin}踢出组队?`);
   await party.until(() => captain.scene.isPlaying && patient.scene.isPlaying);
+  await party.play(0.5);
+  // The captain knows whom he has sent away.
+  const farewells = [captain, patient].map(({ me }) => me.toasts.filter((text) => text.includes('离开了队伍')).length);
+  expect(farewells).toEqual([1, 2]);
 });
 
 test('who has closed the list of those he waits for opens it again, and sends away a friend who has fallen asleep', async () => {
