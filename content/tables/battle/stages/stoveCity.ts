@@ -45,7 +45,7 @@ export const FIRST_CHAPTER: Stage[] = [
     twist: {
       desc: '后半场它从松了的地砖下钻出来，左边也要有射手。',
       // Newcomers have had little time for cards behind it, so only two come.
-      holes: holes(5, 2),
+      holes: holes(5, 0),
       wave: wave(6, fromHole('spring'), fromHole('spring')),
     },
     finale: wave(4, many(3, 'scout'), many(2, 'spring'), many(3, 'scout'), many(2, 'spring')),
@@ -180,8 +180,8 @@ export const FIRST_CHAPTER: Stage[] = [
       wave(6, 'umbrella', 'ladder', 'cork', 'wok'),
     ],
     twist: {
-      desc: '后半场鼓点一响，弹簧跳跳成排翻墙，后排也要留人。',
-      wave: wave(2, many(2, 'ladder'), 'drummer', many(6, 'spring'), many(6, 'spring'), 'drummer'),
+      desc: '后半场四个纸伞飞贼分头落进来，后排也要留人。',
+      wave: wave(2, many(2, 'ladder'), many(4, 'umbrella'), many(6, 'spring'), 'drummer'),
     },
     finale: wave(6, many(2, 'umbrella'), many(2, 'ladder'), 'cork', many(2, 'umbrella'), many(3, 'scout')),
   },
