@@ -153,7 +153,7 @@ export const FIRST_CHAPTER: Stage[] = [
     ],
     twist: {
       desc: '后半场茶匙矿工挖的地道堵不上，后排留人，等它塌。',
-      wave: wave(1.5, ...inOneLane(6, 'thimble', 'digger', 'thimble', 'digger', 'spring')),
+      wave: wave(1.5, ...inOneLane(6, 'thimble', 'digger', 'spring')),
     },
     finale: wave(
       4,
