@@ -6,6 +6,7 @@ import { systemTimeMgr } from '../core/systemTimeMgr';
 import { dateText, TimeUtil } from '../core/timeUtil';
 import {
   ACTIVITY_ID,
+  ACTIVITY_RESET_TYPE,
   ACTIVITY_AWARD_VERIFY_TYPE as KEY,
   ROLE_BASE_ID,
   ACTIVITY_AWARD_RECEIVE_STATUS as STATUS,
@@ -13,6 +14,7 @@ import {
 import { accountServerData } from './accountServerData';
 import { hasEnd } from './activityEnds';
 import { activityServerData } from './activityServerData';
+import { serverPeriod } from './billTimes';
 import { guildServerData } from './guildServerData';
 import { roleValue } from './roleServerData';
 
@@ -20,7 +22,7 @@ export const NO_WINDOW: ActivityWindow = { beginTime: 0, endTime: 0 };
 
 /** The current day, week, month or quarter of an activity that repeats. For others, the time of `switchedOn`. */
 export function periodOf(info: ActivityInfo | null | undefined, switchedOn?: ActivityWindow): ActivityWindow {
-  const period = analysesActivityConfig.getActivityTime(info, systemTimeMgr.systemTime);
+  const period = serverPeriod(info);
   return period.beginTime && period.endTime ? period : (switchedOn ?? period);
 }
 
@@ -135,8 +137,8 @@ const billCount: Measure = ({ verifyAwardValues }, begin, end) =>
 
 /** How many ingots the player has bought since the server's midnight. */
 export function rechargedToday(): number {
-  const now = systemTimeMgr.systemTime;
-  return activityServerData.getTotalRechargeMoney(TimeUtil.systemZeroTime(0, now), TimeUtil.systemZeroTime(1, now) - 1);
+  const { beginTime, endTime } = serverPeriod({ activityResetType: ACTIVITY_RESET_TYPE.DAILY });
+  return activityServerData.getTotalRechargeMoney(beginTime, endTime - 1);
 }
 
 /** The number of days on which the player has recharged as much as the award demands for each day. */

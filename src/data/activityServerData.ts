@@ -2,10 +2,10 @@ import type { ActivityAwardInfo } from '../config/records/activity';
 import { systemTimeMgr } from '../core/systemTimeMgr';
 import { TimeUtil } from '../core/timeUtil';
 import { type ACTIVITY_AWARD_RECEIVE_STATUS, ACTIVITY_AWARD_VERIFY_TYPE } from '../define';
-import type { RechargeData, RechargeRecord, SystemPrivilegeData } from '../protocols/records';
+import type { RechargeData, SystemPrivilegeData } from '../protocols/records';
 import { ActivityStores } from './activityStores';
 import { type AwardCheck, activityAwardStatus, dailyRechargeAwardStatus, monthCardAwardStatus } from './awardRules';
-import { paidAt } from './billTimes';
+import { dayOf, paidAt } from './billTimes';
 import { isBetween, sum } from './lists';
 import { systemPrivileges } from './systemPrivileges';
 
@@ -87,20 +87,8 @@ export class ActivityServerData extends ActivityStores {
   }
 
   private daysBetween(begin: number, end: number) {
-    return this.arrRechargeRecordList.filter((day) => isBetween(timeOf(day), begin, end));
+    return this.arrRechargeRecordList.filter((day) => isBetween(dayOf(day), begin, end));
   }
-}
-
-const dayTimes = new WeakMap<RechargeRecord, number>();
-
-/** Each record's date is parsed only once: every check of the awards needs those of all days. */
-function timeOf(day: RechargeRecord): number {
-  let time = dayTimes.get(day);
-  if (time === undefined) {
-    time = TimeUtil.getTime(day.statDate);
-    dayTimes.set(day, time);
-  }
-  return time;
 }
 
 export const activityServerData = new ActivityServerData();

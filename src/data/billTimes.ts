@@ -1,17 +1,17 @@
 /**
- * When payments were made. A bill tells it in the local time of its server, and nothing tells the server's time zone. But
- * the bill's tag holds the time of the order, which is the same everywhere, and the bill follows within minutes.
+ * When payments were made, and on which day of the server. A bill tells it in the local time of its server, and nothing
+ * tells the server's time zone. But the bill's tag holds the time of the order, which is the same everywhere, and the bill
+ * follows within minutes.
  */
-import { local } from '../core/local';
+import { type ActivityWindow, analysesActivityConfig } from '../config/analysesActivityConfig';
+import { fromServerClock, inUtc, keepServerZone, onServerClock, serverZone } from '../core/serverZone';
 import { systemTimeMgr } from '../core/systemTimeMgr';
 import { HOUR, TimeUtil } from '../core/timeUtil';
-import type { RechargeData } from '../protocols/records';
+import type { RechargeData, RechargeRecord } from '../protocols/records';
 import { isTag, readTag } from './billTags';
 
 type Bill = Pick<RechargeData, 'billTag' | 'dateTime'>;
 
-/** The device keeps the server's time zone: seconds by which its clocks are ahead of UTC. */
-const STORED_AS = 'serverZone';
 /** Time zones lie whole half-hours apart. */
 const STEP = HOUR / 2;
 const GREATEST_ZONE = 14 * HOUR;
@@ -19,10 +19,7 @@ const GREATEST_ZONE = 14 * HOUR;
 const CLOCKS_DIFFER = 5 * 60;
 
 /** The bill's time as it would be in UTC. */
-function readAsUtc({ dateTime }: Bill): number {
-  const time = TimeUtil.getTime(dateTime);
-  return time - 60 * new Date(time * 1000).getTimezoneOffset();
-}
+const readAsUtc = ({ dateTime }: Bill) => inUtc(TimeUtil.getTime(dateTime));
 
 /** When an order was placed, by the server's clock: that of the device may be wrong, and its tags are so by as much. */
 export const orderedAt = (tag: string): number =>
@@ -41,24 +38,43 @@ function zoneToldBy(bill: Bill, isKnown: boolean): number | undefined {
   return Math.abs(zone) <= GREATEST_ZONE && isBetween(readAsUtc(bill) - zone) ? zone : undefined;
 }
 
-/** Each bill is read only once: every check of the awards needs the times of all. */
-let times = new WeakMap<Bill, number>();
+/** Each record is read only once: every check of the awards needs the times of all. */
+let times = new WeakMap<Bill | RechargeRecord, number>();
 
 function read(bill: Bill): number {
   // Without the server's clock, nothing tells its zone.
   if (!systemTimeMgr.isSet) return TimeUtil.getTime(bill.dateTime);
-  const known = local.getGlobalData<number>(STORED_AS);
+  const known = serverZone();
   const zone = zoneToldBy(bill, known !== undefined) ?? known;
   if (zone === undefined) return TimeUtil.getTime(bill.dateTime);
   if (zone !== known) {
-    local.setGlobalData(STORED_AS, zone);
+    keepServerZone(zone);
     times = new WeakMap();
   }
   return readAsUtc(bill) - zone;
 }
 
-export function paidAt(bill: Bill): number {
-  const time = times.get(bill) ?? read(bill);
-  times.set(bill, time);
+function readOnce<T extends Bill | RechargeRecord>(record: T, readTime: (record: T) => number): number {
+  const time = times.get(record) ?? readTime(record);
+  times.set(record, time);
   return time;
+}
+
+export const paidAt = (bill: Bill): number => readOnce(bill, read);
+
+/** When the day began whose payments this record sums up. */
+export const dayOf = (day: RechargeRecord): number =>
+  readOnce(day, ({ statDate }) => {
+    const midnight = TimeUtil.getTime(statDate);
+    return systemTimeMgr.isSet ? fromServerClock(midnight) : midnight;
+  });
+
+/**
+ * The current day, week, month or quarter of an activity that repeats, by the calendar of the servers: by this one payments
+ * count, and packs are sold anew.
+ */
+export function serverPeriod(info: Parameters<typeof analysesActivityConfig.getActivityTime>[0]): ActivityWindow {
+  const now = systemTimeMgr.systemTime;
+  const { beginTime, endTime } = analysesActivityConfig.getActivityTime(info, onServerClock(now));
+  return { beginTime: beginTime && fromServerClock(beginTime), endTime: fromServerClock(endTime) };
 }

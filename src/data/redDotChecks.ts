@@ -50,6 +50,7 @@ import {
 import type { CardData, GameActivityData } from '../protocols/records';
 import { accountServerData } from './accountServerData';
 import { activityServerData } from './activityServerData';
+import { serverPeriod } from './billTimes';
 import { canRaiseCardLevel } from './cardLevels';
 import { cardServerData } from './cardServerData';
 import { learners } from './cardSkills';
@@ -110,8 +111,6 @@ const labels = (formKey: string): MenuLabelInfo[] => analysesConfig.getFormMenuL
 const holds = (propID: string, count = Number.NaN) => propServerData.getPropCountByID(propID) >= count;
 const holdsAll = ({ propID, propCount }: AwardPropInfo) => holds(propID, propCount);
 const vipInfo = () => analysesRoleConfig.getRoleVipInfoByExp(roleValue(ROLE_BASE_ID.VIP));
-const resetWindow = (activity: ActivityInfo | undefined) =>
-  analysesActivityConfig.getActivityTime(activity, systemTimeMgr.systemTime);
 
 /** An award that has a price is an offer, and gives no red dot. */
 const isGift = ({ verifyAwardValues: values }: ActivityAwardInfo) => !values[ACTIVITY_AWARD_VERIFY_TYPE.COST_TYPE];
@@ -219,7 +218,7 @@ export function hasActivityAward(open: GameActivityData): boolean {
   const activity = analysesActivityConfig.getActivityInfoById(open.uniqueId);
   if (!activity || activity.activityId === ACTIVITY_ID.EXCHANGE) return false;
   if (!isListedToday(open) || now < open.beginTime || now > open.endTime) return false;
-  const window = resetWindow(activity);
+  const window = serverPeriod(activity);
   return hasClaimableAward(activity, window.beginTime && window.endTime ? window : open);
 }
 
@@ -252,7 +251,7 @@ export function dailyRechargeDots(): number[] {
     ACTIVITY_INDEX.DAILY_FIRST_RECHARGE_RMB.ALL_PLAYERS,
   );
   if (!activity) return [];
-  const { beginTime, endTime } = resetWindow(activity);
+  const { beginTime, endTime } = serverPeriod(activity);
   const hasDot = ({ distMenuVerifyType = {} }: MenuLabelInfo) =>
     activity.arrActivityAwardInfoList.some((award) => {
       const { [DAILY_PAY_RMB]: payment, [TOTAL_RECHARGE]: total } = award.verifyAwardValues;
@@ -339,7 +338,7 @@ export function achieveDots(): number[] {
 export function hasGuildRechargeAward(activityId: ACTIVITY_ID): boolean {
   const [open] = activityServerData.getGameActivityDataByActivityId(activityId);
   const activity = open && analysesActivityConfig.getActivityInfoById(open.uniqueId);
-  return hasClaimableAward(activity, resetWindow(activity));
+  return hasClaimableAward(activity, serverPeriod(activity));
 }
 
 export function hasFinishedGuildTask(): boolean {
@@ -368,7 +367,7 @@ export function shopDots(): number[] {
   if (!activity) return [];
   const hasCard = activity.arrActivityAwardInfoList.some((award) => {
     if (!award.uniqueId) return false;
-    const { beginTime, endTime } = resetWindow(analysesActivityConfig.getActivityInfoById(award.uniqueId));
+    const { beginTime, endTime } = serverPeriod(analysesActivityConfig.getActivityInfoById(award.uniqueId));
     return isClaimable(activityServerData.checkMonthCardAwardReceiveStatus(award, beginTime, endTime));
   });
   const isDailyAwardOpen = ({ awardIndex, verifyAwardValues }: AwardVerifyInfo) => {

@@ -9,6 +9,7 @@ import { accountServerData } from '../data/accountServerData';
 import { activityServerData } from '../data/activityServerData';
 import { baseData } from '../data/baseData';
 import { battleServerData } from '../data/battleServerData';
+import { serverPeriod } from '../data/billTimes';
 import { cardServerData } from '../data/cardServerData';
 import { gameServerData } from '../data/gameServerData';
 import { guildServerData } from '../data/guildServerData';
@@ -238,7 +239,7 @@ export async function loadGuildRecharges(client: LogicClient, { guildId }: Guild
   const [activity] = activityServerData.getGameActivityDataByActivityId(ACTIVITY_ID.GUILD_TOTAL_RECHARGE);
   if (!activity) return true;
   const info = analysesActivityConfig.getActivityInfoById(activity.uniqueId);
-  const { beginTime, endTime } = analysesActivityConfig.getActivityTime(info, systemTimeMgr.systemTime);
+  const { beginTime, endTime } = serverPeriod(info);
   return client.load('logic/guild/GetGuildRechargeDataList', { guildId, beginTime, endTime }, (reply) =>
     guildServerData.updateGuildRechargeDataList(reply.arrGuildRechargeDataList),
   );
@@ -282,7 +283,7 @@ function countingTime(info: ActivityInfo | null | undefined, switchedOn?: Activi
   const asks = info?.arrActivityAwardInfoList.some(({ verifyAwardValues: values }) =>
     ASK_FOR_PAYMENT.some((key) => values[key]),
   );
-  const period = analysesActivityConfig.getActivityTime(info, systemTimeMgr.systemTime);
+  const period = serverPeriod(info);
   const window = period.beginTime ? period : switchedOn;
   return asks && window ? [window] : [];
 }

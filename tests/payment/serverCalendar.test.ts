@@ -1,0 +1,104 @@
+/** Where the server stands, days begin at another hour than on the device. What is paid for goes by the server's days. */
+import { afterEach, expect, it, vi } from 'vitest';
+import { handlers } from '../../sandbox/serve';
+import { World } from '../../sandbox/World';
+import { formMgr } from '../../src/core/formMgr';
+import { local } from '../../src/core/local';
+import { ACTIVITY_ID as ACTIVITY, RECHARGE_TYPE } from '../../src/define';
+import { FormPath } from '../../src/define/client';
+import { device } from '../../src/engine/headless';
+import type { TestClock } from '../../src/engine/headless/clock';
+import { http } from '../../src/net/HttpUtil';
+import { openAt, reload, type Session } from '../play/openAs';
+
+const CLAIM = 'logic/activity/ReceiveGameActivityReward';
+const SERVER = 'Asia/Shanghai';
+const handlersHere = [...handlers];
+const { after } = World.prototype;
+
+afterEach(() => {
+  for (const [route, handler] of handlersHere) handlers.set(route, handler);
+  vi.unstubAllEnvs();
+});
+
+/** Whatever the server does, it does by its own clocks. */
+function there<T>(act: () => T): T {
+  const home = process.env.TZ;
+  process.env.TZ = SERVER;
+  try {
+    return act();
+  } finally {
+    process.env.TZ = home;
+  }
+}
+
+function liveIn(home: string): void {
+  vi.stubEnv('TZ', home);
+  for (const [route, { forPlayers, run }] of handlersHere) {
+    handlers.set(route, {
+      forPlayers,
+      run: (request, caller, later) => there(() => run(request, caller, (step) => later(() => there(step)))),
+    });
+  }
+  vi.spyOn(World.prototype, 'after').mockImplementation(function (this: World, ms, step) {
+    return after.call(this, ms, () => there(step));
+  });
+}
+
+function turnTo(date: string): void {
+  const time = new Date(date).getTime();
+  (device().clock as TestClock).setDate(time);
+  vi.setSystemTime(time);
+}
+
+const payForPack = (me: Session) =>
+  me.finish(http.requestRecharge(12, RECHARGE_TYPE.RMB, ACTIVITY.DAILY_FIRST_RECHARGE_RMB, 4));
+
+/** What the player reads of his pack, and how often it was claimed on this page. */
+async function look(me: Session) {
+  await me.finish(formMgr.openFormPath(FormPath.DAILY_RECHARGE_FROM));
+  const texts = ['已领取', '￥12元', '今天24点前领取'].filter((text) => me.texts().includes(text));
+  return { claims: me.line.calls(CLAIM).length, texts };
+}
+
+it.each([
+  ['America/New_York', '2026-01-05T10:00', '2026-01-05T20:00'],
+  ['Asia/Tokyo', '2026-01-05T00:30', '2026-01-05T08:00'],
+])('in %s, a pack that came at %s is sold anew at %s, on the server’s next day', async (home, paid, back) => {
+  liveIn(home);
+  const me = await openAt(paid);
+  await payForPack(me);
+  await me.wait(6);
+  expect(await look(me)).toEqual({ claims: 1, texts: ['已领取'] });
+  turnTo(back);
+  const again = await reload(me, 'demo', local.jsonData);
+  await again.wait(6);
+  expect(await look(again)).toEqual({ claims: 0, texts: ['￥12元'] });
+});
+
+it.each([
+  ['America/New_York', '2026-01-05T20:00', '2026-01-06T00:30'],
+  ['Asia/Tokyo', '2026-01-05T23:30', '2026-01-06T00:30'],
+])(
+  'in %s, a pack that was paid at %s comes at %s, while it is the same day at the server',
+  async (home, paid, back) => {
+    liveIn(home);
+    const me = await openAt(paid);
+    me.line.cut(3600);
+    await payForPack(me);
+    turnTo(back);
+    const again = await reload(me, 'demo', local.jsonData);
+    await again.wait(6);
+    expect(await look(again)).toEqual({ claims: 1, texts: ['已领取'] });
+  },
+);
+
+it('who plays abroad while the server’s day begins can buy its packs', async () => {
+  liveIn('America/New_York');
+  const me = await openAt('2026-01-05T10:59:00');
+  await payForPack(me);
+  await me.wait(6);
+  expect(await look(me)).toEqual({ claims: 1, texts: ['已领取'] });
+  await me.wait(120);
+  expect(await look(me)).toEqual({ claims: 1, texts: ['￥12元'] });
+});
