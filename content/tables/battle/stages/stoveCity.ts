@@ -153,7 +153,7 @@ export const FIRST_CHAPTER: Stage[] = [
     ],
     twist: {
       desc: '后半场茶匙矿工挖的地道堵不上，后排留人，等它塌。',
-      wave: wave(1.5, ...inOneLane(6, 'thimble', 'digger', 'spring')),
+      wave: wave(1.5, ...inOneLane(6, 'thimble', 'digger')),
     },
     finale: wave(
       4,
@@ -181,7 +181,7 @@ export const FIRST_CHAPTER: Stage[] = [
     ],
     twist: {
       desc: '后半场四个纸伞飞贼分头落进来，后排也要留人。',
-      wave: wave(2, many(2, 'ladder'), many(4, 'umbrella'), many(6, 'spring'), 'drummer'),
+      wave: wave(2, many(4, 'umbrella'), 'drummer'),
     },
     finale: wave(6, many(2, 'umbrella'), many(2, 'ladder'), 'cork', many(2, 'umbrella'), many(3, 'scout')),
   },
