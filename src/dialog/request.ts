@@ -150,6 +150,8 @@ class Attempt<R extends Reply> {
   /** Whether the player no longer waits for the reply. */
   private isLate = false;
   private spends: boolean;
+  /** Whether the same payment was open already: what started that one tells the player, even from a closed screen. */
+  private isShared = false;
 
   constructor(
     private readonly guard: Component | null,
@@ -177,6 +179,7 @@ class Attempt<R extends Reply> {
   private async hear(call: Call<R>): Call<R> {
     const result = await call;
     this.spends = this.rules.spends ?? result?.spends ?? false;
+    this.isShared = result?.isShared ?? false;
     return result;
   }
 
@@ -197,7 +200,7 @@ class Attempt<R extends Reply> {
       return null;
     }
     busy?.giveBack();
-    rules.granted?.(res);
+    if (!this.isShared) rules.granted?.(res);
     if (!isCurrent) return null;
     rules.done?.(res);
     return res;
@@ -239,7 +242,7 @@ class Attempt<R extends Reply> {
   }
 
   private tell(text: string | null): void {
-    if (!text) return;
+    if (!text || this.isShared) return;
     // A phone's keyboard would cover the text.
     input.editing = null;
     if (this.rules.as === 'toast') slideTips.addTips(text);

@@ -9,6 +9,7 @@ import { onlyAsks, type Whole, wholeReply } from '../protocols/calls';
 import { type Consequence, consequences, isDoneBefore } from './consequences';
 import { completing } from './consequences/complete';
 import { netEnvironment, spreadTime } from './environment';
+import { OpenPayments } from './OpenPayments';
 import { failed } from './rpc/client';
 import { notConnected } from './rpc/error';
 import type { CallResult } from './rpc/frames';
@@ -65,6 +66,7 @@ export abstract class BaseClient {
   }
 
   private readonly unheard = new UnheardCalls();
+  private readonly payments = new OpenPayments();
 
   /** By the device's date, in seconds: other clocks may stand still while the device sleeps. */
   private bindTimes: number[] = [];
@@ -81,6 +83,7 @@ export abstract class BaseClient {
     this.activeClose = false;
     this.bindTimes = [];
     this.unheard.clear();
+    this.payments.clear();
     this.reconnecting = null;
     this.reconnectServerFunction = () => this.reconnectServerCallBack();
     this.connectServer(serverUrl(host, port));
@@ -104,7 +107,13 @@ export abstract class BaseClient {
   }
 
   /** Never throws. Without a connection it returns a failure at once. */
-  async call<R extends ApiRoute>(route: R, request: Req<R>): Promise<CallResult<Whole<R>>> {
+  call<R extends ApiRoute>(route: R, request: Req<R>): Promise<CallResult<Whole<R>>> {
+    const send = () => this.send(route, request);
+    const isAlone = spends(route, request) && !consequences[route]?.sideBySide;
+    return isAlone ? this.payments.pay(route, request, send) : send();
+  }
+
+  private async send<R extends ApiRoute>(route: R, request: Req<R>): Promise<CallResult<Whole<R>>> {
     if (!this.wsClient) return failed(notConnected());
     const take = this.listener(route, request);
     const result = take(await this.wsClient.call(route, request));
@@ -125,13 +134,13 @@ export abstract class BaseClient {
   private listener<R extends ApiRoute>(route: R, request: Req<R>) {
     const { wsClient } = this;
     const row: Consequence<R> | undefined = consequences[route];
-    const spends = typeof row?.spends === 'function' ? row.spends(request) : row?.spends;
+    const isPaid = spends(route, request);
     const complete = completing(row, request, () => this.isGivenUp || this.wsClient !== wsClient);
     return (answer: CallResult<Res<R>>): CallResult<Whole<R>> => {
       const result = understood(route, answer);
       this.learn(route, request, result);
       const told = succeeded(result) ? complete(result.res) : undefined;
-      return { ...result, ...(spends && { spends }), ...(told && { told }) };
+      return { ...result, ...(isPaid && { spends: true }), ...(told && { told }) };
     };
   }
 
@@ -297,6 +306,11 @@ export abstract class BaseClient {
       };
     });
   }
+}
+
+function spends<R extends ApiRoute>(route: R, request: Req<R>): boolean {
+  const row: Consequence<R> | undefined = consequences[route];
+  return typeof row?.spends === 'function' ? row.spends(request) : (row?.spends ?? false);
 }
 
 /** `host` may also be a complete address such as `wss://…`; `port` is ignored then. */

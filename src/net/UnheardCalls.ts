@@ -37,4 +37,5 @@ export class UnheardCalls {
   }
 }
 
-const keyOf = (route: string, request: unknown) => `${route} ${JSON.stringify(request)}`;
+/** The same for two calls by which the player means the same. */
+export const keyOf = (route: string, request: unknown) => `${route} ${JSON.stringify(request)}`;

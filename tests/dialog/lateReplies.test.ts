@@ -52,6 +52,17 @@ describe('the reply to a purchase that comes', () => {
     expect(outcome()).toEqual({ paid: 1, gained: 1, isTold: true, isOpen: false });
   });
 
+  test('when he has closed the screen, opened it again and tapped once more counts for both taps', async () => {
+    const { me, release, outcome } = await waiting();
+    await me.tap('closeBtn');
+    await me.finish(open.buy('propShelf'));
+    await me.tap('sureBtn');
+    release();
+    await me.wait(1);
+    expect(outcome()).toEqual({ paid: 1, gained: 1, isTold: true, isOpen: false });
+    expect({ toasts: me.toasts, faults: me.faults() }).toEqual({ toasts: [], faults: [] });
+  });
+
   test('when he has left the screen is told over the next one', async () => {
     const { me, release, outcome } = await waiting();
     await me.wait(9);

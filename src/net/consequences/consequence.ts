@@ -15,6 +15,8 @@ export interface Consequence<R extends ApiRoute> {
    * may have worked.
    */
   readonly spends: boolean | ((request: Req<R>) => boolean);
+  /** For calls that pay, and that the game itself may make twice at a time with the same request. */
+  readonly sideBySide?: boolean;
   /**
    * For what only messages tell, perhaps later than the reply, while the next tap would pay its price, use it up or
    * replace it. Called before the call; the function that it returns says whether the player knows it by now. The button

@@ -13,7 +13,7 @@ function proceedsOf(propsId: number, count: number): AwardItemData[] {
 
 export const prop: Rows<'prop'> = {
   OpenChest: { spends: true },
-  OpenGift: { spends: true },
+  OpenGift: { spends: true, sideBySide: true },
   OpenSelectChest: { spends: true },
   RequestExchangePropData: { spends: true },
   RequestSellPropData: {
@@ -23,5 +23,5 @@ export const prop: Rows<'prop'> = {
         Object.keys(distRoleBaseValues).length ? [] : proceedsOf(propsId, sellCount),
     }),
   },
-  RequestUsePropData: { spends: true },
+  RequestUsePropData: { spends: true, sideBySide: true },
 };

@@ -29,6 +29,8 @@ interface CallNotes {
   spends?: boolean;
   /** The server refuses what it may have carried out before: the reply to the same call was lost. */
   isRepeat?: boolean;
+  /** The answer to the same call, which was still open: whoever has made that one tells the player. */
+  isShared?: boolean;
 }
 
 export type CallResult<T = unknown> = CallNotes &

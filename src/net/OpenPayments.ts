@@ -1,0 +1,40 @@
+import { timers } from '../engine';
+import type { ApiRoute, Req } from '../protocols';
+import type { Whole } from '../protocols/calls';
+import { PATIENCE_MS } from './patiently';
+import type { CallResult } from './rpc/frames';
+import { keyOf } from './UnheardCalls';
+
+/**
+ * The calls by which the player pays, until he has been told what they have changed. Who closes a screen meanwhile and
+ * opens it again still sees what he had before, and would pay twice.
+ */
+export class OpenPayments {
+  private readonly open = new Map<string, Promise<CallResult>>();
+
+  /** Makes the call. If the same one is open already, there is no second one, but its answer counts for both. */
+  async pay<R extends ApiRoute>(
+    route: R,
+    request: Req<R>,
+    call: () => Promise<CallResult<Whole<R>>>,
+  ): Promise<CallResult<Whole<R>>> {
+    const key = keyOf(route, request);
+    const earlier = this.open.get(key) as Promise<CallResult<Whole<R>>> | undefined;
+    if (earlier) return { ...(await earlier), isShared: true };
+    const result = call();
+    this.open.set(key, result);
+    void untilTold(result).finally(() => this.open.get(key) === result && this.open.delete(key));
+    return result;
+  }
+
+  clear(): void {
+    this.open.clear();
+  }
+}
+
+/** After a lost reply, the player waits as long as his button does. */
+async function untilTold(call: Promise<CallResult>): Promise<void> {
+  const result = await call;
+  const answer = result.isSucc || !result.late ? result : await Promise.race([result.late, timers.delay(PATIENCE_MS)]);
+  if (answer?.isSucc) await answer.told;
+}
