@@ -1,11 +1,15 @@
 /** The time zone of the servers, which may stand in another one than the device. Bills tell it: `billTimes.ts`. */
 import { local } from './local';
+import { TimeUtil } from './timeUtil';
 
 /** The device keeps it: seconds by which the servers' clocks are ahead of UTC. */
 const STORED_AS = 'serverZone';
 
-/** Undefined until a bill has told it. */
-export const serverZone = (): number | undefined => local.getGlobalData<number>(STORED_AS);
+/**
+ * Undefined until a bill has told it. Every check of the awards asks for it: so it is read as this window knows it, not from
+ * the device's store.
+ */
+export const serverZone = () => local.jsonData[STORED_AS] as number | undefined;
 
 export const keepServerZone = (zone: number): void => local.setGlobalData(STORED_AS, zone);
 
@@ -26,3 +30,10 @@ export function fromServerClock(time: number): number {
   const zone = serverZone();
   return zone === undefined ? time : inUtc(time) - zone;
 }
+
+/**
+ * Midnight of the day that holds this time at the servers, moved by some days. What is sold for some days ends by this one,
+ * and counts no later payment.
+ */
+export const serverMidnight = (days: number, time: number): number =>
+  fromServerClock(TimeUtil.systemZeroTime(days, onServerClock(time)));

@@ -1,6 +1,6 @@
 import type { ActivityAwardInfo } from '../config/records/activity';
+import { serverMidnight } from '../core/serverZone';
 import { systemTimeMgr } from '../core/systemTimeMgr';
-import { TimeUtil } from '../core/timeUtil';
 import { type ACTIVITY_AWARD_RECEIVE_STATUS, ACTIVITY_AWARD_VERIFY_TYPE } from '../define';
 import type { RechargeData, SystemPrivilegeData } from '../protocols/records';
 import { ActivityStores } from './activityStores';
@@ -74,7 +74,7 @@ export class ActivityServerData extends ActivityStores {
   isTakenToday({ activityId = 0, awardIndex, verifyAwardValues }: ActivityAwardInfo): boolean {
     const taken = this.getActivityAwardDataById(activityId, awardIndex);
     const limit = verifyAwardValues[ACTIVITY_AWARD_VERIFY_TYPE.MAX_COUNT] || 1;
-    const midnight = TimeUtil.systemZeroTime(0, systemTimeMgr.systemTime);
+    const midnight = serverMidnight(0, systemTimeMgr.systemTime);
     return taken !== undefined && taken.awardCount >= limit && taken.awardTime >= midnight;
   }
 

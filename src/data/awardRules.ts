@@ -1,5 +1,6 @@
 import type { ActivityAwardInfo } from '../config/records/activity';
 import type { MapInfo } from '../config/records/chapter';
+import { serverMidnight } from '../core/serverZone';
 import { systemTimeMgr } from '../core/systemTimeMgr';
 import { TimeUtil } from '../core/timeUtil';
 import {
@@ -59,7 +60,7 @@ const serverProgress = ({ cache, award }: AwardCheck, awardIndex = 0) =>
 /** Counts the day of the first recharge as day 1. */
 function daysSinceFirstRecharge({ cache, award }: AwardCheck): number | undefined {
   const bill = cache.getFirstRechargeRmbData(award.verifyAwardValues[KEY.FIRST_RECHARGE_RMB] ?? 0);
-  const firstDay = bill && TimeUtil.systemZeroTime(0, paidAt(bill));
+  const firstDay = bill && serverMidnight(0, paidAt(bill));
   return firstDay && TimeUtil.daysBetween(systemTimeMgr.systemTime, firstDay) + 1;
 }
 

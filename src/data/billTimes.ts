@@ -64,10 +64,7 @@ export const paidAt = (bill: Bill): number => readOnce(bill, read);
 
 /** When the day began whose payments this record sums up. */
 export const dayOf = (day: RechargeRecord): number =>
-  readOnce(day, ({ statDate }) => {
-    const midnight = TimeUtil.getTime(statDate);
-    return systemTimeMgr.isSet ? fromServerClock(midnight) : midnight;
-  });
+  readOnce(day, ({ statDate }) => fromServerClock(TimeUtil.getTime(statDate)));
 
 /**
  * The current day, week, month or quarter of an activity that repeats, by the calendar of the servers: by this one payments

@@ -1,7 +1,7 @@
 /** War orders: which of them the player sees, and whether he has paid for them. */
 import { type ActivityWindow, analysesActivityConfig } from '../config/analysesActivityConfig';
+import { serverMidnight } from '../core/serverZone';
 import { systemTimeMgr } from '../core/systemTimeMgr';
-import { TimeUtil } from '../core/timeUtil';
 import { ARR_WAR_NEW_AWARD_LIST, RECHARGE_TYPE } from '../define';
 import { activityServerData } from './activityServerData';
 import { roleServerData } from './roleServerData';
@@ -12,7 +12,7 @@ const beginOfRole = () => roleServerData.getRoleData()?.buildTime || systemTimeM
 
 export const newRoleOrder = (id: number) => ARR_WAR_NEW_AWARD_LIST.find(({ uniqueId }) => uniqueId === id);
 /** The last second of the orders for new roles. */
-export const newRoleOrdersEnd = () => TimeUtil.systemZeroTime(NEW_ROLE_DAYS, beginOfRole()) - 1;
+export const newRoleOrdersEnd = () => serverMidnight(NEW_ROLE_DAYS, beginOfRole()) - 1;
 
 /**
  * Whether the player has the orders for new roles now. Their records alone don't tell: a server may keep them when these

@@ -4,6 +4,7 @@ import { handlers } from '../../sandbox/serve';
 import { World } from '../../sandbox/World';
 import { formMgr } from '../../src/core/formMgr';
 import { local } from '../../src/core/local';
+import { accountServerData } from '../../src/data/accountServerData';
 import { ACTIVITY_ID as ACTIVITY, RECHARGE_TYPE } from '../../src/define';
 import { FormPath } from '../../src/define/client';
 import { device } from '../../src/engine/headless';
@@ -102,3 +103,22 @@ it('who plays abroad while the server’s day begins can buy its packs', async (
   await me.wait(120);
   expect(await look(me)).toEqual({ claims: 1, texts: ['￥12元'] });
 });
+
+it.each([
+  ['15:50', 7, true],
+  ['16:10', 8, false],
+])(
+  'at %s in London, the server counts day %i, and the orders of a role’s first days are sold: %s',
+  async (time, day, isSold) => {
+    liveIn('Europe/London');
+    const begun = (date: string) => new Date(`${date}T10:00`).getTime() / 1000;
+    const me = await openAt(`2026-01-12T${time}`, 'demo2', ({ role }) => {
+      role.buildTime = begun('2026-01-05');
+    });
+    accountServerData.getCurrentGroup()!.openTime = begun('2026-01-06');
+    await payForPack(me);
+    await me.finish(formMgr.openFormPath(FormPath.WAR_ORDER_FORM));
+    const orders = me.texts().includes('钻石福利');
+    expect({ day: accountServerData.getOpenGroupDay(), isSold: orders }).toEqual({ day, isSold });
+  },
+);
