@@ -42,13 +42,16 @@ export function runningActivity(activityId: number) {
 
 const isIn = ({ beginTime, endTime }: ActivityWindow, time: number) => beginTime <= time && time <= endTime;
 
-/** Whether an entry's activity is on now, and its payments count. Entries that are paid for later are worth nothing. */
-export function isOnSale(entry: ActivityAwardInfo): boolean {
+/**
+ * Whether an entry's activity is on now and at this time, and its payments count. Entries that are paid for later are worth
+ * nothing. What is sold anew each day or week is sold at its midnight too.
+ */
+export function isOnSale(entry: ActivityAwardInfo, time: number): boolean {
   const { activityId = 0, activityIndex = 0 } = entry;
   const now = systemTimeMgr.systemTime;
   const run =
     openGroupWindow(activityId) ?? activityServerData.getGameActivityDataByActivityIndex(activityId, activityIndex);
-  return run !== undefined && isIn(run, now) && isIn(awardWindow(entry), now);
+  return run !== undefined && isIn(run, now) && isIn(run, time) && isIn(awardWindow(entry), now);
 }
 
 /** The time in which payments count for an entry. */

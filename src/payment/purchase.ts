@@ -2,6 +2,7 @@
 import { isDoubleTap } from '../components/base/taps';
 import { AudioMgr } from '../core/AudioMgr';
 import { formMgr } from '../core/formMgr';
+import { systemTimeMgr } from '../core/systemTimeMgr';
 import { type Offer, tagFor } from '../data/billTags';
 import { AUDIO_FILE_PATH } from '../define';
 import { FormPath } from '../define/client';
@@ -30,8 +31,8 @@ import {
 export type PurchaseOutcome = 'paid' | 'pending' | 'failed' | 'silent';
 
 interface PurchaseRules extends Arrival {
-  /** Whether the offer still stands: its screen may be open since before the end. */
-  isOnSale?(): boolean;
+  /** Whether the offer stands at this time of the server's clock: its screen may be open since before the end. */
+  isOnSale?(time: number): boolean;
   /** Other offers that include this one or a part of it: if the player has just paid for one, he must not pay again. */
   overlaps?: readonly Offer[];
   /** Text of a toast after a payment, shown in place of the message box. */
@@ -55,6 +56,8 @@ interface PurchaseRules extends Arrival {
 const FAILED = '未能完成操作';
 const PLEASE_WAIT = '开始订单请求，请稍等';
 const BILL_TAKES_MS = 3000;
+/** Seconds after which most players have paid. */
+const PAYING_TAKES = 60;
 /** Texts for a tap on an offer that the player has already ordered. */
 const REMINDERS: Record<Exclude<Outlook, 'unheard'>, string> = {
   paid: PAYMENT_PENDING,
@@ -93,9 +96,17 @@ export async function purchase(offer: Offer, rules: PurchaseRules = {}): Promise
   return 'silent';
 }
 
+/** A payment counts when it is made, not when it is begun: nobody must pay for what is over by then. */
+function refusalOf({ isOnSale }: PurchaseRules): string | undefined {
+  const now = systemTimeMgr.systemTime;
+  if (!isOnSale || isOnSale(now + PAYING_TAKES)) return;
+  return isOnSale(now) ? '活动马上结束，来不及付款了' : '活动已结束';
+}
+
 async function order(offer: Offer, rules: PurchaseRules): Promise<PurchaseOutcome> {
-  if (rules.isOnSale?.() === false) {
-    slideTips.addTips('活动已结束');
+  const refusal = refusalOf(rules);
+  if (refusal) {
+    slideTips.addTips(refusal);
     return 'silent';
   }
   const outcome = await pay(offer, rules);

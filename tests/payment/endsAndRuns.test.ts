@@ -49,23 +49,48 @@ it('a treasure that has ended does not hide the one that is open', async () => {
   expect(me.line.calls('logic/activity/OpenTreasureAward')).toMatchObject([{ uniqueId: runs[0]!.uniqueId }]);
 });
 
-it.each<[string, string, unknown[], string]>([
-  ['a pack of an event', FormPath.DAILY_RECHARGE_GIFT_FORM, [ACTIVITY.DAILY_FIRST_RECHARGE_RMB, 3], '1元购买'],
-  ['a war order', FormPath.WAR_ORDER_FORM, [], '￥68'],
-])('%s is not sold once it has ended, though its screen is open since before', async (_, path, args, button) => {
-  const me = await openAs('demo');
-  const pay = vi.fn(async () => null);
-  Object.assign(host, { pay });
-  await me.finish(formMgr.openFormPath(path, ...args));
-  const endTime = me.player.world.now() + 5;
+function endAt(me: Session, endTime: number): void {
   tellRuns(me, (run) => [{ ...run, endTime }]);
   activityServerData.setWarOrderOpenDataList(
     activityServerData.getWarOrderOpenDataList().map((order) => ({ ...order, endTime })),
   );
-  await me.wait(10);
-  await me.tap(button);
-  expect({ payments: pay.mock.calls.length, toasts: me.toasts }).toEqual({ payments: 0, toasts: ['活动已结束'] });
-});
+}
+
+const ENDING: [string, string, unknown[], string][] = [
+  ['a pack of an event', FormPath.DAILY_RECHARGE_GIFT_FORM, [ACTIVITY.DAILY_FIRST_RECHARGE_RMB, 3], '1元购买'],
+  ['a war order', FormPath.WAR_ORDER_FORM, [], '￥68'],
+];
+
+it.each(ENDING)(
+  '%s is not sold once it has ended, though its screen is open since before',
+  async (_, path, args, button) => {
+    const me = await openAs('demo');
+    const pay = vi.fn(async () => null);
+    Object.assign(host, { pay });
+    await me.finish(formMgr.openFormPath(path, ...args));
+    endAt(me, me.player.world.now() + 5);
+    await me.wait(10);
+    await me.tap(button);
+    expect({ payments: pay.mock.calls.length, toasts: me.toasts }).toEqual({ payments: 0, toasts: ['活动已结束'] });
+  },
+);
+
+it.each(ENDING)(
+  '%s is not sold in its last minute: it would end while the player pays',
+  async (_, path, args, button) => {
+    const me = await openAs('demo');
+    const pay = vi.fn(async () => null);
+    Object.assign(host, { pay });
+    await me.finish(formMgr.openFormPath(path, ...args));
+    endAt(me, me.player.world.now() + 50);
+    await me.wait(1);
+    await me.tap(button);
+    expect({ payments: pay.mock.calls.length, toasts: me.toasts }).toEqual({
+      payments: 0,
+      toasts: ['活动马上结束，来不及付款了'],
+    });
+  },
+);
 
 it('a pack of an event that is always on, and so has no end, is sold', async () => {
   const me = await openAs('demo');

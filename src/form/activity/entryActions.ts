@@ -46,7 +46,7 @@ export async function payForEntry(entry: ActivityAwardInfo): Promise<void> {
     {
       paidToast: analysesConfig.getLabelById('award_success_2'),
       tellsPendingCode: true,
-      isOnSale: () => isOnSale(entry),
+      isOnSale: (time) => isOnSale(entry, time),
     },
   );
 }

@@ -4,7 +4,6 @@ import { BaseMenu } from '../../components/menu';
 import { analysesActivityConfig } from '../../config/analysesActivityConfig';
 import { analysesConfig } from '../../config/analysesConfig';
 import type { WarOrderAwardInfo } from '../../config/records/activity';
-import { systemTimeMgr } from '../../core/systemTimeMgr';
 import { endText } from '../../data/activityEnds';
 import { activityServerData } from '../../data/activityServerData';
 import { baseData } from '../../data/baseData';
@@ -164,7 +163,7 @@ export class WarOrderForm extends BaseForm {
       { yuan, rechargeType: RECHARGE_TYPE.RMB, activityId, awardIndex },
       {
         paidToast: analysesConfig.getLabelById('award_success_2'),
-        isOnSale: () => systemTimeMgr.systemTime <= (this.open?.endTime ?? newRoleOrdersEnd()),
+        isOnSale: (time) => time <= (this.open?.endTime ?? newRoleOrdersEnd()),
         isThere: () => this.isUnlocked,
         seasonStart: this.open?.beginTime,
         settled: loadOrders,
