@@ -280,11 +280,14 @@ function inTime<R extends Reply>(call: Call<R>, rules: RequestRules<R>): Promise
 async function outcomeOf<R extends Reply>(call: Call<R>, rules: RequestRules<R>): Promise<Outcome<R>> {
   const reply = refusalAsReply((await call) ?? failed(notConnected()));
   if (reply.isSucc) return { isRepeat: reply.isRepeat, res: await whole(reply, rules) };
-  const { err, late } = reply;
+  const { err, late, close } = reply;
   if (err.type === 'ClientError') return { err, changed: false };
   const patience = timers.delay(PATIENCE_MS);
   const found = await rules.lookAgain?.();
-  if (found) return { res: found };
+  if (found) {
+    close?.();
+    return { res: found };
+  }
   if (!late) return { err, changed: found };
   const heard = await Promise.race([late, patience]);
   const lateReply = heard && refusalAsReply(heard);

@@ -22,9 +22,11 @@ export class OpenPayments {
     const earlier = this.open.get(key) as Promise<CallResult<Whole<R>>> | undefined;
     if (earlier) return { ...(await earlier), isShared: true };
     const result = call();
+    const close = () => void (this.open.get(key) === result && this.open.delete(key));
     this.open.set(key, result);
-    void untilTold(result).finally(() => this.open.get(key) === result && this.open.delete(key));
-    return result;
+    void untilTold(result).finally(close);
+    const answer = await result;
+    return answer.isSucc ? answer : { ...answer, close };
   }
 
   clear(): void {

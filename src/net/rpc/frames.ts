@@ -49,6 +49,8 @@ export type CallResult<T = unknown> = CallNotes &
         err: RpcError;
         /** After a time-out: the reply that may still come, or another failure when the connection ends. */
         late?: Promise<CallResult<T>>;
+        /** For a payment: call this when the player has seen by other means that it has worked. He may then pay again. */
+        close?(): void;
       }
   );
 
