@@ -247,7 +247,7 @@ export class AutoUpgradeForm extends BaseForm {
       done: ({ upgradeStatus }) => isWon(upgradeStatus) && this.showWon({ ...main, level: main.level + 1 }),
       lost() {
         isAnswered = false;
-        return '';
+        return '没有收到回音，自动强化停住了。看过卡牌以后，取消再重新开始';
       },
     });
     return isAnswered;

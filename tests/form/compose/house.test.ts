@@ -471,6 +471,15 @@ test.each([
   });
 });
 
+test('a run without an answer stops, and says so', async () => {
+  const me = await running(...Array(6).fill({}));
+  me.line.fate = 'lost';
+  await me.until(() => me.toasts.some((text) => text.includes('自动强化停住了')), 15);
+  me.line.fate = 'answered';
+  await me.tap('autoUpgradeBtn');
+  expect({ button: me.texts('autoUpgradeBtn'), faults: me.faults() }).toEqual({ button: ['自动强化'], faults: [] });
+});
+
 test('the sixth quick tap ends the run for as long as the screen is open', async () => {
   const me = await running(...Array(20).fill({}));
   await Promise.all(Array.from({ length: 6 }, () => me.tap('autoUpgradeBtn')));
