@@ -77,6 +77,8 @@ export class LogicClient extends withCalls(LogicConnection, 'logic') {
     this.errands.end();
     this.errands = new Errands<LogicClient>(this);
     this.roleLoaded = null;
+    // What an earlier player was told must not be stored for the next one.
+    this.roleLists.forget();
     connection.listen('logic/notify/NotifyUpdateGuildData', async ({ guildData }) => {
       const isJoined = guildData && guildData.guildId !== guildServerData.getGuildData()?.guildId;
       // The next handler stores the message.

@@ -105,3 +105,15 @@ test('what replies have told since is not replaced by an earlier change, when an
   expect(gameServerData.getPersonalShopData()).toEqual(renewed);
   expect(roleServerData.upVipExp, 'from where the VIP bar counts up').toBe(vipExp);
 });
+
+test('whoever logs in after another player has nothing of his, though the lists of that one never came', async () => {
+  const before = await openAs('demo');
+  before.line.tamper('down', 'logic/notify/LoadRoleComplete', () => null);
+  await before.finish(logicClient.reloadRole());
+  before.player.setValues({ [ROLE_BASE_ID.COIN]: 77 });
+  await before.wait();
+  const me = await openAs('demo2');
+  const atLogin = cached();
+  await me.finish(logicClient.refetchRole());
+  expect(mistakes(cached(), atLogin)).toEqual([]);
+});
