@@ -24,8 +24,11 @@ export class OpenPayments {
     const result = call();
     const close = () => void (this.open.get(key) === result && this.open.delete(key));
     this.open.set(key, result);
-    void untilTold(result).finally(close);
     const answer = await result;
+    const rest = answer.isSucc ? answer.told : answer.late && untilHeard(answer.late);
+    // At once if nothing is left to be told: a series of draws pays the same again and again.
+    if (rest) void rest.finally(close);
+    else close();
     return answer.isSucc ? answer : { ...answer, close };
   }
 
@@ -35,8 +38,7 @@ export class OpenPayments {
 }
 
 /** After a lost reply, the player waits as long as his button does. */
-async function untilTold(call: Promise<CallResult>): Promise<void> {
-  const result = await call;
-  const answer = result.isSucc || !result.late ? result : await Promise.race([result.late, timers.delay(PATIENCE_MS)]);
+async function untilHeard(late: Promise<CallResult>): Promise<void> {
+  const answer = await Promise.race([late, timers.delay(PATIENCE_MS)]);
   if (answer?.isSucc) await answer.told;
 }
