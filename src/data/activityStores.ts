@@ -26,6 +26,7 @@ import type {
   WarOrderOpenData,
 } from '../protocols/records';
 import { withEnd, withEnds } from './activityEnds';
+import { noteNewBill } from './billTimes';
 import { appendOnce, mergeInto, replaceOrAppend } from './lists';
 import { systemPrivileges } from './systemPrivileges';
 
@@ -312,7 +313,9 @@ export class ActivityStores {
   }
 
   updateRechargeData(rechargeData: RechargeData | null): void {
-    if (rechargeData) appendOnce(this.arrRechargeDataList, rechargeData, 'billTag');
+    if (!rechargeData || this.arrRechargeDataList.some(({ billTag }) => billTag === rechargeData.billTag)) return;
+    noteNewBill(rechargeData);
+    this.arrRechargeDataList.push(rechargeData);
   }
 
   setRechargeRecordList(list: RechargeRecord[]): void {

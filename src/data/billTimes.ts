@@ -1,7 +1,7 @@
 /**
  * When payments were made, and on which day of the server. A bill tells it in the local time of its server, and nothing
- * tells the server's time zone. But the bill's tag holds the time of the order, which is the same everywhere, and the bill
- * follows within minutes.
+ * tells the server's time zone. But a bill that comes as a message has just been written. An older one has a tag with the time
+ * of its order, which is the same everywhere.
  */
 import { type ActivityWindow, analysesActivityConfig } from '../config/analysesActivityConfig';
 import { fromServerClock, inUtc, keepServerZone, onServerClock, serverZone } from '../core/serverZone';
@@ -17,6 +17,8 @@ const STEP = HOUR / 2;
 const GREATEST_ZONE = 14 * HOUR;
 /** Seconds by which the clocks of the device, the app around it and the servers may differ. */
 const CLOCKS_DIFFER = 5 * 60;
+/** Seconds by which an app's clock may be fast that was set by hand, or for another season. */
+const TAGS_ARE_FAST_BY = HOUR + CLOCKS_DIFFER;
 
 /** The bill's time as it would be in UTC. */
 const readAsUtc = ({ dateTime }: Bill) => inUtc(TimeUtil.getTime(dateTime));
@@ -25,17 +27,33 @@ const readAsUtc = ({ dateTime }: Bill) => inUtc(TimeUtil.getTime(dateTime));
 export const orderedAt = (tag: string): number =>
   systemTimeMgr.systemTime - (TimeUtil.getTimestamp() - readTag(tag).time);
 
-/** The time zone of the server that has written this bill. Undefined if the bill doesn't tell it for certain. */
-function zoneToldBy(bill: Bill, isKnown: boolean): number | undefined {
+/** The time zone of the server that has written this bill some time ago. Undefined if the bill doesn't tell it for certain. */
+function zoneToldBy(bill: Bill): number | undefined {
   if (!isTag(bill.billTag)) return;
   const now = systemTimeMgr.systemTime;
   const ordered = orderedAt(bill.billTag);
-  const isBetween = (time: number) => ordered - CLOCKS_DIFFER <= time && time <= now + CLOCKS_DIFFER;
-  // The hall may hear of a payment hours late. So an older bill tells nothing, unless it can't be from the device's zone.
+  const isBetween = (time: number, tagIsFastBy = CLOCKS_DIFFER) =>
+    ordered - tagIsFastBy <= time && time <= now + CLOCKS_DIFFER;
+  // The hall may hear of a payment hours late, and an app's clock may be fast. So an older bill tells nothing, unless it
+  // can't be from the device's zone.
   const isNew = now - ordered < STEP - CLOCKS_DIFFER;
-  if (!isNew && (isKnown || isBetween(TimeUtil.getTime(bill.dateTime)))) return;
+  if (!isNew && isBetween(TimeUtil.getTime(bill.dateTime), TAGS_ARE_FAST_BY)) return;
   const zone = STEP * Math.floor((readAsUtc(bill) - ordered + CLOCKS_DIFFER) / STEP);
   return Math.abs(zone) <= GREATEST_ZONE && isBetween(readAsUtc(bill) - zone) ? zone : undefined;
+}
+
+function learnZone(zone: number | undefined): void {
+  if (zone === undefined || zone === serverZone()) return;
+  keepServerZone(zone);
+  times = new WeakMap();
+}
+
+/** Call this with a bill that the server has just written: it tells the zone best, whatever clock its tag goes by. */
+export function noteNewBill(bill: Bill): void {
+  if (!systemTimeMgr.isSet) return;
+  const ahead = readAsUtc(bill) - systemTimeMgr.systemTime;
+  const zone = STEP * Math.round(ahead / STEP);
+  if (Math.abs(ahead - zone) <= CLOCKS_DIFFER && Math.abs(zone) <= GREATEST_ZONE) learnZone(zone);
 }
 
 /** Each record is read only once: every check of the awards needs the times of all. */
@@ -44,14 +62,8 @@ let times = new WeakMap<Bill | RechargeRecord, number>();
 function read(bill: Bill): number {
   // Without the server's clock, nothing tells its zone.
   if (!systemTimeMgr.isSet) return TimeUtil.getTime(bill.dateTime);
-  const known = serverZone();
-  const zone = zoneToldBy(bill, known !== undefined) ?? known;
-  if (zone === undefined) return TimeUtil.getTime(bill.dateTime);
-  if (zone !== known) {
-    keepServerZone(zone);
-    times = new WeakMap();
-  }
-  return readAsUtc(bill) - zone;
+  if (serverZone() === undefined) learnZone(zoneToldBy(bill));
+  return fromServerClock(TimeUtil.getTime(bill.dateTime));
 }
 
 function readOnce<T extends Bill | RechargeRecord>(record: T, readTime: (record: T) => number): number {

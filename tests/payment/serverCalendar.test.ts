@@ -5,6 +5,7 @@ import { World } from '../../sandbox/World';
 import { formMgr } from '../../src/core/formMgr';
 import { local } from '../../src/core/local';
 import { accountServerData } from '../../src/data/accountServerData';
+import { tagFor } from '../../src/data/billTags';
 import { ACTIVITY_ID as ACTIVITY, RECHARGE_TYPE } from '../../src/define';
 import { FormPath } from '../../src/define/client';
 import { device } from '../../src/engine/headless';
@@ -52,8 +53,14 @@ function turnTo(date: string): void {
   vi.setSystemTime(time);
 }
 
+const PACK = {
+  yuan: 12,
+  rechargeType: RECHARGE_TYPE.RMB,
+  activityId: ACTIVITY.DAILY_FIRST_RECHARGE_RMB,
+  awardIndex: 4,
+};
 const payForPack = (me: Session) =>
-  me.finish(http.requestRecharge(12, RECHARGE_TYPE.RMB, ACTIVITY.DAILY_FIRST_RECHARGE_RMB, 4));
+  me.finish(http.requestRecharge(PACK.yuan, PACK.rechargeType, PACK.activityId, PACK.awardIndex));
 
 /** What the player reads of his pack, and how often it was claimed on this page. */
 async function look(me: Session) {
@@ -85,6 +92,9 @@ it.each([
   async (home, paid, back) => {
     liveIn(home);
     const me = await openAt(paid);
+    // His first bill has told where the server stands.
+    await me.finish(http.requestRecharge(6, RECHARGE_TYPE.MONEY, 0, 0));
+    await me.wait(4);
     me.line.cut(3600);
     await payForPack(me);
     turnTo(back);
@@ -122,3 +132,28 @@ it.each([
     expect({ day: accountServerData.getOpenGroupDay(), isSold: orders }).toEqual({ day, isSold });
   },
 );
+
+it('an app whose clock is fast makes nobody’s day begin later', async () => {
+  liveIn(SERVER);
+  let me = await openAt('2026-01-05T22:00');
+  me.line.cut(3600);
+  const tag = tagFor(PACK).replace(/\d+$/, (time) => String(Number(time) + 20 * 60));
+  const bill = {
+    orderId: tag,
+    uid: accountServerData.getAccountId(),
+    money: PACK.yuan,
+    gameMoney: 0,
+    mark: tag,
+    time: 0,
+  };
+  await me.finish(http.ApiPay({ ...bill, payType: '1', sign: '', serverId: '' }));
+  for (const [back, seen] of [
+    ['2026-01-05T23:00', { claims: 1, texts: ['已领取'] }],
+    ['2026-01-06T00:10', { claims: 0, texts: ['￥12元'] }],
+  ] as const) {
+    turnTo(back);
+    me = await reload(me, 'demo', local.jsonData);
+    await me.wait(6);
+    expect(await look(me)).toEqual(seen);
+  }
+});
