@@ -83,6 +83,25 @@ test('a founder whose answer is lost is led into his guild too', async () => {
   expect({ toasts: me.toasts, faults: me.faults() }).toEqual({ toasts: ['创建公会成功'], faults: [] });
 });
 
+test('a founder who closes the window before the answer, and tries once more, founds one guild and reads it once', async () => {
+  const me = await atTheList((player) => player.setValues({ [ROLE_BASE_ID.VIP]: 100_000 }));
+  me.line.manner = 'usual';
+  me.line.slow(1.5);
+  for (const time of [1, 2]) {
+    await me.tap('创建公会');
+    await me.wait(0.3);
+    await me.tap('创建');
+    if (time === 1) await me.tap('cancelBtn');
+  }
+  await me.until(() => me.screens().includes('GuildForm'), 10);
+  await me.wait(5);
+  expect({ calls: me.line.calls('logic/guild/CreateGuild').length, toasts: me.toasts, faults: me.faults() }).toEqual({
+    calls: 1,
+    toasts: ['创建公会成功'],
+    faults: [],
+  });
+});
+
 test('who joins a guild or has to leave it keeps no screen that belongs to the state before', async () => {
   const me = await atTheList();
   const { CRATE_GUILD_FORM, GUILD_SEARCH_GUILD_FORM, GUILD_FORM } = FormPath;

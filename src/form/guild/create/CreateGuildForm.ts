@@ -94,6 +94,8 @@ export class CreateGuildForm extends BaseForm {
   private enterGuild(): void {
     if (!this.isFounding) return;
     this.isFounding = false;
+    // Who has closed this screen meanwhile and opened it again is led there by the other one too.
+    if (formMgr.checkFormIsLoading(FormPath.GUILD_FORM) || formMgr.checkFormIsShowing(FormPath.GUILD_FORM)) return;
     slideTips.addTips('创建公会成功');
     void formMgr.openFormPath(FormPath.GUILD_FORM);
   }
