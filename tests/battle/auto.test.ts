@@ -96,6 +96,11 @@ it.each<[string, Situation, string[]]>([
     ['ice 3,0', 'ice 3,1'],
   ],
   [
+    'goes on beside a hole, on which no card can stand',
+    { map: HOLES, scripts: [fill(T.SHOOTING_ICE, { minColumn: 2 })], turns: 3 },
+    ['ice 2,0', 'ice 2,2', 'ice 2,4'],
+  ],
+  [
     'lights flames before anything else',
     { scripts: [fill(T.SHOOTING_ICE, { priority: 9000 }), fill(T.PRODUCTION_FIRE)] },
     ['stove 1,0'],

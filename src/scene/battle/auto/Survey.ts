@@ -1,4 +1,11 @@
-import { BATTLE_CARD_TYPE, BATTLE_CODE, MAP_DAY_STATUS, MAP_GRID_STATUS, MAP_HASH_LAYER } from '../../../define';
+import {
+  BATTLE_CARD_TYPE,
+  BATTLE_CODE,
+  MAP_DAY_STATUS,
+  MAP_GRID_STATUS,
+  MAP_HASH_LAYER,
+  MODEL_TYPE,
+} from '../../../define';
 import type { BattleCardData } from '../../../protocols/records';
 import type { WaveBattle } from '../control/BattleLogicControl';
 import type { BattleCardMenuModel } from '../model/BattleCardMenuModel';
@@ -6,7 +13,7 @@ import type { EntityModel } from '../model/EntityModel';
 import type { GridCell } from '../world/Ground';
 
 const T = BATTLE_CARD_TYPE;
-const { FOOD_BOTTOM, FOOD_MIDDLE, FOOD_TOP } = MAP_HASH_LAYER;
+const { FOOD_BOTTOM, FOOD_MIDDLE, FOOD_TOP, MOUSE_TOOL } = MAP_HASH_LAYER;
 
 /** This mouse digs under the defence. It is no danger to its lane, but to the cards that make fire. */
 export const BURROWER_ID = '0x00000007';
@@ -135,10 +142,13 @@ export class Survey {
   }
 
   isUsable({ column, row }: GridCell): boolean {
-    const { grid } = this.battle;
+    const { grid, hash } = this.battle;
     const status = grid.getMapGridStatus(column, row);
     const isGround = status !== MAP_GRID_STATUS.OUT && status !== MAP_GRID_STATUS.OBSTACLE;
-    return isGround && grid.getMapGridObstacleAi(column, row) <= 0;
+    // A card is refused on a hole. Who proposed that cell first would propose it for ever, and never place another.
+    const tool = hash.getMapGridModel(MOUSE_TOOL, column, row);
+    const isOpen = !tool || tool.modelType === MODEL_TYPE.GRID;
+    return isGround && isOpen && grid.getMapGridObstacleAi(column, row) <= 0;
   }
 
   isEmpty({ column, row }: GridCell, layer: number = FOOD_MIDDLE): boolean {
