@@ -266,7 +266,7 @@ export class TeamClient extends withCalls(TownConnection, 'team') {
     return this.call('team/battle/LeaveTeam', { uin, teamId, matchType, battleResultType });
   }
 
-  override async ApiKickTeam(kickUin: number, teamId: number): Reply<'team/battle/KickTeam'> {
+  async ApiKickTeam(kickUin: number, teamId: number): Reply<'team/battle/KickTeam'> {
     this.sentAwayUin = kickUin;
     const reply = await this.call('team/battle/KickTeam', { kickUin, teamId });
     if (codeOf(reply)) this.sentAwayUin = 0;

@@ -311,7 +311,6 @@ export interface ServerCalls {
     ApiChangeMap(teamId: number, mapId: number): Reply<'team/battle/ChangeMap'>;
     ApiEnterTeamBattle(uin: number, teamId: number): Reply<'team/battle/EnterTeamBattle'>;
     ApiInviteTeam(): Reply<'team/battle/InviteTeam'>;
-    ApiKickTeam(kickUin: number, teamId: number): Reply<'team/battle/KickTeam'>;
     ApiReportInitBattle(
       teamId: number,
       matchType: number,
