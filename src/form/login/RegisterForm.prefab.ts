@@ -1,9 +1,11 @@
+import { LEFT, NOTE, text } from '../../components/kit';
 import { prefab } from '../../engine';
-import { accountPanel, codeField, field, lastRow, TITLE_POPUP } from './look';
+import { accountPanel, codeField, FORM, field, lastRow, TITLE_POPUP } from './look';
 import { RegisterForm } from './RegisterForm';
 
 export default prefab(RegisterForm, TITLE_POPUP, (ui) =>
   accountPanel(ui, { guard: 'watch', titleName: 'formTitleLabel' }, [
+    text(ui, '随手起的账号，点一下就能改成自己的', { ...NOTE, ...LEFT, at: [FORM.box, 124] }),
     field(ui, 'accountNameEditBox', { caption: '账号:', placeholder: '请输入账号', autocomplete: 'username', y: 82 }),
     ui.node('passwordNode', {}, [
       field(ui, 'passwordEditBox', {

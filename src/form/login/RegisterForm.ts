@@ -28,24 +28,33 @@ export class RegisterForm extends BaseForm {
   registerBtn!: Button;
   closeBtn!: Button;
 
+  private suggested = '';
+
   override loadForm(): void {
     onTap(this.registerBtn, () => this.onClickRegister());
     onTap(this.sendBtn, () => this.onClickSend());
     onTap(this.closeBtn, () => this.onClickClose());
     leadByEnter([this.accountNameEditBox, this.passwordEditBox], this.registerBtn);
+    this.accountNameEditBox.node.on('edit-began', () => this.letReplace());
   }
 
   override initForm(): void {
     this.formTitleLabel.text = '注册账号';
     this.verifyCodeNode.active = false;
     this.passwordNode.active = true;
-    this.accountNameEditBox.text = this.mobileNum();
+    this.suggested = this.mobileNum();
+    this.accountNameEditBox.text = this.suggested;
     this.passwordEditBox.text = DEFAULT_LOGIN_PASSWORD;
   }
 
   /** Suggests an account name that looks like a phone number. */
   mobileNum(): string {
     return this.random(PHONE_PREFIXES) + Math.random().toFixed(8).slice(-8);
+  }
+
+  /** Who wants a name of his own types it in place of the suggested one, not behind it. */
+  private letReplace(): void {
+    if (this.accountNameEditBox.text === this.suggested) this.accountNameEditBox.selectAll();
   }
 
   random<T>(list: readonly T[]): T | null {

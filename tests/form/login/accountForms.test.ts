@@ -3,6 +3,7 @@ import { EventListener } from '../../../src/core/EventListener';
 import { formMgr } from '../../../src/core/formMgr';
 import { FormPath, SERVER_NOTIFY_CLIENT_FROM } from '../../../src/define/client';
 import { Button, EditBox } from '../../../src/engine';
+import { device } from '../../../src/engine/headless';
 import { RegisterForm } from '../../../src/form/login/RegisterForm';
 import { openLoggedOut, type Session } from '../../play/openAs';
 
@@ -82,4 +83,16 @@ it('goes on after a registration and after a new password, though the replies we
   await me.tap('resetBtn');
   await me.until(() => me.toasts.includes('重置密码成功'));
   expect(me.screens()).toEqual([]);
+});
+
+it('a name that the player types takes the place of the suggested one, but what he has typed himself stays', async () => {
+  const me = await openLoggedOut();
+  await me.finish(formMgr.openFormPath(FormPath.REGISTER_FORM));
+  const box = me.find('accountNameEditBox').getComponent(EditBox)!;
+  for (const typed of ['lao', 'li']) {
+    box.edit();
+    device().textEntry!.type(typed);
+    box.finish();
+  }
+  expect(box.text).toBe('laoli');
 });
