@@ -141,6 +141,16 @@ test('a title covers none of the buttons by which a battle begins or is left', a
     expect(Math.abs(worldPosition.x - title.x), name).toBeGreaterThan((width + titleWidth) / 2);
 });
 
+test('a title that flies already leaves the cards free when the player comes to choose them', async () => {
+  const { me, town, resident } = await amongResidents();
+  const entering = town.battles.addBattleScene(SCENE_BATTLE_TYPE.SINGLE, 10101);
+  announceLogin(resident(90001), [Number(TRINKETS.patron.modelID)]);
+  await me.finish(entering);
+  await me.until(() => me.findAll('startBattleBtn').length);
+  const { height, worldPosition } = me.find('battleCardBagNode');
+  expect(me.find('greetingNode').worldPosition.y).toBeGreaterThan(worldPosition.y + height / 2);
+});
+
 test('a title waits until the battle is over, and holds no notice back meanwhile', async () => {
   const { me, town, resident } = await amongResidents();
   await me.finish(town.battles.addBattleScene(SCENE_BATTLE_TYPE.SINGLE, 10101));

@@ -58,6 +58,12 @@ export class TitleBanner extends BinderForm {
     return this.isFlying || (this.waiting.length > 0 && freePlace() !== null);
   }
 
+  /** The player may have gone on to his cards while the greeting was over the town or a screen that loads. */
+  override update(): void {
+    const place = this.isFlying && freePlace();
+    if (place) this.bannerNode.y = place.y;
+  }
+
   /** Returns whether a greeting begins to fly. */
   flyNext(): boolean {
     const place = this.isFlying ? null : freePlace();
