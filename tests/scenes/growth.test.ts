@@ -17,7 +17,7 @@ import type { Line } from '../play/Line';
 import { openAs, type Session } from '../play/openAs';
 import { playing, start } from './alone';
 
-const { stove, xiaolong, zongzi, mooncake, saucer } = FOOD_IDS;
+const { stove, xiaolong, zongzi, mooncake, saucer, pepper } = FOOD_IDS;
 const [CHALLENGE, SECOND_OF_CHALLENGE] = [150001, 150002];
 const [second, third] = HIGHER_FORMS.filter(({ base }) => base === 'xiaolong').map(({ modelID }) => modelID) as [
   string,
@@ -112,6 +112,32 @@ test('lanes that a replayed stage lacks wait with all that stands there, but not
   const kept = [...far, standing(stove, 2, 1, 0), standing(stove, star, 1, 4)];
   expect(new Set(last.battle.getBattleGameOverCardGridDataList())).toEqual(new Set(kept));
   expect(last.scene.avatar!.row).toBe(2);
+});
+
+test('a card whose place a hole takes is back in the next stage, and the player is told so', async () => {
+  const session = await onField([standing(xiaolong, 6, 4, 3)]);
+  const night = await playing(10106, session);
+  expect(night.foodAt(4, 3)).toBeNull();
+  expect(session.toasts).toEqual([expect.stringContaining('先收着')]);
+  await win(session, night.scene);
+  const { foodAt } = await playing(10107, session);
+  expect(foodAt(4, 3)?.battleCardData).toMatchObject({ modelID: xiaolong, star: 6 });
+  expect(session.toasts).toHaveLength(1);
+});
+
+test('the player is told that fog covers his cards again when a lantern is lost', async () => {
+  const { me, battle, put, foodAt } = await playing(10106);
+  const fogIsBack = () => me.toasts.filter((text) => text.includes('雾又盖住')).length;
+  await put(pepper, 8, 1);
+  await put(pepper, 2, 1);
+  await me.until(() => foodAt(2, 1)!.litCells.length);
+  await me.wait(0.2);
+  battle.deleteEntityModel(foodAt(2, 1));
+  await me.wait(0.2);
+  expect(fogIsBack()).toBe(0);
+  battle.deleteEntityModel(foodAt(8, 1));
+  await me.wait(0.2);
+  expect(fogIsBack()).toBe(1);
 });
 
 test('under the star gem a card keeps the stars that it is fused to, and is counted and saved by its own', async () => {

@@ -261,6 +261,10 @@ export class BattleLogicControl extends BattleBaseControl {
     return layout.fieldToKeep(this);
   }
 
+  hasCardUnderHole(): boolean {
+    return layout.hasCardUnderHole(this);
+  }
+
   // Drops
 
   /** The player's best result on this map. A map that he has never won drops more. */

@@ -1,5 +1,5 @@
 import { analysesCardConfig } from '../../../config/analysesCardConfig';
-import { BATTLE_CODE, MAP_GRID_STATUS, MODEL_ATTRIBUTE, MODEL_CAMP } from '../../../define';
+import { BATTLE_CODE, MAP_GRID_STATUS, MAP_HASH_LAYER, MODEL_ATTRIBUTE, MODEL_CAMP } from '../../../define';
 import type { BattleCardData, BattleGridData } from '../../../protocols/records';
 import type { BattleBaseControl } from '../control/BattleBaseControl';
 import { hashLayerOf } from '../model/BaseModel';
@@ -86,6 +86,16 @@ function isWaiting({ distLayoutModels }: BattleBaseControl, entry: BattleGridDat
   // The avatar is listed too, by its player's uin, which does not begin with 0x.
   return !hasStood && !(attribute & FLEETING) && entry.modelID.startsWith('0x');
 }
+
+/** Whether a hole has taken the place of a card, which waits for the next stage. */
+export const hasCardUnderHole = (battle: BattleBaseControl): boolean =>
+  battle.arrBattleGridDataList.some(
+    (entry) =>
+      isWaiting(battle, entry) &&
+      battle.hash
+        .getMapGridModel(MAP_HASH_LAYER.MOUSE_TOOL, entry.column, entry.row)
+        ?.hasAttribute(MODEL_ATTRIBUTE.HOLE),
+  );
 
 /**
  * The field for the next stage: the cards that stand on the map, and those of the old field that found no place on it.

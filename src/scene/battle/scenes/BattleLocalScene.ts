@@ -8,6 +8,7 @@ import { BATTLE_CODE, BATTLE_STATE, MAP_TYPE } from '../../../define';
 import { BATTLE_EVENT } from '../../../define/battle';
 import { FORM_EVENT, FormPath } from '../../../define/client';
 import { baseTips } from '../../../dialog/messageBox';
+import { slideTips } from '../../../dialog/slideTips';
 import { game, type Point } from '../../../engine';
 import type { BattleCardData, BattleCardInfo } from '../../../protocols/records';
 import { BattleAIControl } from '../auto/BattleAIControl';
@@ -27,6 +28,8 @@ import { keepsChapterGrid } from './savedLayout';
 
 /** Types of maps on which cards may stand in the avatar's column. */
 export const OPEN_COLUMN_MAPS: number[] = [MAP_TYPE.MAGIC_TOWER, MAP_TYPE.FUSION, MAP_TYPE.CHALLENGE];
+
+const KEPT_FOR_LATER = '洞口原来的卡牌先收着，过了这关就回来';
 
 /**
  * A battle that runs on this machine alone, as a stage or as the editor's test: what the player does takes effect at
@@ -83,6 +86,7 @@ export abstract class BattleLocalScene extends BattleWaveScene {
     await this.setUp(fighter, hand);
     void this.startMusic();
     this.battle.startLogicBattle();
+    if (this.battle.hasCardUnderHole()) slideTips.addTips(KEPT_FOR_LATER);
     this.battleContainerView.battleMapData = this.battle.grid.battleMapData;
     this.battleAIControl?.clearAiTypeCountList();
     this.guide?.onStarted();

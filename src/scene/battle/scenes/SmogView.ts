@@ -1,9 +1,14 @@
 import { loader } from '../../../core/loader';
 import { Node, Sprite } from '../../../engine';
 import type { Battle } from '../control/BattleBaseControl';
+import type { GridCell } from '../world/Ground';
 import type { Stage } from './effects';
 
 const FOG = 'image/form/battle/wu/spriteFrame';
+
+/** Whether fog hides what stands in a cell. */
+export const isFoggy = ({ grid, smogMissSurplusTime }: Battle, { column, row }: GridCell): boolean =>
+  smogMissSurplusTime <= 0 && (grid.arrSmogStatusList[column]?.[row] ?? 0) < 0;
 
 /** The fog over the cells that no light reaches. A cell's cloud is made once and then only switched. */
 export class SmogView {
@@ -12,15 +17,16 @@ export class SmogView {
 
   constructor(private readonly stage: Stage) {}
 
-  update({ grid, smogMissSurplusTime }: Battle): void {
+  update(battle: Battle): void {
+    const { grid } = battle;
     for (let column = grid.smogStartColumn; column < grid.mapColumnCount; column++) {
       this.arrSmogViewList[column] ??= [];
       const clouds = this.arrSmogViewList[column]!;
       for (let row = 0; row < grid.mapRowCount; row++) {
-        const isFoggy = smogMissSurplusTime <= 0 && (grid.arrSmogStatusList[column]?.[row] ?? 0) < 0;
-        if (isFoggy) clouds[row] ??= this.addCloud(`SmogNode-${column}-${row}`, grid.getGridPos(column, row));
+        const isHidden = isFoggy(battle, { column, row });
+        if (isHidden) clouds[row] ??= this.addCloud(`SmogNode-${column}-${row}`, grid.getGridPos(column, row));
         const cloud = clouds[row];
-        if (cloud) cloud.active = isFoggy;
+        if (cloud) cloud.active = isHidden;
       }
     }
   }
