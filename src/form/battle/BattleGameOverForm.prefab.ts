@@ -33,11 +33,13 @@ const ROW_WIDTH = 484;
 /** The height at which the figures stand. */
 const BOARD_Y = -226;
 const CONFETTI = 18;
+const NEXT_WIDTH = 214;
 
 export default prefab(BattleGameOverForm, { ...POPUP, ground: dusk(resultPicture('dusk')) }, (ui) => [
   ui.node('ceremonyNode', { at: [-350, 0], with: [Ceremony] }, ceremony(ui.for(Ceremony))),
   ui.spine('succViewNode', { skeleton: resultFigure('levelUp'), play: 'IDLE1', at: [-660, BOARD_Y], active: false }),
-  ui.plain({ sprite: resultPicture('banner'), at: [-350, -302], active: false }, [
+  // Above the bill, since the guide's talk covers the lower edge.
+  ui.plain({ sprite: resultPicture('banner'), at: [BILL_X, 328], active: false }, [
     label(ui, 'upRoleLabel', { bold: true, color: COLOR.enamel, maxWidth: 340 }),
   ]),
   ...panel(ui, { size: [544, 500], at: [BILL_X, 46] }, [
@@ -50,7 +52,9 @@ export default prefab(BattleGameOverForm, { ...POPUP, ground: dusk(resultPicture
     button(ui, 'leaveTeamBtn', { text: '离开组队', kind: 'secondary', look: 'l' }),
     button(ui, 'endBattleBtn', { text: '返回', kind: 'secondary', look: 'l', width: 150 }),
     button(ui, 'againBattleBtn', { text: '再战', kind: 'secondary', look: 'l', width: 150 }),
-    button(ui, 'nextBattleBtn', { text: '下一关', look: 'l', width: 214 }),
+    ui.node('nextPlaceNode', { size: [NEXT_WIDTH, 64] }, [
+      button(ui, 'nextBattleBtn', { text: '下一关', look: 'l', width: NEXT_WIDTH }),
+    ]),
   ]),
   shortcuts(ui),
   unseen(ui),

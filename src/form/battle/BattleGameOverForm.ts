@@ -205,15 +205,17 @@ export class BattleGameOverForm extends ResultParts {
         : { again: isOwnStage && exits.mayFightAgain(this.mapInfo), next: false };
     setShown(again, this.againBattleBtn);
     setShown(next, this.nextBattleBtn);
+    const leadsOn = next || (isOwnStage && this.isStageWon && exits.opensNext(this.mapInfo));
+    setShown(leadsOn, this.nextPlaceNode);
     setShown(team !== null && !isMatched(team), this.leaveTeamBtn);
     const { compose, role, train } = waysToGrow();
     setShown(Boolean(compose || role || train), this.composeBtn.node.parent);
     setShown(compose !== null, this.composeBtn);
     setShown(role !== null, this.roleBtn);
     setShown(train !== null, this.trainBtn);
-    // Only one button is bright: "next" if it is shown, otherwise "again", otherwise "end".
-    setButtonKind(this.againBattleBtn, next ? 'secondary' : 'primary');
-    setButtonKind(this.endBattleBtn, next || again ? 'secondary' : 'primary');
+    // Only one button is bright: "next" if it is shown or about to be, otherwise "again", otherwise "end".
+    setButtonKind(this.againBattleBtn, leadsOn ? 'secondary' : 'primary');
+    setButtonKind(this.endBattleBtn, leadsOn || again ? 'secondary' : 'primary');
   }
 
   /** Announces a new level, but only on the first result after it was reached. */

@@ -2,7 +2,6 @@ import { bindPart, onTap, setPicture, show } from '../../components/base';
 import { setButtonKind, Unseen } from '../../components/kit';
 import { EventListener } from '../../core/EventListener';
 import {
-  BEGINNER_GUIDE_PROGRESS,
   GUIDE_OPERATION_TYPE as BUTTON,
   CHECK_GUIDE_DATA_TYPE,
   DIST_GUIDE_MISS_LIST,
@@ -23,7 +22,6 @@ import { BATTLE_EVENT } from '../../define/battle';
 import { FormPath } from '../../define/client';
 import { baseTips } from '../../dialog/messageBox';
 import { type Button, type Label, Node, register, Sprite, WebView } from '../../engine';
-import { hasRedDot } from '../chapter/guideHooks';
 import { GuideDialog } from '../guide/GuideDialog';
 import { SPEAKER } from '../guide/look';
 import { ModelIntro } from '../guide/ModelIntro';
@@ -69,6 +67,7 @@ export class BeginnerGuideForm extends GuideDialog {
     this.intro = this.node.findComponent(ModelIntro)!;
     bindPart(this.spotlight);
     bindPart(this.intro);
+    setButtonKind(this.goToBtn, 'secondary');
     onTap(this.closeBtn, () => this.onClickClose());
     onTap(this.goToBtn, () => this.onClickGoto());
     onTap(this.nextTalkBtn, () => this.run(BUTTON.NEXT_STEP));
@@ -143,7 +142,7 @@ export class BeginnerGuideForm extends GuideDialog {
     if (this.guideMissInfo || isPointing(row)) unseen.end();
     else unseen.begin();
     this.showWords(row);
-    this.letStay([row]);
+    this.letStay();
     this.showExhibits(row);
     if (!isPointing(row)) this.spotlight.cover(row.maskType !== GUIDE_MASK_TYPE.NONE);
     else if (this.spotlight.pointAt(row)) this.talkBottomNode.active = false;
@@ -207,20 +206,18 @@ export class BeginnerGuideForm extends GuideDialog {
 
   private updateFormGuideInfo(features: readonly GuideMissInfo[]): void {
     this.arrGuideMissInfoList = features;
-    this.letStay(features);
     this.showIcons(
       features.map(({ icon }) => icon!),
       openedText(features),
     );
   }
 
-  /** Who is asked to go somewhere may also close the talk, and go on to the next stage. One of the buttons is bright. */
-  private letStay(rows: readonly GuideMissInfo[]): void {
-    const isAsked = this.goToBtn.node.active;
-    const isExpected = isAsked && rows.some(hasWork);
-    if (isAsked) show(this.closeBtn);
-    setButtonKind(this.goToBtn, isExpected ? 'primary' : 'secondary');
-    setButtonKind(this.closeBtn, isExpected ? 'secondary' : 'primary');
+  /**
+   * Who is asked to go somewhere may also close the talk, and go on to the next stage. That is always the bright way:
+   * what has opened in the town waits there.
+   */
+  private letStay(): void {
+    if (this.goToBtn.node.active) show(this.closeBtn);
   }
 
   private showIcons(icons: readonly string[], title: string): void {
@@ -267,10 +264,6 @@ export class BeginnerGuideForm extends GuideDialog {
   }
 }
 register('BeginnerGuideForm', BeginnerGuideForm);
-
-/** Whether something waits for the player where the row leads: a lesson, or an award to claim. */
-const hasWork = ({ formPath = '', guideProgress }: GuideMissInfo): boolean =>
-  guideProgress < BEGINNER_GUIDE_PROGRESS.END_GUIDE || hasRedDot(formPath);
 
 /**
  * After a row for which the battle has searched for a mouse: lets the next row point at the cell where the mouse was

@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { FOOD_IDS } from '../../../content/cast';
 import { PROPS } from '../../../content/tables/propIDs';
+import { ButtonLook } from '../../../src/components/kit';
 import { EventListener } from '../../../src/core/EventListener';
 import { formMgr } from '../../../src/core/formMgr';
 import { MathUtil } from '../../../src/core/mathUtil';
@@ -84,6 +85,22 @@ test.each([
   if (!taken) await me.tap('我知道了');
   await me.tap('下一关');
   await readyOn(10106);
+});
+
+test.each([1, 2, 3, 4, 5, 6, 7, 8, 9])('after stage 1-%i the bright button leads on to the next one', async (stage) => {
+  const { me, readyOn, win } = await fromTown(10100 + stage, 'demo2', after(1, stage - 1));
+  await win();
+  await me.until(() => me.findAll('winNode').length);
+  await me.wait(3);
+  const tapBright = (screen: string) => {
+    const looks = me.find(screen).findComponents(ButtonLook);
+    const bright = looks.filter(({ kind, node }) => kind === 'primary' && node.activeInHierarchy);
+    expect(bright).toHaveLength(1);
+    return me.tap(bright[0]!.node);
+  };
+  if (me.screens().includes('BeginnerGuideForm')) await tapBright('BeginnerGuideForm');
+  await tapBright('BattleGameOverForm');
+  await readyOn(10101 + stage);
 });
 
 test('a stage that was only lost so far is won for the first time, whatever record the server keeps', async () => {

@@ -200,10 +200,13 @@ describe('what a result shows', () => {
     const me = await openAs('demo', after(1, 4));
     await showResult(me, { mapId: 10105 }, true);
     expect(exitsOf(me)).toEqual(['返回', '再战']);
+    const place = me.find('againBattleBtn').worldPosition;
     me.player.push('logic/notify/NotifyUpdateMapData', { mapData: { ...EARLIER, mapId: 10105 } });
     me.player.setValues({ [ROLE_BASE_ID.COPY_CHAPTER_INDEX]: 5 });
     await me.wait();
     expect(exitsOf(me)).toEqual(['返回', '再战', '下一关']);
+    // Who taps at that moment hits what he has aimed at.
+    expect(me.find('againBattleBtn').worldPosition).toEqual(place);
   });
 
   test('doubled experience is shown as its half, twice', async () => {

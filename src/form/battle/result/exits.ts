@@ -56,6 +56,12 @@ export function exitsAfterWin(map: MapInfo | null | undefined): Exits {
   return hasTicketsLeft(mapType) ? exits : { again: false, next: false };
 }
 
+/** Whether a win on this map opens another one. The server may tell later than the result that it has. */
+export function opensNext(map: MapInfo | null | undefined): boolean {
+  const next = map?.mapType === BASE && !battleServerData.isMapTest ? nextMapOf(map.mapId) : null;
+  return next !== null && isOnChapterMap(next);
+}
+
 /** Whether the player can fight on this map anew. Some servers take the ticket for a defeat too, or when a battle begins. */
 export const mayFightAgain = (map: MapInfo | null | undefined): boolean =>
   !map || battleServerData.isMapTest || (hasTicketsLeft(map.mapType) && !isLockedAgain(map));

@@ -19,7 +19,7 @@ import { type Node, tween } from '../../../engine';
 import { logicClient } from '../../../net/LogicClient';
 import type { BattleGameResultData } from '../../../protocols/records';
 
-const TALK_AFTER_SECONDS = 2.2;
+const TALK_AFTER_SECONDS = 1.4;
 
 export async function runGuideSteps(result: BattleGameResultData, isFirstWin: boolean): Promise<void> {
   await endFirstBattle(result);
