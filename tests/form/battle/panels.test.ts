@@ -107,6 +107,18 @@ test('when a boss has fallen, the bar names the waves again at once, and no mark
 });
 
 test.each([
+  ['behind the last mice', 9, '第2/2组'],
+  ['between them', 5, '第1/2组'],
+])('when a boss who came %s has fallen, the bar names his group', async (_when, sent, group) => {
+  const { hud } = await beforeBattle();
+  const boss = { modelData: { modelID: '0x00000105' }, battleData: { hp: 9, fullHp: 9 } } as EntityModel;
+  EventListener.emit(BATTLE_EVENT.UPDATE_BATTLE_ENEMY_WAVE, 10, sent, 0, 2, 0);
+  hud.topBar.updateBattleBossModel(boss);
+  hud.topBar.updateBattleBossModel(null);
+  expect(hud.enemyGroupIndexLabel.text).toBe(group);
+});
+
+test.each([
   { taken: 1, shown: { count: 2, isReady: true } },
   { taken: 2, shown: { count: 3, isReady: false } },
   { taken: 3, shown: null, goals: [1, 2, 3] },

@@ -13,6 +13,8 @@ export class TopBar {
   private bossID = '';
   /** Which group of waves is coming. A boss hides it. */
   private groupText = '';
+  /** What it says once a boss has come. */
+  private groupOfBoss = '';
 
   constructor(private readonly hud: BattleForm) {}
 
@@ -28,7 +30,7 @@ export class TopBar {
     hud.battleDescLabel.text = rules.map(({ scriptDesc }) => `${scriptDesc}/`).join('');
     setShown(rules.length > 0, hud.battleDescLabel.node.parent);
     hud.battleTimeLabel.text = '';
-    this.groupText = '';
+    this.groupText = this.groupOfBoss = '';
     hud.enemyGroupIndexLabel.text = '';
     showProgress(hud.waveProgressBar, hud.progressBarTip, 0);
     hide(hud.passProgressNode, hud.bossProgressNode);
@@ -47,7 +49,9 @@ export class TopBar {
   updateBattleEnemyWave(totalWaves: number, currentWave: number, groupIndex: number, groupCount: number): void {
     const { hud } = this;
     showProgress(hud.waveProgressBar, hud.progressBarTip, totalWaves > 0 ? currentWave / totalWaves : 0);
-    this.groupText = `第${groupIndex + 1}/${groupCount}组`;
+    this.groupText = groupText(groupIndex + 1, groupCount);
+    // The last mice are not reported, nor the group of a boss who comes after them: it is the last one.
+    this.groupOfBoss = currentWave >= totalWaves - 1 ? groupText(groupCount, groupCount) : this.groupText;
     if (!hud.bossProgressNode.active) hud.enemyGroupIndexLabel.text = this.groupText;
     hud.guide.onWave(currentWave);
   }
@@ -61,6 +65,7 @@ export class TopBar {
       hud.enemyGroupIndexLabel.text = this.groupText;
       return;
     }
+    this.groupText = this.groupOfBoss;
     const { modelID } = boss.modelData;
     const { hp, fullHp } = boss.battleData;
     showProgress(hud.bossProgressBar, hud.bossProgressBarTip.node, hp / (fullHp || 1));
@@ -70,6 +75,8 @@ export class TopBar {
     void setPicture(hud.bossProgressBarTip, `image/boss_head/${modelID}`);
   }
 }
+
+const groupText = (group: number, count: number) => `第${group}/${count}组`;
 
 /** Moves the marker to the end of the filled part. */
 function showProgress(bar: ProgressBar, marker: Node, progress: number): void {
