@@ -104,7 +104,7 @@ const STEPS: Omit<GuideMissInfo, 'id' | 'guideProgress' | 'guideStep'>[] = [
   {
     beginnerName: '第6步介绍三张卡牌',
     guideType: GUIDE_TYPE.TALK,
-    talk: '送你的小火炉、小笼包和面粉袋已经放进卡组啦。第一关，我来教你怎么用它们。',
+    talk: '这三张礼物已经放进卡组啦。第一关，我来教你怎么用它们。',
     arrCardIDList: [STOVE, XIAOLONG, FLOUR_BAG],
     arrEndOperationInfoList: [onNext(showStep(6))],
   },
@@ -138,7 +138,7 @@ const STEPS: Omit<GuideMissInfo, 'id' | 'guideProgress' | 'guideStep'>[] = [
   },
   {
     beginnerName: '第11步介绍小火炉',
-    ...say('小火炉每隔一会儿就冒出一朵小火苗。炉子多，火苗就多；火苗多，仗就好打！'),
+    ...say('小火炉每隔一会儿就冒出一朵小火苗，点一下就能收起来。炉子多，火苗就多；火苗多，仗就好打！'),
     beginnerGuideBattleStatus: STOP_ENEMY,
     arrEndOperationInfoList: [onClose(nextStep(11, 10))],
   },
@@ -158,7 +158,7 @@ const STEPS: Omit<GuideMissInfo, 'id' | 'guideProgress' | 'guideStep'>[] = [
   },
   {
     beginnerName: '第14步介绍小笼包',
-    ...say('小笼包是最基础、最便宜的攻击卡牌。老鼠马上也会走这一行，先种好等着它！'),
+    ...say('这一行也守住啦，老鼠马上就到！小笼包是最基础、最便宜的攻击卡牌，每一行都种上吧。'),
     beginnerGuideBattleStatus: STOP_ENEMY,
     arrEndOperationInfoList: [onClose(nextStep(14))],
   },
@@ -178,7 +178,7 @@ const STEPS: Omit<GuideMissInfo, 'id' | 'guideProgress' | 'guideStep'>[] = [
   },
   {
     beginnerName: '第17步介绍面粉袋',
-    ...say('面粉袋会一下子压扁前方一格的老鼠。眼看要守不住的时候，用它救急正合适。'),
+    ...say('面粉袋能压扁同一格和前方一格的老鼠。眼看要守不住的时候，用它救急正合适。'),
     checkData: MOUSE_IN_LANE,
     beginnerGuideBattleStatus: STOP_ENEMY,
     arrEndOperationInfoList: [onClose(nextStep(17))],

@@ -11,6 +11,7 @@ import { game } from '../../../src/engine';
 import { device, key, play, press, tap } from '../../../src/engine/headless';
 import type { MapPointItem } from '../../../src/form/chapter/MapPointItem';
 import { enterTown } from '../../../src/gallery/enterTown';
+import type { WithHud } from '../../../src/gallery/openBattle';
 import type { BattleSingleScene } from '../../../src/scene/battle/scenes/BattleSingleScene';
 import { cellPoint } from '../../play/battle';
 import { nextMove, nextStep } from '../../play/beginner';
@@ -26,7 +27,7 @@ const TALKS = [101, 104, 105, 106];
 const STEPS = Array.from({ length: 18 }, (_, step) => 201 + step);
 const [FIRE, SPEED, SHOVEL, BAG] = [302, 316, 317, 318];
 
-const battleScene = () => game.root.findComponent<BattleSingleScene>('BattleSingleScene')!;
+const battleScene = () => game.root.findComponent<WithHud<BattleSingleScene>>('BattleSingleScene')!;
 /** How often the player has got the beginner's cards, counted by one that he can't get in any other way. */
 const giftsOf = ({ player }: Session) =>
   [...player.cards.values()].filter(({ cardId, level }) => cardId === Number(FOOD_IDS.stove) && level === 5).length;
@@ -115,6 +116,28 @@ test('a lesson waits while its card cannot be paid', async () => {
   await me.wait(14);
   expect(me.screens()).not.toContain('BeginnerGuideForm');
   expect((await followUntil(me, 218)).filter(isLesson)).toContain(214);
+});
+
+test.each<[string, number, number[]]>([
+  ['guarded the fifth row', 4, []],
+  ['guarded another row', 3, [212, 213, 214]],
+])('who has %s and thrown a flour bag by himself is only taught what is left', async (_, row, lessons) => {
+  const { me } = await inTown('fresh');
+  await followUntil(me, 211);
+  await me.tap('我知道了');
+  const scene = battleScene();
+  for (const [food, column] of [
+    ['xiaolong', 2],
+    ['flourBag', 6],
+  ] as const) {
+    const cells = scene.hud.slots.arrBattleMenuCardGridList;
+    tap(cells.find((cell) => cell.getBattleCardData()?.modelID === FOOD_IDS[food])!.node);
+    await me.wait(0.1);
+    tap(cellPoint(scene, column, row));
+    await me.wait(0.1);
+  }
+  expect((await followUntil(me, 218)).filter(isLesson)).toEqual(lessons);
+  expect(me.faults()).toEqual([]);
 });
 
 test('double taps, keys and taps beside the hole do not lead astray', async () => {

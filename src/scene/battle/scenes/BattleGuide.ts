@@ -29,6 +29,9 @@ export class BattleGuide {
   /** The current step, if it asks for a cell and its card has been placed there or has been asked for again. */
   private settled: GuideMissInfo | undefined;
 
+  /** The cards that the player has placed without being asked. */
+  private readonly ownMoves: { modelID: string; row: number }[] = [];
+
   constructor(private readonly scene: BattleWaveScene) {}
 
   /** The step that comes next. Only the very first battle has any. */
@@ -71,6 +74,7 @@ export class BattleGuide {
   /** Called in every step of the battle. */
   checkBeginnerGuide(): void {
     this.askAgainForDroppedCard();
+    this.leaveOutKnownLesson();
     this.beginDueLesson();
   }
 
@@ -85,6 +89,21 @@ export class BattleGuide {
       this.settled = row;
       void guideData.show(DIST_GUIDE_MISS_LIST[row.guideStep - 1]);
     }
+  }
+
+  /**
+   * Leaves out a lesson that teaches what the player has already done: he has guarded the row to which mice will come, or
+   * has thrown the card at a mouse, wherever that was.
+   */
+  private leaveOutKnownLesson(): void {
+    const lesson = this.nextRow;
+    const cell = lesson && guideData.checkOf(DIST_GUIDE_MISS_LIST[lesson.guideStep + 1], CHECK.MAP_GRID);
+    if (!cell || lesson === this.lastShown) return;
+    const isAnyRow = cell.modelType === MODEL_TYPE.ENEMY;
+    const isDone = this.ownMoves.some(
+      ({ modelID, row }) => modelID === lesson.targetNodeID && (isAnyRow || row === cell.row),
+    );
+    if (isDone) guideData.skipLesson();
   }
 
   /** Begins a lesson that waits for a wave, or for a mouse in a lane, as soon as the player can follow it. */
@@ -131,7 +150,10 @@ export class BattleGuide {
 
   /** Lets a battle go on that was stopped until this card is placed: otherwise the card would never appear. */
   onCardPlaced(card: ShownModel): void {
-    if (!this.isAwaited(card)) return;
+    if (!this.isAwaited(card)) {
+      this.ownMoves.push({ modelID: card.modelData.modelID, row: card.row });
+      return;
+    }
     this.settled = guideData.currentRow;
     const isHeld = this.settled?.beginnerGuideBattleStatus === GUIDE_BATTLE_STATUS.STOP_ENEMY;
     if (isHeld) this.scene.beginnerGuideBattleStatus(GUIDE_BATTLE_STATUS.NONE);
