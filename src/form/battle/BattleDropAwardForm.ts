@@ -16,7 +16,7 @@ import { PropGrid } from '../base/PropGrid';
 
 const { DOUBLE_DROP, DOUBLE_EXP } = ROLE_PRIVILEGE_TYPE;
 
-/** The props that have dropped in this battle so far, and the privileges that act on it. The battle is not paused. */
+/** The props that have dropped in this battle so far, and the privileges that act on it. */
 export class BattleDropAwardForm extends BaseForm {
   static override prefabPath = FormPath.BATTLE_DROP_AWARD_FORM;
 

@@ -168,7 +168,8 @@ export class BattleForm extends HudParts implements WaveHud, CardScreen {
     this.untilDisabled(askBeforeLeavingPage(() => wayOut.isAtStake));
   }
 
-  override update(): void {
+  override update(dt: number): void {
+    this.guide.update(dt);
     this.autoButtons.updateAutoBtnStatus();
     this.controls.updateBulletStatus();
     setShown(this.battleStart.isWaitingForTeam, this.awaitedBtn);

@@ -21,10 +21,12 @@ import { BATTLE_EVENT } from '../../../src/define/battle';
 import { ENTER_MAIN_SCENE_TYPE, FORM_EVENT, FormPath } from '../../../src/define/client';
 import { game } from '../../../src/engine';
 import { tap } from '../../../src/engine/headless';
+import { PropGrid } from '../../../src/form/base/PropGrid';
 import { pretendTeam } from '../../../src/gallery/pretendTeam';
 import type { BattleSingleScene } from '../../../src/scene/battle/scenes/BattleSingleScene';
 import { cellPoint } from '../../play/battle';
 import { openAs } from '../../play/openAs';
+import { after } from '../../play/progress';
 import { beforeBattle, fromTown, heard, inBattle, turnPhone } from './fixture';
 
 const { AWARD, EQUIP, CARD } = BATTLE_DROP_TYPE;
@@ -260,6 +262,38 @@ test.each<[string, (battle: InBattle) => Promise<unknown>]>([
   await me.tap('restartBattleBtn');
   await me.wait(1);
   expect({ screens: me.screens(), hold: battle.beginnerGuideStatus }).toEqual({ screens: ['BattleForm'], hold: 0 });
+});
+
+test.each(['battleBagBtn', 'enableMicBtn', 'starAwardNode', 'newRoleAwardNode'])(
+  'the battle stands still while the page of %s lies over it',
+  async (button) => {
+    const { me, battle } = await inBattle(10102, 'fresh', after(1, 1));
+    const before = me.screens().length;
+    const target = me.find(button);
+    await me.tap(target.findComponent(PropGrid)?.node ?? target);
+    await me.until(() => me.screens().length > before);
+    const frames = battle.battleGameFrames;
+    await me.wait(1);
+    expect(battle.battleGameFrames).toBe(frames);
+    formMgr.closeAllForm([FormPath.BATTLE_FORM]);
+    await me.wait(0.5);
+    expect(battle.battleGameFrames).toBeGreaterThan(frames);
+  },
+);
+
+test('a late tap on the button of the guide, which has just closed, opens no page that lies under it', async () => {
+  const { me } = await inBattle(10102, 'fresh', after(1, 1));
+  const award = me.find('newRoleAwardNode').findComponent(PropGrid)!.node;
+  const before = me.screens();
+  await guideData.show(SINGLE_GUIDE_BATTLE_CARD_LIST[THINGS.shovel.modelID]);
+  await me.wait(1);
+  guideData.hide();
+  await me.wait(0.6);
+  await me.tap(award);
+  expect(me.screens()).toEqual(before);
+  await me.wait(1);
+  await me.tap(award);
+  await me.until(() => me.screens().includes('WarOrderForm'));
 });
 
 describe('what comes up by itself takes no tap before the player can have seen it:', () => {

@@ -1,10 +1,12 @@
 import { hide, show } from '../../../components/base';
 import type { MapInfo } from '../../../config/records/chapter';
+import { formMgr } from '../../../core/formMgr';
 import { MathUtil } from '../../../core/mathUtil';
 import { battleServerData } from '../../../data/battleServerData';
 import { CHECK_GUIDE_DATA_TYPE, guideData, SINGLE_GUIDE_BATTLE_CARD_LIST } from '../../../data/guide';
 import { roleServerData } from '../../../data/roleServerData';
 import { MAP_TYPE } from '../../../define';
+import { FormPath } from '../../../define/client';
 import { instantiate, type Node, type Point, tween } from '../../../engine';
 import type { BattleForm } from '../BattleForm';
 import { cardIn } from './Slots';
@@ -12,6 +14,8 @@ import { cardIn } from './Slots';
 const HANDED_OVER = { '0x00000000': 'battleBagBtn', '0x00040001': 'shovelBtn', '0x12310051': 'speedValueBtn' } as const;
 const BUTTON_HOLE = { width: 100, height: 100 };
 const FLIGHT_SECONDS = 0.5;
+/** For so long after the guide has closed, a tap may still be meant for its button. */
+const LATE_TAP_SECONDS = 1;
 
 /** Whether a battle on this map is the player's very first one, also if he has skipped the guide. */
 export const isVeryFirstBattle = ({ mapId, mapType, chapterId, index }: MapInfo): boolean =>
@@ -22,7 +26,19 @@ export class GuideHooks {
   /** The buttons that the guide hands over in this battle, under the keys of its rows. */
   private readonly distOpenPropNodes = new Map<string, Node>();
 
+  private secondsSinceTalk = Number.POSITIVE_INFINITY;
+
   constructor(private readonly hud: BattleForm) {}
+
+  /** Whether the guide has just closed. What lies under its buttons takes no taps then. */
+  get hasJustSpoken(): boolean {
+    return this.secondsSinceTalk < LATE_TAP_SECONDS;
+  }
+
+  update(dt: number): void {
+    const isSpeaking = formMgr.checkFormIsShowing(FormPath.BEGINNER_GUIDE_FORM);
+    this.secondsSinceTalk = isSpeaking ? 0 : this.secondsSinceTalk + dt;
+  }
 
   /** Whether this is the first stage, and the guide leads through it. */
   get isLeading(): boolean {

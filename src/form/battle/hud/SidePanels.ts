@@ -57,23 +57,25 @@ export class SidePanels {
     }
     starCountLabel.text = `${stars}/${ALL_STARS * maps.length}`;
     setShown(award.maxCount <= stars, starAwardStatusNode);
-    addAwardCell(starAwardNode, award, () => formMgr.openFormPath(FormPath.STAR_AWARD_FORM, mapType, chapterId));
+    this.addAwardCell(starAwardNode, award, () => formMgr.openFormPath(FormPath.STAR_AWARD_FORM, mapType, chapterId));
   }
 
   /** The last prize of the war orders for new players. All of them have the same. */
   private showNewRoleAward(): void {
     const [award] = hasNewRoleOrders() ? ARR_WAR_NEW_AWARD_LIST : [];
-    if (award) addAwardCell(this.hud.totalAwardNode, award, () => formMgr.openFormPath(FormPath.WAR_ORDER_FORM));
+    if (award) this.addAwardCell(this.hud.totalAwardNode, award, () => formMgr.openFormPath(FormPath.WAR_ORDER_FORM));
     else hide(this.hud.newRoleAwardNode);
   }
-}
 
-function addAwardCell(holder: Node, { propID, propCount }: AwardPropInfo, open: () => unknown): void {
-  const cell = showItem(holder, propRecord(propID, propCount));
-  cell.addGridEvent(() => {
-    playTap();
-    open();
-  });
-  cell.node.setPosition(0, 4);
-  cell.node.setIndex(0);
+  /** The guide's buttons lie over these cells. */
+  private addAwardCell(holder: Node, { propID, propCount }: AwardPropInfo, open: () => unknown): void {
+    const cell = showItem(holder, propRecord(propID, propCount));
+    cell.addGridEvent(() => {
+      if (this.hud.guide.hasJustSpoken) return;
+      playTap();
+      open();
+    });
+    cell.node.setPosition(0, 4);
+    cell.node.setIndex(0);
+  }
 }

@@ -5,7 +5,8 @@ import { cardServerData } from '../../../data/cardServerData';
 import { roleServerData } from '../../../data/roleServerData';
 import { BATTLE_TYPE } from '../../../define';
 import { BATTLE_EVENT } from '../../../define/battle';
-import { type Point, register } from '../../../engine';
+import { FormPath } from '../../../define/client';
+import { type Node, type Point, register } from '../../../engine';
 import type { BattleGameResultData, MapData } from '../../../protocols/records';
 import type { ShownModel } from '../model/EntityModel';
 import { PHASE } from './BattleBaseScene';
@@ -77,6 +78,7 @@ export class BattleSingleScene extends BattleLocalScene {
   // Time
 
   protected override step(dt: number): void {
+    if (isUnderPage()) return;
     if (battleServerData.autoRun && !this.isAutoBattle) this.onClickAutoBattle(this.mapId);
     // A privilege may run out in the middle of a battle.
     if (this.speedValue > roleServerData.getMaxBattleSpeedValue()) this.speedValue = 1;
@@ -123,3 +125,13 @@ export class BattleSingleScene extends BattleLocalScene {
   }
 }
 register('BattleSingleScene', BattleSingleScene);
+
+/**
+ * Whether a page or a question covers the battle, which then stands still: the player could not defend himself. The
+ * guide tells the battle itself what has to stop.
+ */
+function isUnderPage(): boolean {
+  const guide = formMgr.getComponentByUid(FormPath.BEGINNER_GUIDE_FORM)?.node;
+  const isPage = (node: Node) => node.active && node !== guide;
+  return formMgr.popupNode.children.some(isPage) || formMgr.checkFormIsShowing(FormPath.BASE_TIPS);
+}
