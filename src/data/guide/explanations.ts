@@ -58,6 +58,9 @@ export const MOUSE_HINTS = frozen<Record<string, string>>({
   '0x0000000e': '它飘过防线，落在中间，落地前子弹打不着。在它前头的空格种上面粉袋等着。',
   '0x00000018': '黑暗里打不着它，食物也拦不住它。在它那一行种打更椒，灯笼一照就现形。',
   '0x00000016': '它挖的地道堵不上，半分钟后自己会塌。墙根的老洞不会塌，要种年糕塞子堵住。',
+  '0x00000015': '它隔着四格就甩蜡油。前排种上耐打的卡牌挡着，别让它站稳。',
+  '0x00000101': '它站在右边扔餐叉，一扔就是三行，挨打多了便跳到另一行。把爆栗种到它跟前炸！',
+  '0x00000105': '子弹打不穿它的汤锅，要用爆栗炸。鼓声一响，满场卡牌都打盹，响过再种的才醒着。',
   // Only shown after a defeat: the hints on a mouse that flies in later chapters, and on the mouse holes.
   '0x00000017': '它从没有桌面的半空里来。先放腾云馄饨，射手才站得住。',
   '0x00050003': '墙根的老洞不会自己塌，要种年糕塞子堵住。',
@@ -68,8 +71,9 @@ export const DUG_HOLE_HINTS = frozen<Record<string, string>>({
   '0x00000105': '元帅在阵里挖的洞不会自己塌，一挖开就要种年糕塞子堵住。',
 });
 
-const mouse = (id: number, modelID: string, mapId: number) =>
-  model(id, modelID, LATER, mapId, `来了新老鼠！${MOUSE_HINTS[modelID]}`);
+const mouse = (id: number, modelID: string, mapId: number, greeting = '来了新老鼠！') =>
+  model(id, modelID, LATER, mapId, greeting + MOUSE_HINTS[modelID]);
+const boss = (id: number, modelID: string, mapId: number) => mouse(id, modelID, mapId, '首领来了！');
 
 /** Introduces a button of the battle screen at a wave of the first stage. Its icon then flies to the button's place. */
 const button = (id: number, propID: string, wave: number, icon: string, talk: string): GuideMissInfo => ({
@@ -133,6 +137,9 @@ const ROWS = [
   mouse(321, '0x0000000e', 10104),
   mouse(322, '0x00000018', 10106),
   mouse(323, '0x00000016', 10107),
+  boss(324, '0x00000101', 10105),
+  mouse(325, '0x00000015', 10106),
+  boss(326, '0x00000105', 10110),
   model(313, '0x11930010', LATER, 10106, '这张卡牌每次攻击连射3发。'),
   model(314, '0x11930070', LATER, 10107, '这张卡牌每次攻击连射3发冰弹。'),
   model(315, '0x11190141', LATER, 10201, '直线子弹从它身上飞过就变成火弹，冰弹则会变回普通子弹。'),

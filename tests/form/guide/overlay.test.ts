@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { FOOD_IDS, THINGS } from '../../../content/cast';
+import { FOOD_IDS, MOUSE_IDS, THINGS } from '../../../content/cast';
 import { EventListener } from '../../../src/core/EventListener';
 import type { Events } from '../../../src/core/events';
 import { formMgr } from '../../../src/core/formMgr';
@@ -77,6 +77,16 @@ test.each([
   expect(Math.abs(words.seenMiddle.y - view.height / 2) + words.height / 2).toBeLessThan(view.height / 2);
   expect(Math.abs(words.seenMiddle.x - view.width / 2) + words.width / 2).toBeLessThan(view.safeWidth / 2);
   input.resize(1600, 720);
+});
+
+test.each([
+  ['in this stage', 10103, '来了新老鼠！头上'],
+  ['in an earlier one', 10101, '头上'],
+])('a mouse that the player has first met %s is introduced as what it is to him', async (_, mapId, words) => {
+  const me = await openAs('fresh');
+  for (const stage of [mapId, 10103]) guideData.meetMouse(MOUSE_IDS.thimble, stage);
+  await me.finish(guideData.show(guideData.takeExplanation(MOUSE_IDS.thimble, 10103)));
+  expect(me.texts('npcTalkLabel')[0]!.startsWith(words)).toBe(true);
 });
 
 const POINTING = [...STEPS, ...DIST_COMPOSE_GUIDE_LIST, ...DIST_TASK_GUIDE_LIST, ...MISS_CLICK_FORM].filter(

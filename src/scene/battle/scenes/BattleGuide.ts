@@ -162,10 +162,12 @@ export class BattleGuide {
   onEntityShown(model: ShownModel): void {
     const { mapId, isPlaying } = this.scene;
     if (this.isAwaited(model)) void guideData.show(guideData.nextRow);
+    if (model.modelType !== MODEL_TYPE.ENEMY || !isPlaying) return;
+    const { modelID } = model.modelData;
+    guideData.meetMouse(modelID, mapId);
     // A player who has all stars of a map needs no explanation of its mice.
-    if (model.modelType !== MODEL_TYPE.ENEMY || !isPlaying || battleServerData.getMapStarById(mapId) >= ALL_STARS)
-      return;
-    void guideData.show(guideData.takeExplanation(model.modelData.modelID, mapId));
+    if (battleServerData.getMapStarById(mapId) < ALL_STARS)
+      void guideData.show(guideData.takeExplanation(modelID, mapId));
   }
 
   /** Explains a fire or a card that the player has picked up. */
