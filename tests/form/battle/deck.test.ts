@@ -6,6 +6,7 @@ import { analysesChapterConfig } from '../../../src/config/analysesChapterConfig
 import { formMgr } from '../../../src/core/formMgr';
 import { local } from '../../../src/core/local';
 import { MathUtil } from '../../../src/core/mathUtil';
+import { activityServerData } from '../../../src/data/activityServerData';
 import { battleServerData } from '../../../src/data/battleServerData';
 import { BATTLE_STATE, MAP_TYPE, NullCard, ROLE_BASE_ID } from '../../../src/define';
 import { FormPath } from '../../../src/define/client';
@@ -16,6 +17,7 @@ import { bagContents, getBattleCardList, lastDeck } from '../../../src/form/batt
 import type { CardData } from '../../../src/protocols/records';
 import { enterBattle } from '../../play/battle';
 import { openAs, reload, type Session } from '../../play/openAs';
+import { after } from '../../play/progress';
 import { start } from '../../scenes/alone';
 import { beforeBattle } from './fixture';
 
@@ -72,6 +74,16 @@ describe('the place of a card in the hand is kept', () => {
     await me.finish(happens(me.player, last));
     expect(bestIce().uniqueId).not.toBe(last.uniqueId);
     expect(await firstInHand(me)).toBe(bestIce().uniqueId);
+  });
+
+  test('when a better copy comes while the player chooses, and the bag marks that one', async () => {
+    const { me } = await withIce();
+    const { hud } = await enterBattle(me);
+    me.player.updateCards([me.player.newCard(ICE, 13)]);
+    await me.wait();
+    const deck = hud.deck.getBattleCardInfoList().map(({ uniqueId }) => uniqueId);
+    expect(deck[0]).toBe(bestIce().uniqueId);
+    expect(ticked(hud).sort()).toEqual(deck.sort());
   });
 
   test('when it went while the player was away', async () => {
@@ -199,4 +211,21 @@ test('an expedition brings its own deck, and sells no slot beside it', async () 
   expect(hud.deck.getBattleCardInfoList()).toEqual(deck);
   const shown = hud.slots.arrBattleMenuCardGridList.filter(({ node }) => node.activeInHierarchy);
   expect(shown.map(({ itemData }) => itemData?.uniqueId)).toEqual(deck.map(({ uniqueId }) => uniqueId));
+});
+
+test('who has just won a card is told when his hand is full without it', async () => {
+  const steamer = Number(FOOD_IDS.steamer);
+  const me = await openAs('demo', (player) => {
+    after(1, 7)(player);
+    const others = [...player.cards.values()].filter(({ cardId }) => cardId !== steamer);
+    if (others.length === player.cards.size) player.updateCards([player.newCard(steamer)]);
+    setDeck(
+      player,
+      others.map(({ uniqueId }) => uniqueId),
+    );
+  });
+  // The first slots are free, the others are bought.
+  activityServerData.getAwardData()!.battleGridCount = 0;
+  await enterBattle(me, 10108);
+  expect(me.toasts).toEqual([expect.stringContaining('卡槽满了，新得的')]);
 });

@@ -4,7 +4,7 @@ import { analysesConfig } from '../../../config/analysesConfig';
 import { systemTimeMgr } from '../../../core/systemTimeMgr';
 import { isDueBack } from '../../../core/timeUtil';
 import { cardServerData } from '../../../data/cardServerData';
-import { lockedSlot, padList } from '../../../data/items';
+import { lockedSlot, modelNameOf, padList } from '../../../data/items';
 import { MAP_TYPE } from '../../../define';
 import { SELECT_STATUS } from '../../../define/client';
 import { fetchFor } from '../../../dialog/fetchFor';
@@ -14,7 +14,7 @@ import { logicClient } from '../../../net/LogicClient';
 import type { BattleCardInfo, CardData } from '../../../protocols/records';
 import { autoOpenGift } from '../../bag/opening';
 import { CARD_SELECT_STATUS_TYPE, CardGrid } from '../../base/CardGrid';
-import { cardCapacity } from '../../base/cardChoices';
+import { cardCapacity, familyOf } from '../../base/cardChoices';
 import type { BattleForm } from '../BattleForm';
 import {
   BAG_COLUMNS,
@@ -24,6 +24,7 @@ import {
   hasCardBag,
   isDroppedCard,
   lastDeck,
+  prizeOfStageBefore,
   slotCountOf,
 } from './deckRules';
 import { asCardRecord, cardIn, newCardCell } from './Slots';
@@ -82,8 +83,21 @@ export class Deck {
     const { battleStart, mapInfo } = this.hud;
     if (!battleStart.isChoosing) return;
     const deck = this.getBattleMenuCardDataList().filter((card) => !isDueBack(card, systemTimeMgr.systemTime));
-    const ids = deck.map(({ uniqueId }) => uniqueId);
-    this.updateMenuCardData(hasCardBag(mapInfo) ? lastDeck([...deck, ...this.takeInNewCards()], ids, mapInfo) : deck);
+    this.updateMenuCardData(hasCardBag(mapInfo) ? this.withNewCards(deck) : deck);
+  }
+
+  /** The bag shows the best copy of each kind. If a better one has come, it takes the place of the other in the slots. */
+  private withNewCards(deck: readonly CardData[]): CardData[] {
+    const arrived = new Set(this.takeInNewCards().map(({ uniqueId }) => uniqueId));
+    const kinds = new Set(deck.flatMap(familyOf));
+    const offered = this.cardsInBag
+      .filter((card) => arrived.has(card.uniqueId) || familyOf(card).some((id) => kinds.has(id)))
+      .filter((card) => !isDueBack(card, systemTimeMgr.systemTime));
+    return lastDeck(
+      offered,
+      deck.map(({ uniqueId }) => uniqueId),
+      this.hud.mapInfo,
+    );
   }
 
   /** When the battle begins again, the slots lose the cards that were found, and all marks of the last try. */
@@ -171,7 +185,18 @@ export class Deck {
     const fixedDeck = fixedDeckOf(hud.mapInfo);
     if (fixedDeck) return this.updateMenuCardData(fixedDeck);
     const savedIds = await fetchFor(hud, () => logicClient.ApiGetBattleRecordCardUniqueIdList(), 'deck');
-    if (isValid(hud)) this.updateMenuCardData(lastDeck(this.cardsInBag, savedIds ?? [], hud.mapInfo));
+    if (!isValid(hud)) return;
+    this.updateMenuCardData(lastDeck(this.cardsInBag, savedIds ?? [], hud.mapInfo));
+    this.tellOfPrizeLeftOut();
+  }
+
+  /** A player who looks forward to his new card would not see that his full hand has no slot for it. */
+  private tellOfPrizeLeftOut(): void {
+    const deck = this.getBattleMenuCardDataList();
+    const prize = prizeOfStageBefore(this.hud.mapInfo, this.cardsInBag);
+    if (!prize || deck.length < this.battleGridCount || deck.some(({ uniqueId }) => uniqueId === prize.uniqueId))
+      return;
+    slideTips.addTips(`卡槽满了，新得的${modelNameOf(prize.cardId)}在背包里，想用就换上`);
   }
 
   /** Puts this deck into the slots, and marks its cards in the bag. */

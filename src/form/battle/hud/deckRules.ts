@@ -1,14 +1,18 @@
 /** Rules without a screen: which cards a battle offers, and with which deck it begins. */
 import { analysesCardConfig } from '../../../config/analysesCardConfig';
+import { analysesChapterConfig } from '../../../config/analysesChapterConfig';
+import { analysesPropConfig } from '../../../config/analysesPropConfig';
 import type { MapInfo } from '../../../config/records/chapter';
 import { MathUtil } from '../../../core/mathUtil';
 import { systemTimeMgr } from '../../../core/systemTimeMgr';
+import { battleServerData } from '../../../data/battleServerData';
 import { cardServerData } from '../../../data/cardServerData';
 import { cardRecordOfModel } from '../../../data/items';
 import { DATA_TYPE, MAP_TYPE, MODEL_TYPE } from '../../../define';
 import { BATTLE_LIMIT_CARD_ID } from '../../../define/client';
 import type { CardData } from '../../../protocols/records';
 import { battleSlots } from '../../base/bagRoom';
+import { familyOf } from '../../base/cardChoices';
 import { recallDeck } from '../../base/decks';
 import { handOf } from '../../four/today';
 
@@ -71,6 +75,18 @@ export function lastDeck(bag: readonly CardData[], savedIds: readonly string[], 
   const wanted = new Set(map.arrRecommendCardList.map(({ cardID }) => baseCardOf(cardID)));
   for (const card of deck) wanted.delete(baseOf(card));
   return [...deck, ...bag.filter((card) => wanted.delete(baseOf(card)))];
+}
+
+/** The card for the first win on the stage before, while this stage is new to the player too. */
+export function prizeOfStageBefore(map: MapInfo, bag: readonly CardData[]): CardData | undefined {
+  const { mapId, mapType, chapterId, index } = map;
+  if (mapType !== MAP_TYPE.BASE || battleServerData.hasWonMap(mapId)) return undefined;
+  const prizes = analysesChapterConfig.getMapInfoByIndex(mapType, chapterId, index - 1)?.arrFirstPassPropList ?? [];
+  const kinds = prizes.flatMap(({ propID }) => {
+    const card = analysesPropConfig.getGiftCardInfo(propID);
+    return card ? familyOf(card) : [];
+  });
+  return bag.find(({ cardId }) => kinds.includes(MathUtil.dec2hex(cardId)));
 }
 
 /**
