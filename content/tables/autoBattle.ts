@@ -52,7 +52,10 @@ const battleAIScript: BattleAIScript[] = [
   // Only this rule builds walls, and only right before a mouse, since the fire is needed for other cards.
   against(Name.CheckEnemyColumn, [], { column: 5 }),
   against(Name.CheckFixedEnemyUseCard, [], { putBattleCardType: T.SPECIAL_REMOVE_HOLE }),
-  against(Name.CheckFixedEnemyUseTwoCard, ['yarn', 'racer'], { putBattleCardType: T.BOMBING_TO_CLOSE }),
+  // It lies in wait in the lane, so it also meets those that land there or come along the water.
+  against(Name.CheckFixedEnemyUseTwoCard, ['yarn', 'racer', 'umbrella', 'cork'], {
+    putBattleCardType: T.BOMBING_TO_CLOSE,
+  }),
   against(Name.CheckBossEnemyUseCard, [], { arrPutBattleCardTypeList: [T.RANGE_BOMB, T.LINEAR_BOMB] }),
 
   cover(MAP_GRID_STATUS.WATER, T.IN_WATER),
@@ -61,7 +64,8 @@ const battleAIScript: BattleAIScript[] = [
 
   fill(T.PRODUCTION_FIRE, 0, 1, 1),
   fill(T.SHOOTING_TRACKING, 900, 2, 4, 4),
-  fill(T.SHOOTING_COMMON, 800, 2, 4),
+  // A chapter's first stage ends with three full columns. The fourth takes the fire of the next ones. Lights need the fifth.
+  fill(T.SHOOTING_COMMON, 800, 2, 5),
   fill(T.SHOOTING_ICE, 700, 3, 5, 7),
   fill(T.THROWING_COMMON, 600, 3, 5),
   fill(T.SHOOTING_EIGHT_DIRECTION, 550, 4, 6, 4),
