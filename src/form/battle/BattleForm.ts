@@ -91,6 +91,7 @@ export class BattleForm extends HudParts implements WaveHud, CardScreen {
   updateBattleFormFrame(): void {
     this.controls.showFrame();
     this.stoveAlarm.showFrame();
+    this.topBar.showFrame();
     if (this.isPlaying) this.avatar.showGemsFrame();
     this.hand.updateBattleCardFrame();
   }

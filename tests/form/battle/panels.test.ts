@@ -7,7 +7,7 @@ import { news } from '../../../src/core/news';
 import { activityServerData } from '../../../src/data/activityServerData';
 import { battleServerData } from '../../../src/data/battleServerData';
 import { GAME_CODE, GAME_PROP_ID } from '../../../src/define';
-import { BATTLE_EVENT } from '../../../src/define/battle';
+import { BATTLE_EVENT, BATTLE_MAP_GRID_ITEM_HEIGHT } from '../../../src/define/battle';
 import { ENTER_MAIN_SCENE_TYPE, FORM_EVENT, FormPath } from '../../../src/define/client';
 import type { Node } from '../../../src/engine';
 import { device } from '../../../src/engine/headless';
@@ -104,6 +104,19 @@ test('when a boss has fallen, the bar names the waves again at once, and no mark
     expect(marker.worldPosition.x + marker.width / 2).toBeLessThanOrEqual(startOfWords);
   hud.topBar.updateBattleBossModel(null);
   expect(hud.enemyGroupIndexLabel.text).toBe('第2/2组');
+});
+
+test('the bar hides no mouse that flies behind it', async () => {
+  const { me, hud, battle, start } = await beforeBattle(10105);
+  await start();
+  const mice = () => battle.lists.arrEnemyCommonModelList;
+  await me.until(() => mice().length);
+  expect(hud.topNode.opacity).toBe(255);
+  const { gridOriginY, mapRowCount } = battle.grid.battleMapData;
+  const y = gridOriginY + BATTLE_MAP_GRID_ITEM_HEIGHT * (mapRowCount - 1);
+  Object.assign(mice()[0]!, { position: { x: hud.node.toLocal(hud.topNode.worldPosition).x, y }, posZ: 60 });
+  await me.wait(0.1);
+  expect(hud.topNode.opacity).toBeLessThan(200);
 });
 
 test.each([

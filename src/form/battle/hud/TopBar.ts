@@ -7,6 +7,10 @@ import type { Node, ProgressBar } from '../../../engine';
 import type { EntityModel } from '../../../scene/battle/model/EntityModel';
 import type { BattleForm } from '../BattleForm';
 
+const MOUSE_HEIGHT = 90;
+/** The bar's opacity while a mouse is behind it: both can be made out. */
+const SEE_THROUGH = 130;
+
 /** The bar at the top: the map and its goals, the clock, the waves and the boss. */
 export class TopBar {
   /** Model id of the boss whose head is shown on the bar. */
@@ -34,6 +38,18 @@ export class TopBar {
     hud.enemyGroupIndexLabel.text = '';
     showProgress(hud.waveProgressBar, hud.progressBarTip, 0);
     hide(hud.passProgressNode, hud.bossProgressNode);
+  }
+
+  /** On the highest fields, mice fly behind the bar. It then lets the player see them. */
+  showFrame(): void {
+    const { battleBaseScene, node, topNode } = this.hud;
+    const { lists } = battleBaseScene.battleLogicControl;
+    const { x, y } = node.toLocal(topNode.worldPosition);
+    const bottom = y - topNode.height / 2;
+    const isBehind = ({ position, posZ }: EntityModel) =>
+      Math.abs(position.x - x) < topNode.width / 2 && position.y + posZ + MOUSE_HEIGHT > bottom;
+    const mice = [...lists.arrEnemyCommonModelList, ...lists.arrEnemyPriorityModelList];
+    topNode.opacity = mice.some(isBehind) ? SEE_THROUGH : 255;
   }
 
   showDieCardCount(count: number): void {
