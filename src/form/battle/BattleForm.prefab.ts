@@ -10,6 +10,7 @@ import {
   picture,
   plate,
   progressBar,
+  row,
   section,
 } from '../../components/kit';
 import { MAX_BATTLE_GRID_COUNT } from '../../define';
@@ -83,7 +84,9 @@ function topBar(ui: Hud): Entry {
   // The markers are 44 wide, and stand on the bar's end: there, they must not cover the words behind it.
   const barAt = [78, 0] as const;
   const barWidth = 146;
-  const goal: LabelOptions = { ...onPicture(FONT.note), anchor: [0, 0.5] };
+  const goal = onPicture(FONT.note);
+  // The names of both goals call the most that a star allows the least, so a word behind them says what is meant.
+  const atMost = ui.text('以内', goal);
   return ui.node('topNode', { size: [560, 60], widget: { right: 104, top: 3 } }, [
     plate(ui, { size: [560, 50] }, [
       label(ui, 'mapNameLabel', { ...ON_PLATE, ...LEFT, maxWidth: 172, at: [-264, 0] }),
@@ -100,8 +103,10 @@ function topBar(ui: Hud): Entry {
       label(ui, 'enemyGroupIndexLabel', { ...ON_PLATE, fontSize: FONT.note, maxWidth: 92, at: [224, 0] }),
     ]),
     ui.plain({ sprite: picture('star_on'), size: [20, 20], at: [-258, -37] }),
-    label(ui, 'battleLimitTimeLabel', { ...goal, at: [-240, -37] }),
-    label(ui, 'dieCardCountLabel', { ...goal, at: [-42, -37] }),
+    row(ui, { gap: 16, anchor: [0, 0.5], at: [-240, -37] }, [
+      row(ui, { gap: 4 }, [label(ui, 'battleLimitTimeLabel', goal), atMost]),
+      row(ui, { gap: 4 }, [label(ui, 'dieCardCountLabel', goal), atMost]),
+    ]),
     ui.plain({ ...AROUND_WORDS, anchor: [0, 0.5], at: [-280, -71] }, [
       label(ui, 'battleDescLabel', { ...ON_PLATE, fontSize: FONT.note, color: COLOR.yolk, maxWidth: 532 }),
     ]),
