@@ -22,12 +22,12 @@ const upgrade =
     announce(world, { level, message: `恭喜${role.roleName}把双黄蛋炮手强化到了${level}星！` });
 
 const HAPPENINGS: Happening[] = [
-  chat('有人一起守城吗？喊一声“组队”，我来开<img src=emoji02>'),
+  chat('有人一起守城吗？喊一声“组队”，我来开！'),
   upgrade(12),
   ({ world }) => announceLogin(crowdOf(world)[0]!, [PATRON_TITLE]),
   ({ world }) => announce(world, { message: '天干物燥，小心火烛；米缸盖好，提防老鼠。' }),
   upgrade(14),
-  chat('交易场今天的山楂干真便宜<img src=emoji01>'),
+  chat('交易场今天的山楂干真便宜！'),
   ({ world, role }) =>
     announce(world, { prop: GAME_PROP_ID.COIN_PROPS_ID, message: `${role.roleName}打开鼠王宝箱，得到了5000金币！` }),
   upgrade(16),
