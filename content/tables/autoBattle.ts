@@ -64,7 +64,8 @@ const battleAIScript: BattleAIScript[] = [
 
   fill(T.PRODUCTION_FIRE, 0, 1, 1),
   fill(T.SHOOTING_TRACKING, 900, 2, 4, 4),
-  // A chapter's first stage ends with three full columns. The fourth takes the fire of the next ones. Lights need the fifth.
+  // A chapter's first stage ends with three full columns. The fourth takes the fire of the next ones, and leaves the
+  // fifth to lights and braziers.
   fill(T.SHOOTING_COMMON, 800, 2, 5),
   fill(T.SHOOTING_ICE, 700, 3, 5, 7),
   fill(T.THROWING_COMMON, 600, 3, 5),

@@ -123,9 +123,10 @@ export const FIRST_CHAPTER: Stage[] = [
       wave(6, many(3, 'sock', 2), many(2, 'thimble'), 'cork', many(2, 'candle')),
     ],
     twist: {
-      desc: '后半场它们从防线当中的暗洞钻出来。',
+      desc: '后半场防线当中开了个洞，洞边也要点灯。',
       holes: holes(4, 3),
-      wave: wave(8, fromHole('sock'), fromHole('sock')),
+      // Nobody sees a hermit in the dark, so a scout shows first that the hole is in use.
+      wave: wave(8, fromHole('scout'), fromHole('sock')),
     },
     finale: wave(
       4,
