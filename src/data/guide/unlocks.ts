@@ -76,6 +76,9 @@ const BIG_OFFER = '只要一点点花费，就能拿到超大福利。';
 const RESCUE =
   '恭喜你打退漏勺元帅，救出了村长的女儿！她已经平安回到村长身边。精英挑战也开启啦，那里出产制作卡牌用的香料和技能书。';
 
+/** The chapter map has these awards from the beginning, so they are not called new. */
+const STARS = '恭喜你，攒下不少星星啦！三星奖励按星星的总数来领，攒够一档就领一档。';
+
 /** The title when several features are announced together. */
 export const openedText = (rows: readonly GuideMissInfo[]): string => `开启${rows.map(({ name }) => name).join('、')}`;
 
@@ -98,7 +101,7 @@ export const FORM_OPEN_LIMIT_DATA = frozen([
   withLesson(PROGRESS.BEGIN_TASK_GUIDE, feature(414, '任务', FormPath.TASK_FORM, [1, 2], 'bottom/scene_icon_5', '完成村长的任务，就有大量奖励。')),
   feature(415, '排行榜', FormPath.RANK_FORM, [2, 10], 'bottom/scene_icon_9', '看看你排在第几名吧。'),
   feature(416, '收集册', FormPath.COLLECT_FORM, [1, 9], 'bottom/scene_icon_7', '记录、卡牌、老鼠和装备都收在里面，集得多还有奖励。'),
-  feature(417, '三星奖励', FormPath.STAR_AWARD_FORM, [1, 5], 'icon/scene_icon_38', '三星通关就有额外的奖励可领。', TO_CHAPTER),
+  { ...feature(417, '三星奖励', FormPath.STAR_AWARD_FORM, [1, 5], 'icon/scene_icon_38', '', TO_CHAPTER), talk: STARS },
   feature(422, '欢乐转盘', FormPath.HAPPY_AWARD_FORM, [5, 1], 'icon/scene_icon_23', '稀有卡牌和道具等你来转。'),
   feature(424, '好友', FormPath.FRIEND_FORM, [1, 7], 'left/friends_1', '去认识几个新朋友吧。'),
   feature(424, '邮件', FormPath.MAIL_FORM, [1, 7], 'left/mail_1', '记得常来看看信箱。'),

@@ -3,7 +3,9 @@ import { experiences } from '../../../content/tables/role';
 import { FORM_OPEN_LIMIT_DATA, guideData, unlockStage } from '../../../src/data/guide';
 import { ROLE_BASE_ID } from '../../../src/define';
 import { TOWN_BUTTONS } from '../../../src/form/town/townButtons';
+import { after } from '../../play/progress';
 import { inTown } from '../../town/fixture';
+import { fromTown } from '../battle/fixture';
 import { tapInTown } from '../stages/journey';
 
 test.each([
@@ -47,4 +49,10 @@ test.each([
     screens: expect.arrayContaining([screen]),
     faults: [],
   });
+});
+
+test('the chat, which the town has from the beginning, is not announced with what opens later', async () => {
+  const { me, win } = await fromTown(10107, 'demo2', after(1, 6));
+  await win();
+  await me.until(() => me.texts().includes('开启好友、邮件、绑定手机'));
 });

@@ -19,7 +19,7 @@ import { type Node, tween } from '../../../engine';
 import { logicClient } from '../../../net/LogicClient';
 import type { BattleGameResultData } from '../../../protocols/records';
 
-const TALK_AFTER_SECONDS = 1.4;
+const TALK_AFTER_SECONDS = 1.6;
 
 export async function runGuideSteps(result: BattleGameResultData, isFirstWin: boolean): Promise<void> {
   await endFirstBattle(result);
@@ -73,8 +73,12 @@ async function announceFeatures(mapId: number): Promise<void> {
   if (features.length > 0) await guideData.show(features);
 }
 
-/** The chapter map has the star awards from the beginning. Who has taken one needs no news of them. */
+/**
+ * The chat strip is in the town from the beginning, and the star awards on the chapter map. Who has taken one of these
+ * needs no news of them.
+ */
 function isNews({ formPath }: GuideMissInfo): boolean {
+  if (formPath === FormPath.CHAT_FORM) return false;
   if (formPath !== FormPath.STAR_AWARD_FORM) return true;
   const awards = analysesAwardConfig.getStarAwardInfoListById(MAP_TYPE.BASE, 1);
   return !awards.some(({ awardIndex }) => activityServerData.checkAcceptStarAward(MAP_TYPE.BASE, 1, awardIndex));
