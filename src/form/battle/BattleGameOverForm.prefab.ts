@@ -92,7 +92,8 @@ function ceremony(ui: Ui<Ceremony>): Entry[] {
     ui.node('confettiNode', {}, confetti),
     ui.plain({ sprite: resultPicture('post'), at: [-249, 37] }),
     ui.plain({ sprite: resultPicture('post'), scale: [-1, 1], at: [249, 37] }),
-    ui.node('gongNode', { at: [0, 304] }, [
+    // Small enough that the guide's talk leaves the conditions of the stars free, which hang lowest.
+    ui.node('gongNode', { at: [0, 304], scale: 0.9 }, [
       ui.plain({ at: [0, -240] }, [
         ui.plain({ sprite: resultPicture('gong') }),
         ui.node('titlesNode', { at: [0, 56] }, [
