@@ -123,10 +123,10 @@ export const FIRST_CHAPTER: Stage[] = [
       wave(6, many(3, 'sock', 2), many(2, 'thimble'), 'cork', many(2, 'candle')),
     ],
     twist: {
-      desc: '后半场防线当中开了个洞，洞边也要点灯。',
+      desc: '后半场防线当中开了个洞，洞的左边也要有射手。',
       holes: holes(4, 3),
-      // Nobody sees a hermit in the dark, so a scout shows first that the hole is in use.
-      wave: wave(8, fromHole('scout'), fromHole('sock')),
+      // Not hermits: by the time that a lantern stands at the hole, nobody would see them pass.
+      wave: wave(8, fromHole('scout'), fromHole('scout')),
     },
     finale: wave(
       4,
