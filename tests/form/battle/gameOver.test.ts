@@ -115,6 +115,7 @@ test.each([
 test.each([
   ['the holes that the marshal digs', 10110, '元帅在阵里挖的洞'],
   ['a hole, before there is a plug', 10103, '洞的左边种上射手'],
+  ['a hole in the dark, where shooters see nothing', 10106, '洞的左边种打更椒'],
 ])('a defeat tells what helps against %s', async (_name, mapId, words) => {
   const me = await openAs('demo');
   const { battle } = await enterBattle(me, mapId);

@@ -123,10 +123,10 @@ export const FIRST_CHAPTER: Stage[] = [
       wave(6, many(3, 'sock', 2), many(2, 'thimble'), 'cork', many(2, 'candle')),
     ],
     twist: {
-      desc: '后半场防线当中开了个洞，洞的左边也要有射手。',
-      holes: holes(4, 3),
-      // Not hermits: by the time that a lantern stands at the hole, nobody would see them pass.
-      wave: wave(8, fromHole('scout'), fromHole('scout')),
+      desc: '后半场它们从防线前头的暗洞钻出来，洞边也要点灯。',
+      // Not further left: a lantern that comes only when they do would be too late.
+      holes: holes(6, 3),
+      wave: wave(8, fromHole('sock'), fromHole('sock')),
     },
     finale: wave(
       4,
@@ -202,7 +202,7 @@ export const FIRST_CHAPTER: Stage[] = [
     ],
     twist: {
       desc: '后半场三辆罐头车一辆接一辆冲同一行。',
-      wave: wave(3, ...inOneLane(6, 'racer', 'racer', 'racer')),
+      wave: wave(5, ...inOneLane(6, 'racer', 'racer', 'racer')),
     },
     finale: wave(5, many(3, 'scout'), many(2, 'racer'), 'cork', fromHole('thimble'), many(3, 'thimble'), 'racer'),
   },

@@ -87,15 +87,23 @@ function adviceFor(map: MapInfo | null | undefined): string {
   return ways.join(',') || FIRST_ADVICE;
 }
 
-const isPlug = (cardID: string) =>
-  analysesCardConfig.getCardInfoByID(cardID)?.battleCardType === BATTLE_CARD_TYPE.SPECIAL_REMOVE_HOLE;
+/** The first card of this kind that a stage recommends. */
+const recommended = ({ arrRecommendCardList }: MapInfo, type: BATTLE_CARD_TYPE) =>
+  arrRecommendCardList.find(({ cardID }) => analysesCardConfig.getCardInfoByID(cardID)?.battleCardType === type)
+    ?.cardID;
 
-/** What helps against the holes of a stage. In those that recommend no plug, the player doesn't have one yet. */
+/**
+ * What helps against the holes of a stage. In those that recommend no plug, the player doesn't have one yet. Where they
+ * recommend a light, shooters can't hit in the dark what comes out.
+ */
 function holeHint(map: MapInfo | null | undefined, holeID: string): string {
   const dug = map && analysesChapterConfig.getMapBossInfoById(map.mapId).find(({ enemyID }) => DUG_HOLE_HINTS[enemyID]);
   if (dug) return DUG_HOLE_HINTS[dug.enemyID]!;
-  const canPlug = !map || map.arrRecommendCardList.some(({ cardID }) => isPlug(cardID));
-  return canPlug ? (MOUSE_HINTS[holeID] ?? '') : '在洞的左边种上射手，一冒头就打得着。';
+  if (!map || recommended(map, BATTLE_CARD_TYPE.SPECIAL_REMOVE_HOLE)) return MOUSE_HINTS[holeID] ?? '';
+  const light = recommended(map, BATTLE_CARD_TYPE.SPECIAL_LIGHT);
+  return light
+    ? `黑暗里射手打不着它。紧挨着洞的左边种${modelNameOf(light)}，灯笼一照就现形。`
+    : '在洞的左边种上射手，一冒头就打得着。';
 }
 
 function reportOf(map: MapInfo | null | undefined, intruderID: string): string {
