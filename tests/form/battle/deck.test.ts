@@ -11,6 +11,7 @@ import { battleServerData } from '../../../src/data/battleServerData';
 import { BATTLE_STATE, MAP_TYPE, NullCard, ROLE_BASE_ID } from '../../../src/define';
 import { FormPath } from '../../../src/define/client';
 import { tap } from '../../../src/engine/headless';
+import { battleSlots } from '../../../src/form/base/bagRoom';
 import { CardGrid } from '../../../src/form/base/CardGrid';
 import type { BattleForm } from '../../../src/form/battle/BattleForm';
 import { bagContents, getBattleCardList, lastDeck } from '../../../src/form/battle/hud/deckRules';
@@ -121,6 +122,20 @@ test('cards go from the bag to the slots and back, and the others close the gap'
     toasts: ['出战卡槽满了，先撤下几张卡牌'],
     faults: [],
   });
+});
+
+test('a hand that is longer than the slots keeps its places while the player changes a card', async () => {
+  const me = await openAs('demo');
+  const all = getBattleCardList().map(({ uniqueId }) => uniqueId);
+  setDeck(me.player, all.slice(0, battleSlots() + 2));
+  const { hud } = await enterBattle(me);
+  const deck = () => hud.deck.getBattleCardInfoList().length;
+  const proposed = deck();
+  expect(proposed).toBeGreaterThan(battleSlots());
+  await me.tap(hud.slots.arrBattleMenuCardGridList[0]!.node);
+  expect(deck()).toBe(proposed - 1);
+  await me.tap(freeCell(hud).node);
+  expect({ deck: deck(), toasts: me.toasts }).toEqual({ deck: proposed, toasts: [] });
 });
 
 test('a card that is still flying to its slot at the start fights too', async () => {

@@ -37,6 +37,8 @@ const UNCOUNTED = -1;
 export class Deck {
   /** How many slots the player may fill. */
   private battleGridCount = 10;
+  /** The hand that is proposed may be longer than that: the stage's cards join those of the last battle. */
+  private proposedCount = 0;
   /** The player's cards when the bag was filled. */
   private known: CardData[] = [];
   /** The picture of a card that is flying from the bag to its slot. */
@@ -46,6 +48,11 @@ export class Deck {
 
   private get cardBagScrollViewList(): ScrollList {
     return this.hud.cardBagScrollViewNode.getComponent(ScrollList)!;
+  }
+
+  /** A card that the player takes out of a longer hand leaves its place to another. */
+  private get placeCount(): number {
+    return Math.max(this.battleGridCount, this.proposedCount);
   }
 
   /** The player's own cards in the slots, without those that he has found during the battle. */
@@ -186,7 +193,9 @@ export class Deck {
     if (fixedDeck) return this.updateMenuCardData(fixedDeck);
     const savedIds = await fetchFor(hud, () => logicClient.ApiGetBattleRecordCardUniqueIdList(), 'deck');
     if (!isValid(hud)) return;
-    this.updateMenuCardData(lastDeck(this.cardsInBag, savedIds ?? [], hud.mapInfo));
+    const proposed = lastDeck(this.cardsInBag, savedIds ?? [], hud.mapInfo);
+    this.proposedCount = proposed.length;
+    this.updateMenuCardData(proposed);
     this.tellOfPrizeLeftOut();
   }
 
@@ -204,7 +213,7 @@ export class Deck {
     const { mapInfo, slots } = this.hud;
     this.battleGridCount = slotCountOf(mapInfo);
     for (const index of slots.arrBattleMenuCardGridList.keys()) slots.put(index, deck[index] ?? null);
-    slots.show(this.battleGridCount);
+    slots.show(this.placeCount);
     this.updateCardBagSelectCardStatus();
   }
 
@@ -222,7 +231,7 @@ export class Deck {
     if (!card || !battleStart.isChoosing || this.selectCardGridNode) return;
     const deck = this.getBattleMenuCardDataList();
     if (deck.some(({ uniqueId }) => uniqueId === card.uniqueId)) this.takeOut(card);
-    else if (deck.length >= this.battleGridCount) slideTips.addTips(analysesConfig.getLabelById('battle_grid_full'));
+    else if (deck.length >= this.placeCount) slideTips.addTips(analysesConfig.getLabelById('battle_grid_full'));
     else {
       // The card is in the deck before its picture arrives, in case the player starts meanwhile.
       this.updateMenuCardData([...deck, card]);
