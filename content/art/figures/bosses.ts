@@ -86,7 +86,7 @@ const banner = stick('M62,-20 L72,-150', 4) + shape('M72,-150 L118,-138 L104,-12
 export const LEADERS = {
   ...RULERS,
   ...figures({
-    marshal: { ...RULERS.general, name: '汤锅元帅', draw: (...tones) => {
+    marshal: { ...RULERS.general, draw: (...tones) => {
       const parts = RULERS.general.draw(...tones);
       return { ...parts, shadow: shadow(74), back: parts.back + banner, tool: chariot };
     } },
