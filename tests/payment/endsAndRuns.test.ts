@@ -1,5 +1,5 @@
 /** What is paid for an event counts in its present run, and nothing is sold after its end. */
-import { afterEach, expect, it, vi } from 'vitest';
+import { afterEach, describe, expect, it, vi } from 'vitest';
 import { formMgr } from '../../src/core/formMgr';
 import { DAY } from '../../src/core/timeUtil';
 import { activityServerData } from '../../src/data/activityServerData';
@@ -61,36 +61,21 @@ const ENDING: [string, string, unknown[], string][] = [
   ['a war order', FormPath.WAR_ORDER_FORM, [], '￥68'],
 ];
 
-it.each(ENDING)(
-  '%s is not sold once it has ended, though its screen is open since before',
-  async (_, path, args, button) => {
+describe.each(ENDING)('%s is not sold', (_, path, args, button) => {
+  it.each([
+    ['once it has ended, though its screen is open since before', { left: 5, waits: 10 }, '活动已结束'],
+    ['in its last minute: it would end while the player pays', { left: 50, waits: 1 }, '活动马上结束，来不及付款了'],
+  ])('%s', async (_when, { left, waits }, words) => {
     const me = await openAs('demo');
     const pay = vi.fn(async () => null);
     Object.assign(host, { pay });
     await me.finish(formMgr.openFormPath(path, ...args));
-    endAt(me, me.player.world.now() + 5);
-    await me.wait(10);
+    endAt(me, me.player.world.now() + left);
+    await me.wait(waits);
     await me.tap(button);
-    expect({ payments: pay.mock.calls.length, toasts: me.toasts }).toEqual({ payments: 0, toasts: ['活动已结束'] });
-  },
-);
-
-it.each(ENDING)(
-  '%s is not sold in its last minute: it would end while the player pays',
-  async (_, path, args, button) => {
-    const me = await openAs('demo');
-    const pay = vi.fn(async () => null);
-    Object.assign(host, { pay });
-    await me.finish(formMgr.openFormPath(path, ...args));
-    endAt(me, me.player.world.now() + 50);
-    await me.wait(1);
-    await me.tap(button);
-    expect({ payments: pay.mock.calls.length, toasts: me.toasts }).toEqual({
-      payments: 0,
-      toasts: ['活动马上结束，来不及付款了'],
-    });
-  },
-);
+    expect({ payments: pay.mock.calls.length, toasts: me.toasts }).toEqual({ payments: 0, toasts: [words] });
+  });
+});
 
 it('a pack of an event that is always on, and so has no end, is sold', async () => {
   const me = await openAs('demo');

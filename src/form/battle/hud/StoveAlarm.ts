@@ -40,11 +40,10 @@ export class StoveAlarm {
     const { stoveAlarmNode, stoveWarningNode, isPlaying, battleBaseScene } = this.hud;
     const { lists, grid } = battleBaseScene.battleLogicControl;
     const { mapStartX, mapStartY, mapRowCount } = grid.battleMapData;
-    const mice = [...lists.arrEnemyCommonModelList, ...lists.arrEnemyPriorityModelList];
-    if (mice.length > 0 && isPlaying) this.introduce();
+    if (isPlaying && lists.getSurplusEnemyCount() > 0) this.introduce();
 
-    const isNear = (row: number) =>
-      mice.some((one) => one.row === row && one.position.x < mapStartX + NEAR * BATTLE_MAP_GRID_ITEM_WIDTH);
+    const nearX = mapStartX + NEAR * BATTLE_MAP_GRID_ITEM_WIDTH;
+    const isNear = (row: number) => lists.hasEnemy((one) => one.row === row && one.position.x < nearX);
     let isAnyNear = false;
     stoveAlarmNode.children.forEach((fire, row) => {
       const isAfraid = isPlaying && row < mapRowCount && (this.isIntroducing || isNear(row));

@@ -48,8 +48,7 @@ export class TopBar {
     const bottom = y - topNode.height / 2;
     const isBehind = ({ position, posZ }: EntityModel) =>
       Math.abs(position.x - x) < topNode.width / 2 && position.y + posZ + MOUSE_HEIGHT > bottom;
-    const mice = [...lists.arrEnemyCommonModelList, ...lists.arrEnemyPriorityModelList];
-    topNode.opacity = mice.some(isBehind) ? SEE_THROUGH : 255;
+    topNode.opacity = lists.hasEnemy(isBehind) ? SEE_THROUGH : 255;
   }
 
   showDieCardCount(count: number): void {

@@ -179,6 +179,11 @@ export class ModelLists {
     return this.arrEnemyCommonModelList.length + this.arrEnemyPriorityModelList.length;
   }
 
+  /** Whether a mouse on the field fits, or a part of a big one. */
+  hasEnemy(fits: (enemy: EntityModel) => boolean): boolean {
+    return this.arrEnemyCommonModelList.some(fits) || this.arrEnemyPriorityModelList.some(fits);
+  }
+
   setAllEntityDie(): void {
     for (const list of [this.arrEnemyCommonModelList, this.arrEnemyPriorityModelList]) {
       for (const enemy of list) enemy.battleData.hp = 0;
