@@ -115,13 +115,13 @@ test('lanes that a replayed stage lacks wait with all that stands there, but not
 });
 
 test('a card whose place a hole takes is back in the next stage, and the player is told so', async () => {
-  const session = await onField([standing(xiaolong, 6, 4, 3)]);
+  const session = await onField([standing(xiaolong, 6, 6, 3)]);
   const night = await playing(10106, session);
-  expect(night.foodAt(4, 3)).toBeNull();
+  expect(night.foodAt(6, 3)).toBeNull();
   expect(session.toasts).toEqual([expect.stringContaining('先收着')]);
   await win(session, night.scene);
   const { foodAt } = await playing(10107, session);
-  expect(foodAt(4, 3)?.battleCardData).toMatchObject({ modelID: xiaolong, star: 6 });
+  expect(foodAt(6, 3)?.battleCardData).toMatchObject({ modelID: xiaolong, star: 6 });
   expect(session.toasts).toHaveLength(1);
 });
 
