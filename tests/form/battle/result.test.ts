@@ -40,16 +40,19 @@ test('a won battle whose answer is lost is sent until it arrives, and counts onc
   expect(me.player.value(ROLE_BASE_ID.COIN)).toBe(coins + result.coin);
 });
 
+const { BATTLE_RESULT_NON_EXIST_UID } = GAME_CODE;
+
 test.each([
-  ['a first win', 10502, undefined],
-  ['a win that changes no record', 10102, atHisBest(10102)],
+  ['a first win', 10502, undefined, BATTLE_RESULT_NON_EXIST_UID],
+  ['a win that changes no record', 10102, atHisBest(10102), BATTLE_RESULT_NON_EXIST_UID],
+  ['a first win that the server refuses without a reason', 10502, undefined, GAME_CODE.FAILED],
 ])('%s that was counted is shown, though its answer was lost and the server hears of it only once', async (...win) => {
   const { me, battle } = await inBattle(win[1], 'demo', win[2]);
   const had = [ROLE_BASE_ID.COIN, ROLE_BASE_ID.EXP].map((id) => me.player.value(id));
   me.line.lose(SEND);
   battle.setBattleStatus(BATTLE_STATE.SUCCESS);
   await me.until(() => me.screens().includes('BaseTips'));
-  me.line.refuse(SEND, GAME_CODE.BATTLE_RESULT_NON_EXIST_UID);
+  me.line.refuse(SEND, win[3]);
   await me.tap('sureBtn');
   await me.until(() => me.screens().includes('BattleGameOverForm'));
   const gained = [ROLE_BASE_ID.COIN, ROLE_BASE_ID.EXP].map((id, i) => me.player.value(id) - had[i]!);
@@ -71,6 +74,24 @@ test('a win of which nothing can be seen is told as unknown, and the player may 
   await me.until(() => me.texts().some((text) => text.includes('也许已经记上了')));
   await me.tap('sureBtn');
   expect(ways).toEqual([[ENTER_MAIN_SCENE_TYPE.LEAVE_BATTLE, 10502]]);
+});
+
+test('a lone player can leave a battle of which the server never takes the result', async () => {
+  const { me, battle } = await inBattle();
+  const ways = heard(FORM_EVENT.ENTER_MAIN_SCENE);
+  const isAsked = (words: string) => me.until(() => me.texts().join().includes(words));
+  me.line.tamper('up', SEND, () => null);
+  battle.setBattleStatus(BATTLE_STATE.FAILURE);
+  await isAsked('还没送到');
+  await me.tap('closeBtn');
+  await me.tap('pauseBattleBtn');
+  await isAsked('点“取消”离开战场');
+  me.line.refuse(SEND, GAME_CODE.FAILED);
+  await me.tap('sureBtn');
+  await me.wait(1);
+  await isAsked('点“取消”离开战场');
+  await me.tap('closeBtn');
+  expect(ways).toEqual([[ENTER_MAIN_SCENE_TYPE.LEAVE_BATTLE, 10102]]);
 });
 
 test('an answer that comes after the question whether to send again needs no second call', async () => {

@@ -55,7 +55,7 @@ export class BattleResult {
     this.upload = { state: 'none' };
   }
 
-  private async send(battle: EndedBattle): Promise<void> {
+  private async send(battle: EndedBattle, isAgain = false): Promise<void> {
     const { deck, mapInfo } = this.hud;
     const cards = hasCardBag(mapInfo) ? deck.getBattleMenuCardDataList() : null;
     this.upload = { state: 'sending' };
@@ -65,7 +65,9 @@ export class BattleResult {
       this.upload = { state: 'unsent', battle };
       // In the town, `sendLateResults` goes on with this.
       if (!isValid(this.hud)) return;
-      return reply ? tellRefusedResult(reply, ...this.waysOn(battle)) : this.askToSendAgain(battle);
+      if (reply) return tellRefusedResult(reply, ...this.waysOn(battle));
+      // Some servers never answer to this battle. From the town, the game goes on trying.
+      return isAgain ? void this.askBeforeLeaving() : this.askToSendAgain(battle);
     }
     this.upload = { state: 'known', result };
     if (isValid(this.hud)) announce(result, battle.mapData);
@@ -98,11 +100,11 @@ export class BattleResult {
 
   /** A player who declines is asked again at his next touch on the field. */
   private askToSendAgain(battle: EndedBattle): void {
-    askToUploadAgain(() => this.send(battle));
+    askToUploadAgain(() => this.send(battle, true));
   }
 
   private waysOn(battle: EndedBattle): [sendAgain: () => unknown, leave: () => unknown] {
-    return [() => this.send(battle), () => isValid(this.hud) && this.hud.wayOut.leaveWithoutResult()];
+    return [() => this.send(battle, true), () => isValid(this.hud) && this.hud.wayOut.leaveWithoutResult()];
   }
 }
 

@@ -26,10 +26,13 @@ export class Controls {
     if (key === 'DIGIT_3' && (isInReach(autoBattleBtn) || isInReach(cancelAutoBattleBtn))) autoButtons.toggle();
   }
 
-  /** Stops the battle at once, even if the pause screen takes long to open. */
+  /**
+   * Stops the battle at once, even if the pause screen takes long to open. When the battle is over and its result was
+   * lost, this button is a lone player's way out.
+   */
   async onClickPauseBattle(): Promise<void> {
-    const { battleBaseScene, isPlaying, mapInfo } = this.hud;
-    if (!isPlaying) return;
+    const { battleBaseScene, battleResult, isPlaying, mapInfo } = this.hud;
+    if (!isPlaying) return void battleResult.askBeforeLeaving();
     battleBaseScene.pauseBattle();
     const pauseForm = await formMgr.openFormPath(FormPath.BATTLE_GAME_PAUSE_FORM, mapInfo);
     // Without the pause screen nothing would ever end the pause.

@@ -16,7 +16,7 @@ import { tellsNothing } from '../../../protocols/calls';
 import type { BattleGameOverData, BattleGameResultData } from '../../../protocols/records';
 import type { LeftField } from './handOver';
 import { forgetRecord, isKept, keepRecord } from './keptRecords';
-import { type Holdings, holdingsFor, resultFromTraces } from './traces';
+import { type Holdings, holdingsFor, isWin, resultFromTraces } from './traces';
 
 /** A server in trouble fails calls, but so does one that refuses them. After this time, a failure is a refusal. */
 const TROUBLE_LASTS_SECONDS = DAY;
@@ -53,10 +53,14 @@ async function send(record: BattleGameOverData, field?: LeftField): Promise<Answ
   const wasSent = isKept(record);
   const since = keepRecord(record, field);
   if (!wasSent) holdings.set(passUniqueId, { had: holdingsFor(record), connection: logicClient.wsClient });
-  const answer = lateAnswers.get(passUniqueId) ?? (await ask(record, since, wasSent));
+  const late = lateAnswers.get(passUniqueId);
+  const { answer, isVague } = late ? { answer: late, isVague: false } : await ask(record, since, wasSent);
   if (!answer || answer.code === GAME_CODE.REQUEST_IS_EXIST) return null;
   const isRefused = answer.code !== GAME_CODE.SUCCESS;
-  const seen = isRefused && wasSent ? await awaitTraces(record) : null;
+  // What a lost battle leaves behind is nothing, and so no proof against a vague answer.
+  const mayShow = isRefused && wasSent && (!isVague || isWin(record.battleResult));
+  const seen = mayShow ? await awaitTraces(record) : null;
+  if (isVague && !seen) return null;
   forgetRecord(record);
   holdings.delete(passUniqueId);
   lateAnswers.delete(passUniqueId);
@@ -64,15 +68,22 @@ async function send(record: BattleGameOverData, field?: LeftField): Promise<Answ
   return isRefused && wasSent ? { ...answer, mayBeCounted: true } : answer;
 }
 
-async function ask(record: BattleGameOverData, since: number, wasSent: boolean): Promise<Answer | null> {
+/** `isVague`: the server only says that something went wrong. It may be in trouble, or have counted the battle before. */
+interface Asked {
+  answer: Answer | null;
+  isVague: boolean;
+}
+
+async function ask(record: BattleGameOverData, since: number, wasSent: boolean): Promise<Asked> {
   const call = logicClient.ApiSendBattleGameOver(roleServerData.getCurrentUin(), record);
   void keepLateAnswer(record, call);
   const result = await patiently(call);
   const isTroubleOver = since + TROUBLE_LASTS_SECONDS < systemTimeMgr.systemTime;
-  const reply = isTroubleOver ? refusalAsReply(result) : result;
-  if (!reply.isSucc) return null;
+  const reply = refusalAsReply(result);
+  if (!reply.isSucc) return { answer: null, isVague: true };
   // A server that only fails now does not say what has become of the first report.
-  return wasSent && !isTroubleOver && tellsNothing(reply.res) ? null : reply.res;
+  const isVague = !isTroubleOver && (!result.isSucc || (wasSent && tellsNothing(reply.res)));
+  return { answer: reply.res, isVague };
 }
 
 async function keepLateAnswer(record: BattleGameOverData, call: Promise<CallResult<Answer>>): Promise<void> {
