@@ -238,7 +238,7 @@ export class BattleGameOverForm extends ResultParts {
     const { mapType, mapId } = this.battleGameResultData;
     if (NOT_RESTARTED.includes(mapType)) return endBattle(mapId);
     if (mapType === MAP_TYPE.GUILD_BOSS) {
-      const { code, desc } = await exits.checkBattleBossInfo();
+      const { code, desc } = await exits.checkBattleBossInfo(mapId);
       if (!this.isValid) return;
       if (code !== GAME_CODE.SUCCESS) return void slideTips.addTips(desc);
     }

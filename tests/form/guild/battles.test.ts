@@ -7,7 +7,8 @@ import { expeditionProgress } from '../../../sandbox/logic/guild/battles';
 import { analysesGuildConfig } from '../../../src/config/analysesGuildConfig';
 import { EventListener } from '../../../src/core/EventListener';
 import { accountServerData } from '../../../src/data/accountServerData';
-import { BATTLE_STATE, CHAPTER_ID, GAME_CODE } from '../../../src/define';
+import { guildServerData } from '../../../src/data/guildServerData';
+import { BATTLE_STATE, CHAPTER_ID, GAME_CODE, GUILD_BUILDING_ID } from '../../../src/define';
 import { FORM_EVENT } from '../../../src/define/client';
 import { logicClient } from '../../../src/net/LogicClient';
 import type { GuildBossInfo } from '../../../src/protocols/records';
@@ -78,6 +79,24 @@ describe('the boss', () => {
     expect(me.faults()).toEqual([]);
   });
 
+  test('stays the same while he is fought, though the building rises, and then makes way for the next', async () => {
+    const { me } = await inTown();
+    const next = analysesGuildConfig.getGuildBattleBossList()[1]!;
+    await open(me, BOSS);
+    await me.tap('开始战斗');
+    guildServerData.updateGuildBuilding({ buildingId: GUILD_BUILDING_ID.BATTLE, level: next.minLevel, propCount: 0 });
+    guildServerData.updateGuildBossCount(next.uniqueId, 17);
+    const { battle } = await beginBattle(me);
+    expect(battle.battleGameOverData.uniqueId).toBe(1);
+    await endBattle(me);
+    serveBoss(me, next);
+    await me.tap('againBattleBtn');
+    expect({ toasts: me.toasts, screens: me.screens() }).toMatchObject({
+      toasts: ['活动不在开放时间'],
+      screens: expect.arrayContaining(['BattleGameOverForm']),
+    });
+  });
+
   test.each([
     ['outside its hours', CLOSED, ['活动时间未到']],
     ['without the keys', { propCount: 21 }, ['入场券不足']],
@@ -102,6 +121,10 @@ describe('the boss', () => {
     me.line.reply(BOSS_CALL, { code: GAME_CODE.SUCCESS, guildBossInfo });
     await me.tap('开始战斗');
     expect({ asked, toasts: me.toasts }).toEqual({ asked: [mapId], toasts: [] });
+    guildServerData.updateGuildBossCount(uniqueId, 0);
+    me.line.reply(BOSS_CALL, { code: GAME_CODE.SUCCESS, guildBossInfo: { ...guildBossInfo, mapId } });
+    await me.tap('开始战斗');
+    expect({ asked, toasts: me.toasts }).toEqual({ asked: [mapId], toasts: ['今天的首领已经打完了 '] });
   });
 
   test("shows the server group's smaller count, and keeps it when the next call is refused", async () => {

@@ -103,13 +103,16 @@ const ALLOWED: Verdict = { code: GAME_CODE.SUCCESS, desc: '' };
 const refused = (label: string): Verdict => ({ code: GAME_CODE.FAILED, desc: analysesConfig.getLabelById(label) });
 const canPay = (entry: { propID: string; propCount: number }) => heldCount(entry.propID) >= entry.propCount;
 
-export async function checkBattleBossInfo(): Promise<Verdict> {
+/** Whether the boss on this map can be fought anew. Another one may have taken his place during the battle. */
+export async function checkBattleBossInfo(mapId?: number): Promise<Verdict> {
   const boss = await logicClient.ApiRequestStartGuildBossBattle();
   if (!boss) return refused(boss === null ? 'activity_id_not_exist' : 'error');
   const now = systemTimeMgr.systemTime;
   const today = (time: string) => TimeUtil.systemZeroTime(0, now) + TimeUtil.formatHourTimeStr(time);
   if (now < today(boss.startData) || now > today(boss.endData)) return refused('activity_time_end');
   if (!canPay(boss)) return refused('battle_prop_not_enough');
+  const openMapId = boss.mapId ?? analysesGuildConfig.getGuildBossInfoById(boss.uniqueId)?.mapId;
+  if (mapId && openMapId && openMapId !== mapId) return refused('activity_time_end');
   return guildServerData.getGuildBossCountById(boss.uniqueId) > 0 ? ALLOWED : refused('activity_time_end');
 }
 

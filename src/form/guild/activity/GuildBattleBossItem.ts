@@ -69,10 +69,11 @@ export class GuildBattleBossItem extends GuildBattlePanel {
   private async fetchBoss(): Promise<GuildBossInfo | null | undefined> {
     const served = await logicClient.ApiRequestStartGuildBossBattle();
     if (!served) return served;
-    const { uniqueId, mapId } = served;
-    const boss = mapId ? served : { ...analysesGuildConfig.getGuildBossInfoById(uniqueId), ...served };
-    const isCounted = mapId || guildServerData.getGuildBossCountById(uniqueId) < 0;
-    if (isCounted) guildServerData.updateGuildBossCount(uniqueId, countForGroup(boss));
+    const { uniqueId } = served;
+    const counted = guildServerData.getGuildBossCountById(uniqueId);
+    const row = analysesGuildConfig.getGuildBossInfoById(uniqueId);
+    const boss = { ...row, ...(counted >= 0 && { bossCount: counted }), ...served };
+    if (boss.bossCount !== counted) guildServerData.updateGuildBossCount(uniqueId, countForGroup(boss));
     this.battleBossInfo = boss;
     return boss;
   }

@@ -43,8 +43,13 @@ export function guildUniqueIdOf({ mapType, mapId, chapterId }: MapInfo): number 
   if (mapType === MAP_TYPE.GUILD_TEAM) return analysesGuildConfig.getGuildTeamInfoByMapId(mapId)?.uniqueId ?? 0;
   if (mapType === MAP_TYPE.GUILD_EXPEDITION)
     return analysesGuildConfig.getGuildExpeditionInfoByMapId(chapterId)?.uniqueId ?? 0;
-  const building = mapType === MAP_TYPE.GUILD_BOSS && guildServerData.getGuildBuildingById(GUILD_BUILDING_ID.BATTLE);
-  return (
-    (building && analysesGuildConfig.getGuildBossInfoByLevel(building.level, systemTimeMgr.systemTime)?.uniqueId) || 0
-  );
+  return mapType === MAP_TYPE.GUILD_BOSS ? bossIdOf(mapId) : 0;
+}
+
+/** The guild's boss of this hour, unless its building has risen since the player chose this map: he fights the old one. */
+function bossIdOf(mapId: number): number {
+  const building = guildServerData.getGuildBuildingById(GUILD_BUILDING_ID.BATTLE);
+  const boss = building && analysesGuildConfig.getGuildBossInfoByLevel(building.level, systemTimeMgr.systemTime);
+  const fought = boss?.mapId === mapId ? boss : analysesGuildConfig.getGuildBossInfoByMapId(mapId);
+  return (fought ?? boss)?.uniqueId ?? 0;
 }
