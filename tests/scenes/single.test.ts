@@ -359,7 +359,8 @@ describe('when the way in fails', () => {
     await me.tap('startBattleBtn');
     await me.until(() => me.texts().some((shown) => shown.includes(text)));
     await me.tap('sureBtn');
-    roleServerData.getRoleData()!.punishMethod = 0;
+    // A server may go on naming a ban that has ended.
+    roleServerData.getRoleData()!.validTime = 1;
     await start(me, scene);
     expect(me.screens()).toEqual(['BattleForm']);
   });

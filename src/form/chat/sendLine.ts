@@ -6,6 +6,7 @@ import { battleServerData } from '../../data/battleServerData';
 import { gameServerData } from '../../data/gameServerData';
 import { guildServerData } from '../../data/guildServerData';
 import { propServerData } from '../../data/propServerData';
+import { isPunished } from '../../data/punishment';
 import { roleServerData } from '../../data/roleServerData';
 import { COMM_CANNEL, GAME_PROP_ID, MESSAGE_TYPE, PUNISH_METHOD_TYPE } from '../../define';
 import { baseTips } from '../../dialog/messageBox';
@@ -49,7 +50,7 @@ const ADDRESSES: Record<string, (targetUin: number) => Address> = {
 export function composeLine(channel: string, message: string, toUin = 0): ChatMessageData | undefined {
   const role = roleServerData.getRoleData();
   const group = accountServerData.getCurrentGroup();
-  if (role?.punishMethod === PUNISH_METHOD_TYPE.PROHIBITION)
+  if (role && isPunished(role, PUNISH_METHOD_TYPE.PROHIBITION))
     return void baseTips.show({ text: role.punishComment, kind: 'danger' });
   if (!message || !role || !group) return;
   const address = ADDRESSES[channel]!(toUin);

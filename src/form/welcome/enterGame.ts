@@ -2,8 +2,9 @@
 import { dateText, TimeUtil } from '../../core/timeUtil';
 import { accountServerData, isInMaintenance } from '../../data/accountServerData';
 import { configServerData } from '../../data/configServerData';
+import { banTextOf } from '../../data/punishment';
 import { roleLevel, roleServerData, roleValue } from '../../data/roleServerData';
-import { ACCOUNT_WHITE, GAME_CODE, PUNISH_METHOD_TYPE, ROLE_BASE_ID } from '../../define';
+import { ACCOUNT_WHITE, GAME_CODE, ROLE_BASE_ID } from '../../define';
 import { FormPath, SERVER_TYPE } from '../../define/client';
 import { unansweredText } from '../../dialog/connection';
 import { refusalText } from '../../dialog/request';
@@ -134,10 +135,8 @@ async function enterLogic(
   if (!reply.isSucc) throw new Refusal(unansweredText(reply.err));
   const { code, roleData } = reply.res;
   // Banned players are told how long the ban lasts, whatever the reply's code is.
-  if (roleData && isBanned(roleData)) {
-    const { uin, punishComment, validTime } = roleData;
-    throw new Refusal(`${uin}${punishComment}账号被封禁${dateText(validTime)} `);
-  }
+  const ban = roleData && banTextOf(roleData, TimeUtil.systemTime());
+  if (ban) throw new Refusal(ban);
   if (code !== GAME_CODE.SUCCESS) {
     const Reason = isLoginOver(code) ? LoginEnded : Refusal;
     throw new Reason(`${roleData?.uin ?? ''}.${refusalText(code)}`);
@@ -145,10 +144,6 @@ async function enterLogic(
   if (!roleData) throw new Refusal('连接服务器失败', true);
   return { ...reply.res, roleData };
 }
-
-/** A ban without an end lasts for ever. Servers may go on naming one that has ended. */
-const isBanned = ({ punishMethod, validTime }: RoleData) =>
-  punishMethod === PUNISH_METHOD_TYPE.ACCOUNT_BANNED && (!validTime || validTime >= TimeUtil.systemTime());
 
 function reportRole({ groupId, uin, roleName }: RoleData, isNewRole: number): void {
   host.roleLogin?.({

@@ -126,6 +126,10 @@ test('a muted player reads why', async () => {
   await speak(me, '喂');
   await me.until(() => me.texts().includes('禁言一天'));
   expect(me.line.calls(SEND)).toEqual([]);
+  roleServerData.getRoleData()!.validTime = 1;
+  await me.tap('sureBtn');
+  await speak(me, '我回来了');
+  expect(me.line.calls(SEND)).toHaveLength(1);
 });
 
 test('a refused or lost line stays in the box, and without a server the window says so', async () => {

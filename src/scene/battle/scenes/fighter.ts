@@ -2,10 +2,10 @@ import { analysesCardConfig } from '../../../config/analysesCardConfig';
 import { analysesGuildConfig } from '../../../config/analysesGuildConfig';
 import type { MapInfo } from '../../../config/records/chapter';
 import { systemTimeMgr } from '../../../core/systemTimeMgr';
-import { dateText } from '../../../core/timeUtil';
 import { guildServerData } from '../../../data/guildServerData';
+import { banTextOf } from '../../../data/punishment';
 import { roleServerData } from '../../../data/roleServerData';
-import { GUILD_BUILDING_ID, MAP_TYPE, PUNISH_METHOD_TYPE } from '../../../define';
+import { GUILD_BUILDING_ID, MAP_TYPE } from '../../../define';
 import { logicClient } from '../../../net/LogicClient';
 import { patiently } from '../../../net/patiently';
 import { succeeded } from '../../../net/success';
@@ -23,8 +23,7 @@ export interface Fighter {
 /** The message for a banned player, who can't start a battle; null for all others. */
 export function banText(): string | null {
   const role = roleServerData.getRoleData();
-  if (role?.punishMethod !== PUNISH_METHOD_TYPE.ACCOUNT_BANNED) return null;
-  return `${role.uin}${role.punishComment}账号被封禁${dateText(role.validTime)} `;
+  return role && banTextOf(role);
 }
 
 export async function fetchFighter(mapId: number, hand: BattleCardInfo[]): Promise<Fighter | null> {
