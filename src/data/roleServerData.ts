@@ -65,6 +65,8 @@ export class RoleServerData {
   /** Whether the server's texts have arrived. Before that, a list must not be saved over the stored one. */
   hasTempData = false;
   phoneNumber: string | null = null;
+  /** Whether the server has asked for a code from the player's phone, and no screen has told him yet. */
+  isCodeAsked = false;
 
   logout(): void {
     const { arrChapterIndexInfoList } = this;

@@ -9,10 +9,11 @@ import { guildServerData } from '../data/guildServerData';
 import { resetPlayerData } from '../data/resetPlayerData';
 import { roleServerData } from '../data/roleServerData';
 import { systemPrivileges } from '../data/systemPrivileges';
+import { GAME_CODE } from '../define';
 import { FORM_EVENT, SERVER_NOTIFY_CLIENT_FROM } from '../define/client';
 import { game } from '../engine';
 import type { ApiRoute, Req } from '../protocols';
-import type { Whole } from '../protocols/calls';
+import { onlyAsks, type Whole } from '../protocols/calls';
 import type {
   BattleCardInfo,
   CardData,
@@ -85,6 +86,9 @@ export class LogicClient extends withCalls(LogicConnection, 'logic') {
       await Promise.resolve();
       if (isJoined) await this.errands.run(loadJoinedGuild);
     });
+    connection.listen('logic/notify/NotifyOpenVerifyCode', () => {
+      roleServerData.isCodeAsked = true;
+    });
     listenTo(connection, 'logic/notify', logicMessages);
     this.meanwhile.listen(connection);
     connection.listen('logic/notify/LoadRoleComplete', (message) => {
@@ -151,8 +155,15 @@ export class LogicClient extends withCalls(LogicConnection, 'logic') {
   private async fetchAfter<R extends ApiRoute>(route: R, request: Req<R>, call: Promise<CallResult<Whole<R>>>) {
     const row: Consequence<R> | undefined = consequences[route];
     const result = await patiently(call);
+    if (codeOf(result) === GAME_CODE.ROLE_TIP_SEND_VERIFY_CODE && !onlyAsks(route)) this.askForCode();
     const errand = succeeded(result) ? row?.fetches?.(request, result.res) : row?.inDoubt?.(codeOf(result));
     if (errand) await this.errands.run(errand);
+  }
+
+  /** The server refuses this device until its player has typed a code, and need not say again that it wants one. */
+  private askForCode(): void {
+    roleServerData.isCodeAsked = true;
+    this.announce(SERVER_NOTIFY_CLIENT_FROM.NOTIFY_OPEN_VERIFY_CODE_FORM);
   }
 
   /**

@@ -111,6 +111,8 @@ export class TownForm extends BaseForm {
     const chat = this.part(ChatStrip);
     if (!host.hasCornerMenu) void chat.inviteToCommunity();
     void autoOpenGift();
+    // During the login or a battle, nobody has heard the server ask.
+    if (roleServerData.isCodeAsked) this.askForCode();
     sendLateResults();
     // Needed only for the red dots of the recharge offers, so the town does not wait for it.
     void logicClient.getRechargeRecordListByTime();
@@ -123,8 +125,13 @@ export class TownForm extends BaseForm {
       [FORM_EVENT.SWITCH_ROOM_CHANNEL]: this.updateRoomChannelList,
       [FORM_EVENT.CHECK_NEXT_GUIDE_PROGRESS]: this.checkBeginnerGuide,
       [FORM_EVENT.SKIP_NEW_GUIDE]: this.checkBeginnerGuide,
-      [NOTIFY.NOTIFY_OPEN_VERIFY_CODE_FORM]: () => formMgr.openFormPath(FormPath.VERIFY_CODE_FROM),
+      [NOTIFY.NOTIFY_OPEN_VERIFY_CODE_FORM]: this.askForCode,
     });
+  }
+
+  private askForCode(): void {
+    roleServerData.isCodeAsked = false;
+    void formMgr.openFormPath(FormPath.VERIFY_CODE_FROM);
   }
 
   override update(dt: number): void {
