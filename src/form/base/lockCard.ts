@@ -1,4 +1,4 @@
-/** Players can lock a card, so that it is never used up. */
+/** Players can lock a card, so that it is never used up or sold. */
 import { analysesConfig } from '../../config/analysesConfig';
 import { roleServerData } from '../../data/roleServerData';
 import { FormPath, MONTH_CARD_TAB } from '../../define/client';
@@ -14,6 +14,13 @@ const [UNLOCKED, LOCKED] = [0, 2];
 const NEEDS_MONTH_CARD = '周/月/季/年卡用户才能使用此功能,强化卡牌,自动强化将不显示,是否购买月卡?';
 
 export const isLocked = ({ setTradeFlag }: CardData) => setTradeFlag === LOCKED;
+
+/** Call this before a card is given away: not every server refuses that for a locked one. If it is, the player is told. */
+export function keepsLocked(card: CardData | undefined): boolean {
+  const isKept = card !== undefined && isLocked(card);
+  if (isKept) slideTips.addTips('这张卡牌锁定了，先解除锁定吧');
+  return isKept;
+}
 
 export const offerMonthCard = (question: string) => ask(question, () => leadTo(FormPath.SHOP_FROM, MONTH_CARD_TAB));
 

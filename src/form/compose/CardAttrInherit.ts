@@ -11,6 +11,7 @@ import { slideTips } from '../../dialog/slideTips';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { CardEntry } from '../base/cardChoices';
+import { keepsLocked } from '../base/lockCard';
 import { heldCard, noTap, showCard, showProp, showTalents, talentsOf } from './cells';
 import { hasExpired, talentTime } from './talentTime';
 import { playSound, WorkPanel } from './WorkPanel';
@@ -132,17 +133,28 @@ export class CardAttrInherit extends WorkPanel {
     });
   }
 
+  /** Whether the base card has the picked talent already: on its other line, or at least as good on the same one. */
+  private get isInVain(): boolean {
+    const given = talentsOf(this.partner.card)[this.partner.line];
+    return talentsOf(this.base.card).some(
+      ({ attrId, attrLevel }, line) =>
+        attrId === given?.attrId && (line !== this.base.line || attrLevel >= given.attrLevel),
+    );
+  }
+
   private onClickCardAttrInherit(): unknown {
     const [base, partner] = [this.base.card, this.partner.card];
     if (!base || !partner) return slideTips.addTips('先选主卡牌，再选一张同类的传承卡牌');
     const question = `传承后${partner.level}星${modelNameOf(partner.cardId)}会消失，是否继续？`;
-    return askBeforeLoss(question, () => this.inherit(base, partner));
+    const warning = this.isInVain ? '主卡牌已经有这种天赋了，传承也不会更强。' : '';
+    return askBeforeLoss(warning + question, () => this.inherit(base, partner));
   }
 
-  private inherit(base: CardEntry, partner: CardEntry): Promise<void> {
+  private async inherit(base: CardEntry, partner: CardEntry): Promise<void> {
+    if (keepsLocked(partner)) return;
     const lines = [this.base.line, this.partner.line] as const;
     const send = () => logicClient.ApiCardAttrInherit(base.uniqueId, partner.uniqueId, ...lines, 0);
-    return this.spend(this.cardAttrInheritBtn, send, {
+    await this.spend(this.cardAttrInheritBtn, send, {
       prefix: '传承失败：',
       granted() {
         slideTips.addTips('天赋传承成功');

@@ -1,6 +1,7 @@
 import { hide, isDoubleTap, onTap, show } from '../../components/base';
 import { analysesCardConfig, type RateResult } from '../../config/analysesCardConfig';
 import { analysesPropConfig } from '../../config/analysesPropConfig';
+import { isSellableCard } from '../../config/tradeRules';
 import { formMgr } from '../../core/formMgr';
 import { MathUtil } from '../../core/mathUtil';
 import { accountServerData } from '../../data/accountServerData';
@@ -207,7 +208,6 @@ export class CardUpgrade extends GamblePanel {
     this.slots = this.slots.map((material) => heldCard(material?.uniqueId));
     this.upgradeCardCountLabel.text = `总强化次数:${roleValue(ROLE_BASE_ID.UPGRADE_CARD_COUNT)}`;
     this.upgradeCardNameLabel.text = card ? modelNameOf(card.cardId) : '';
-    this.upgradeTipLabel.text = this.misfitTip ?? paymentTip(card, this.costType);
     showCard(this.upgradeCardNode, card, () => this.change(() => this.clear()));
     this.upgradeMaterialNode.children.forEach((holder, slot) => {
       showCard(holder, this.slots[slot] ?? null, () => this.change(() => this.slots.splice(slot, 1, null)));
@@ -241,6 +241,8 @@ export class CardUpgrade extends GamblePanel {
     this.costInsuranceLabel.text = MathUtil.toFixedWan(costIn(rate, COST_TYPE.INSURANCE));
     this.costMoneyLabel.text = MathUtil.toFixedWan(costIn(rate, COST_TYPE.MONEY));
     this.cardUpgradeBtn.interactable = (rate?.baseProbability ?? 0) > 0;
+    const binds = Boolean(card && rate?.bind && isSellableCard(card));
+    this.upgradeTipLabel.text = this.misfitTip ?? paymentTip(card, this.costType, binds);
   }
 
   // ---------------------------------------------------------------- requests

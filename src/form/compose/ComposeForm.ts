@@ -14,6 +14,7 @@ import { CardGrid } from '../base/CardGrid';
 import { type CardEntry, cardInfoOf } from '../base/cardChoices';
 import { mergeInPlace } from '../base/inPlace';
 import { isLastOne, partWithLastOne } from '../base/lastCard';
+import { keepsLocked } from '../base/lockCard';
 import { CardAttrInherit } from './CardAttrInherit';
 import { CardCompose } from './CardCompose';
 import { CardLevelUp } from './CardLevelUp';
@@ -241,6 +242,7 @@ function offerForUpgrade(panel: CardUpgrade, card: CardEntry): void {
   const doubt = isMaterial && doubtAbout(card, main);
   const take = () => panel.isValid && panel.updateUpgradeCardData(card);
   if (isNew && (main ?? card).level >= CARD_MAX_LEVEL) slideTips.addTips('已经是最高星级18星了,不能再提升实力了');
+  else if (isMaterial && keepsLocked(card)) return;
   else if (isMaterial && isLastOne(card, panel.materials))
     partWithLastOne(`当副卡用掉它，你就没有${modelNameOf(card.cardId)}了，确定吗？`, take);
   else if (doubt) void askBeforeLoss(doubt, take);

@@ -21,7 +21,7 @@ export function transferPrivilege(): Privilege {
 export const costIn = (rate: RateResult | null, currency: number): number =>
   Math.abs(rate?.distDeltaBaseValues[currency] ?? 0);
 
-export function upgradeRate(card: CardData, materials: CardData[], costType: number, cloverId: number): RateResult {
+export function upgradeRate(card: CardData, materials: CardData[], costType: number, cloverId: number) {
   const failures = ROLE_BASE_ID[`NOW_UPGRADE_INSURANCE${card.level}` as keyof typeof ROLE_BASE_ID];
   return analysesCardConfig.calculateUpgradeCardRate(
     card,

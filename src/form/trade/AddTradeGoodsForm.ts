@@ -14,6 +14,7 @@ import { type Button, type EditBox, type Label, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { CardData, TradeGoodsData } from '../../protocols/records';
 import { isLastOne, partWithLastOne } from '../base/lastCard';
+import { keepsLocked } from '../base/lockCard';
 import { fillIn, isLeftOut, onCountTyped, onTyped, wholeNumberIn } from '../base/typed';
 import { GoodsDialog } from './GoodsDialog';
 
@@ -118,6 +119,7 @@ export class AddTradeGoodsForm extends GoodsDialog {
     const complaint = buyer ? complaintAbout(listing) : '未查询到指定交易用户';
     if (complaint) return baseTips.openView(complaint);
     const card = cardServerData.getCardDataByUID(listing.uniqueId);
+    if (keepsLocked(card)) return;
     if (!card || !isLastOne(card)) return this.offer(listing);
     partWithLastOne(
       `卖掉它，你就没有${modelNameOf(card.cardId)}了，确定寄售吗？`,

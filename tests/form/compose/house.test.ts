@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { FOOD_IDS, HIGHER_FORMS } from '../../../content/cast';
+import { FOOD_IDS, HIGHER_FORMS, MOUSE_IDS } from '../../../content/cast';
 import { PROPS } from '../../../content/tables/propIDs';
 import { battleCardsOf } from '../../../sandbox/logic/battle';
 import { cardLevels } from '../../../sandbox/logic/cardLevel';
@@ -22,7 +22,7 @@ import { cellWith } from '../base/fixture';
 import { atProgress, followUntil, progressOf } from '../guide/fixture';
 import { cells, coins, inHouse, inHouseWith, pick, pickKind, stars, withLuck, XIAOLONG } from './fixture';
 
-const { CARD_LEVEL, COMPOSE, UPGRADE, TRANSFER, ATTR_INHERIT } = COMPOSE_TYPE;
+const { CARD_LEVEL, COMPOSE, UPGRADE, TRANSFER, ATTR_INHERIT, MOUSE } = COMPOSE_TYPE;
 const FLOUR = Number(PROPS.flour);
 const UPGRADE_ORDER = 9;
 const UPGRADE_CALL = 'logic/card/CardUpgrade';
@@ -363,6 +363,41 @@ test('a card that is locked in the house does not burn as a material', async () 
   await pick(me, 0, 1, 0);
   await me.tap('cardUpgradeBtn');
   expect([...me.player.cards.values()]).toMatchObject([{ setTradeFlag: 2 }, { level: 0 }]);
+});
+
+test('a locked mouse is no material, and a locked card gives no talent, even where the server would take them', async () => {
+  const mouse = { cardId: Number(MOUSE_IDS.scout) };
+  const me = await inHouse(MOUSE, mouse, { ...mouse, setTradeFlag: 2 }, talent(9, 1), {
+    ...talent(8, 2),
+    setTradeFlag: 2,
+  });
+  await pick(me, 0, 1);
+  expect(materialsOf(me)).toBe(0);
+  await me.tap('天赋传承', me.find('baseMenuNode'));
+  await pick(me, 0, 1);
+  await me.tap('cardAttrInheritBtn');
+  await me.tap('确定');
+  expect({ toasts: me.toasts, calls: me.line.calls('logic/card/CardAttrInherit') }).toEqual({
+    toasts: Array(2).fill('这张卡牌锁定了，先解除锁定吧'),
+    calls: [],
+  });
+});
+
+test('who would use up a card for a talent that its heir has already is told so', async () => {
+  const me = await inHouse(ATTR_INHERIT, talent(9, 1), talent(8, 1));
+  await pick(me, 0, 1);
+  await me.tap('cardAttrInheritBtn');
+  expect(me.texts('BaseTips').join()).toContain('主卡牌已经有这种天赋了');
+});
+
+test.each([
+  ['a bound material', { bind: 1 }, {}, true],
+  ['a free one', {}, {}, false],
+  ['a bound material for a bound card', { bind: 1 }, { bind: 1 }, false],
+])('whether a card could be traded after its upgrade is told before: %s', async (_name, material, main, isTold) => {
+  const me = await inHouse(UPGRADE, { level: 4, ...main }, { level: 3, ...material });
+  await pick(me, 0, 1);
+  expect(me.texts('upgradeTipLabel')[0]!.includes('不能再交易')).toBe(isTold);
 });
 
 async function running(...cards: Partial<CardData>[]): Promise<Session> {

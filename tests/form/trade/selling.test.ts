@@ -28,6 +28,18 @@ async function offeringFlour() {
   return me;
 }
 
+test('a locked card is not for sale, even where the server would take it', async () => {
+  const me = await withCards({ setTradeFlag: 2 });
+  await me.tap(heldCards(me)[0]!);
+  await me.type('coinBox', '400000');
+  await me.tap('addBtn');
+  await me.wait(1);
+  expect({ toasts: me.toasts, calls: me.line.calls(ADD) }).toEqual({
+    toasts: [expect.stringContaining('锁定')],
+    calls: [],
+  });
+});
+
 test('a card is listed, found in the search and withdrawn as it was', async () => {
   const me = await withCards({ uniqueId: 'bun', foreverName: '老伙计', tradeCount: 2 });
   const card = me.player.cards.get('bun');
