@@ -18,7 +18,13 @@ export function isOwn({ uin, senderUin }: MailData): boolean {
   return senderUin === own && uin !== own;
 }
 
-export const isWaiting = (mail: MailData) => mail.affixFlag === MAIL_AFFIX_FLAG.HAVE_AFFIX;
+/**
+ * Whether nobody has taken the attachment yet. A player's client sends each letter without the flag, and some servers keep
+ * it like that: then the items themselves tell.
+ */
+export const isWaiting = (mail: MailData): boolean =>
+  mail.affixFlag === MAIL_AFFIX_FLAG.HAVE_AFFIX ||
+  (mail.affixFlag === MAIL_AFFIX_FLAG.NONE && isPlayer(mail.senderUin) && itemsIn(mail).length > 0);
 export const isTaken = (mail: MailData) => mail.affixFlag === MAIL_AFFIX_FLAG.GOT_AFFIX;
 
 const KIND_NAMES: Partial<Record<number, string>> = {
@@ -82,8 +88,12 @@ const sumsOf = ({ money, coin }: MailData): Price[] =>
  * something gets his money from the buyer. But money beside items that a player sends is their price, whatever the type.
  */
 function isGiven(mail: MailData): boolean {
-  const isPriced = sumsOf(mail).length > 0 && itemsIn(mail).length > 0;
-  return mail.mailType === SYSTEM && !(isPlayer(mail.senderUin) && isPriced);
+  const isFromPlayer = isPlayer(mail.senderUin);
+  const [hasItems, hasSums] = [itemsIn(mail).length > 0, sumsOf(mail).length > 0];
+  if (mail.mailType === SYSTEM) return !(isFromPlayer && hasItems && hasSums);
+  // A player's letter is of this type only when it asks a price for its items. Otherwise the market sends it, with goods
+  // that were bought, or with the money for them.
+  return mail.mailType === TRADE && (hasItems ? !hasSums : !isFromPlayer);
 }
 
 /** Money that is given shows behind the items. */

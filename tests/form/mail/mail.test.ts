@@ -7,13 +7,14 @@ import type { Player } from '../../../sandbox/Player';
 import { formMgr } from '../../../src/core/formMgr';
 import { plainWords } from '../../../src/core/words';
 import { propRecord } from '../../../src/data/items';
-import { FRIEND_TYPE, GAME_CODE, MAIL_LIMIT, MAIL_TYPE, ROLE_BASE_ID } from '../../../src/define';
+import { FRIEND_TYPE, GAME_CODE, MAIL_AFFIX_FLAG, MAIL_LIMIT, MAIL_TYPE, ROLE_BASE_ID } from '../../../src/define';
 import { FormPath } from '../../../src/define/client';
 import { Button } from '../../../src/engine';
 import { device, press } from '../../../src/engine/headless';
 import { PropGrid } from '../../../src/form/base/PropGrid';
 import { type Draft, flawOf, mailOf } from '../../../src/form/mail/draft';
 import { logicClient } from '../../../src/net/LogicClient';
+import type { MailData } from '../../../src/protocols/records';
 import { openAs, reload, type Session } from '../../play/openAs';
 import { addResident, attach, closeAward, demo2, pick, read } from './fixture';
 
@@ -231,6 +232,42 @@ test.each([
   await me.tap('提取邮件');
   expect(me.texts()).toContain('收取附件需要支付1元宝和900000金币, 是否确定 ? ');
   expect(me.line.calls('logic/mail/GetMailAffixById')).toEqual([]);
+});
+
+test.each<[string, (player: Player) => Letter, Partial<MailData>, number]>([
+  [
+    "a player's gift, where the server keeps his letter as his client has sent it",
+    (player) => sendMail(player, { sender: demo2(player), subject: '收到', text: '', props: flour(2) }),
+    { affixFlag: MAIL_AFFIX_FLAG.NONE },
+    2,
+  ],
+  [
+    'the money of a sale, where the market sends it as a trade mail',
+    (player) => sendMail(player, { subject: '收到', text: '', money: 300 }),
+    { mailType: MAIL_TYPE.TRADE },
+    300,
+  ],
+  [
+    'goods from a seller whom the player has blocked, where the market sends them as a trade mail',
+    (player) => {
+      friends(player)[demo2(player).uin] = FRIEND_TYPE.BLACK;
+      return sendMail(player, { sender: demo2(player), subject: '收到', text: '', props: flour(4) });
+    },
+    { mailType: MAIL_TYPE.TRADE },
+    4,
+  ],
+])('%s: it can be taken, and costs nothing', async (_, send, fields, count) => {
+  const me = await inBox((player) => void Object.assign(send(player).mail, fields));
+  await read(me, '收到');
+  expect({ attachments: attachments(me), canTake: works(me, 'getAffixBtn') }).toEqual({
+    attachments: [count],
+    canTake: true,
+  });
+  await me.tap('提取邮件');
+  expect({ taken: me.line.calls('logic/mail/GetMailAffixById').length, faults: me.faults() }).toEqual({
+    taken: 1,
+    faults: [],
+  });
 });
 
 test('the money of a sale can be taken though the mail names the buyer as its sender, whom the player has blocked', async () => {
