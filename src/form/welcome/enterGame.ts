@@ -17,6 +17,7 @@ import { succeeded } from '../../net/success';
 import { watchPaidGoods } from '../../payment/paidGoods';
 import type { Res } from '../../protocols';
 import type { RoleData, RoleGroupData, ServerWsConfig } from '../../protocols/records';
+import { noteNewRole, takeNewRole } from './newRoles';
 
 /** What the hall tells a player whom it lets in. */
 export type Admission = Res<'hall/auth/AccountAuth'>;
@@ -120,7 +121,8 @@ export async function enterGroup(token: string, group: RoleGroupData, deviceId: 
   roleServerData.setRoleData(roleData);
 
   if (!succeeded(await logicClient.bindServer())) throw new Refusal('bind = false ');
-  const loading = logicClient.ApiLoadRoleGameData(roleData.uin, isNewRole, deviceId, isHistoryRole);
+  const isNew = takeNewRole(roleData.uin);
+  const loading = logicClient.ApiLoadRoleGameData(roleData.uin, isNew, deviceId, isHistoryRole);
   const load = await patiently(loading);
   if (!load.isSucc) throw new Refusal(ROLE_LOST, true);
   if (!succeeded(load)) throw new Refusal(`加载角色数据出错 = ${refusalText(load.res.code)}`, true);
@@ -132,7 +134,11 @@ async function enterLogic(
 ): Promise<Res<'logic/EntryLogic'> & { roleData: RoleData }> {
   const reply = await logicClient.ApiEntryLogic(token, groupId, logicGroupId);
   if (!reply) throw new Refusal('登录服务器失败');
-  if (!reply.isSucc) throw new Refusal(unansweredText(reply.err));
+  if (!reply.isSucc) {
+    void reply.late?.then((late) => late.isSucc && noteNewRole(late.res));
+    throw new Refusal(unansweredText(reply.err));
+  }
+  noteNewRole(reply.res);
   const { code, roleData } = reply.res;
   // Banned players are told how long the ban lasts, whatever the reply's code is.
   const ban = roleData && banTextOf(roleData, TimeUtil.systemTime());

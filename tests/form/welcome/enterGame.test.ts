@@ -81,6 +81,31 @@ it.each<[string, (me: Session) => unknown, string | null]>([
 });
 
 it.each([
+  ['its bind', 'logic/LogicBind'],
+  ['its entry', 'logic/EntryLogic'],
+] as const)(
+  'a role that the server calls new only once gets its first cards though %s was answered late',
+  async (_name, route) => {
+    const me = await openLoggedOut();
+    const { accounts } = me.player.world;
+    const token = accounts.login(accounts.find('demo')!);
+    const enter = async () => {
+      await me.finish(connectLogic({ host: 'stand-in', port: 80 }));
+      await me.finish(enterGroup(token, group({ groupId: GROUP_ID }), 'device'));
+    };
+    me.player.isNew = true;
+    const answer = me.line.delay(route);
+    await expect(enter()).rejects.toThrow();
+    me.player.isNew = false;
+    answer();
+    await me.wait(1);
+    await enter();
+    await enter();
+    expect(me.line.calls('logic/role/LoadRoleGameData')).toMatchObject([{ isNewRole: 1 }, { isNewRole: 0 }]);
+  },
+);
+
+it.each([
   ['the left edge', 10240, 0, [0, 4]],
   ['the middle', 10240, 5120, [8, 12]],
   ['the right edge', 10240, 10240, [16, 20]],
