@@ -3,6 +3,7 @@ import { setButtonKind } from '../../components/kit';
 import { type ScrollList, setUpList } from '../../components/list';
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import { analysesMatchConfig } from '../../config/analysesMatchConfig';
+import type { MapInfo } from '../../config/records/chapter';
 import { EventListener } from '../../core/EventListener';
 import { formMgr } from '../../core/formMgr';
 import { minutesAndSeconds } from '../../core/timeUtil';
@@ -20,6 +21,7 @@ import {
   SCENE_BATTLE_TYPE,
 } from '../../define';
 import { FORM_EVENT, FormPath } from '../../define/client';
+import { fetchFor } from '../../dialog/fetchFor';
 import { openItemTips } from '../../dialog/itemTips';
 import { baseTips } from '../../dialog/messageBox';
 import { slideTips } from '../../dialog/slideTips';
@@ -259,18 +261,31 @@ export class BattleGameOverForm extends ResultParts {
     if (!exits.isOnChapterMap(map)) return;
     if (map.mapType === MAP_TYPE.FUSION) {
       if (!exits.hasTicketsLeft(map.mapType)) return baseTips.openView('今日次数已用完,可查看背包或每日礼包中获取');
-      const goBack = () => {
-        this.close();
-        endBattle(mapId);
-      };
       if (exits.hasFusionUpgrade())
-        return baseTips.openView('有卡牌可以升级，确定是否继续下一关?', () => this.goOn(), goBack);
+        return baseTips.openView(
+          '有卡牌可以升级，确定是否继续下一关?',
+          () => this.goOn(),
+          () => this.goBack(),
+        );
     }
     if (mapType === MAP_TYPE.GUILD_EXPEDITION) {
-      const { code, desc } = exits.checkGuildExpeditionInfo(exits.nextMapOf(mapId));
+      const next = exits.nextMapOf(mapId);
+      const { code, desc } = exits.checkGuildExpeditionInfo(next);
       if (code !== GAME_CODE.SUCCESS) return slideTips.addTips(desc);
+      if (next && next.chapterId !== map.chapterId) return this.enterChapter(next);
     }
     return checkVitality(map) && this.goOn();
+  }
+
+  /** An expedition that is under way in the next chapter goes on from its panel, which tells where it stands. */
+  private async enterChapter(next: MapInfo): Promise<void> {
+    const isNext = await fetchFor(this, () => exits.isNextOfExpedition(next), 'next');
+    if (isNext !== undefined) isNext ? this.goOn() : this.goBack();
+  }
+
+  private goBack(): void {
+    this.close();
+    endBattle(this.battleGameResultData.mapId);
   }
 
   private goOn(): void {

@@ -213,6 +213,26 @@ describe('the expedition', () => {
     expect(me.texts('mapNameLabel')).toEqual(['果皮坡']);
   });
 
+  test.each([
+    [0, 814101],
+    [2, undefined],
+  ])('leads from one chapter into the next, where %i maps are won', async (won, mapId) => {
+    const { me, town } = await inTown();
+    const progress = expeditionProgress(me.player);
+    Object.assign(progress, { [CHAPTER_ID.LEMON]: 4, [CHAPTER_ID.PINEAPPLE_CITY]: won });
+    await open(me, EXPEDITION);
+    await me.tap('开始战斗');
+    await beginBattle(me);
+    await endBattle(me);
+    await me.tap('nextBattleBtn');
+    await me.wait(2);
+    expect(town.battleBaseScene?.mapInfo?.mapId).toBe(mapId);
+    expect({ isAtPanel: me.screens().includes('GuildForm'), faults: me.faults() }).toEqual({
+      isAtPanel: !mapId,
+      faults: [],
+    });
+  });
+
   test('the server lets nobody skip a map, or begin without a key', async () => {
     const me = await openAs('demo');
     const begin = async (mapId: number) => {

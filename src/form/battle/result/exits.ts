@@ -13,6 +13,7 @@ import { roleServerData, roleValue } from '../../../data/roleServerData';
 import { GAME_CODE, GUILD_BUILDING_ID, MAGIC_TOWER_MAX_COUNT, MAP_TYPE, ROLE_BASE_ID } from '../../../define';
 import { FormPath } from '../../../define/client';
 import { logicClient } from '../../../net/LogicClient';
+import { wonInRun } from '../../guild/activity/expeditionTrail';
 import { VOLCANO_MODES } from '../../volcano/family';
 
 const { BASE, HELL, NIGHTMARE, SNOW, VOLCANO, MAGIC_TOWER, CHALLENGE, FUSION, GODDESS_COPY, GUILD_EXPEDITION } =
@@ -125,4 +126,11 @@ export function checkGuildExpeditionInfo(next: MapInfo | null): Verdict {
   const reach = building && analysesGuildConfig.getGuildExpeditionInfoByLevel(building.level);
   const isBeyond = reach && !reach.arrChapterIdList.some(({ chapterId }) => chapterId === next.chapterId);
   return isBeyond ? refused('battle_map_not_exist') : ALLOWED;
+}
+
+/** Whether the guild's expedition has come to this map. Undefined without an answer. */
+export async function isNextOfExpedition({ mapType, chapterId, index }: MapInfo): Promise<boolean | undefined> {
+  const progress = await logicClient.ApiGetGuildExpeditionProgress();
+  const { length } = analysesChapterConfig.getMapInfoByType(mapType, chapterId);
+  return progress && wonInRun(progress[chapterId] ?? 0, length) === index - 1;
 }
