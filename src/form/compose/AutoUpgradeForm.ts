@@ -7,7 +7,7 @@ import { heldCount, type ItemRecord, modelNameOf, propRecord } from '../../data/
 import { roleValue } from '../../data/roleServerData';
 import { COST_TYPE, DATA_TYPE, ROLE_BASE_ID } from '../../define';
 import { FormPath } from '../../define/client';
-import { ask } from '../../dialog/ask';
+import { ask, askBeforeLoss } from '../../dialog/ask';
 import { baseTips } from '../../dialog/messageBox';
 import { request } from '../../dialog/request';
 import { slideTips } from '../../dialog/slideTips';
@@ -36,6 +36,7 @@ import { candidateGrid, candidatesOf, cloversOf, PANTRY } from './autoStock';
 import { heldCard, heldProp, noTap, propNumber, showCard, showProp } from './cells';
 import { costIn, upgradeRate } from './chances';
 import { UpgradeSetItem } from './UpgradeSetItem';
+import { isGifted } from './upgradeRules';
 import { isWon, tellOutcome } from './WorkPanel';
 
 const [RUN_TAB, SETTINGS_TAB] = [1, 2];
@@ -203,19 +204,35 @@ export class AutoUpgradeForm extends BaseForm {
     return findUpgradeCardData(this.candidates, this.recipes, this.options.anyBelow3 === 1, PANTRY);
   }
 
+  /** All cards that a run may use up. */
+  private get materials(): CardEntry[] {
+    return possibleMaterials(this.candidates, this.recipes, this.options.anyBelow3 === 1);
+  }
+
   /** A card whose kind could be used up completely. If all cards are of the same kind, one of them always stays. */
   private findEndangered(): CardEntry | undefined {
-    const materials = possibleMaterials(this.candidates, this.recipes, this.options.anyBelow3 === 1);
+    const { materials } = this;
     const kinds = new Set(this.candidates.map(cardKindOf));
     return kinds.size > 1 ? materials.find((card) => isLastOne(card, materials)) : undefined;
   }
 
-  /** Asks before a run that could use up a whole kind. Beginners have one card of each kind, and need it to fight. */
+  /**
+   * Asks before a run that could use up a whole kind, or a card with a good talent. Beginners have one card of each kind,
+   * and need it to fight.
+   */
   private onClickAutoCardUpgrade(): unknown {
+    if (this.run.isOn || this.run.isTripped || typeof this.findStep() === 'string') return this.switchRun();
     const last = this.findEndangered();
-    if (this.run.isOn || this.run.isTripped || !last || typeof this.findStep() === 'string') return this.switchRun();
+    if (!last) return this.startRun();
     const question = `自动强化可能把${modelNameOf(last.cardId)}这样的卡牌全当作副卡用掉，一张也不剩，是否开始？`;
-    return partWithLastOne(question, () => this.isValid && this.switchRun());
+    return partWithLastOne(question, () => this.isValid && this.startRun());
+  }
+
+  private startRun(): unknown {
+    const gifted = this.materials.find(isGifted);
+    if (!gifted) return this.switchRun();
+    const question = `自动强化可能把有中级以上天赋的${modelNameOf(gifted.cardId)}当副卡用掉，锁定了才会留下，是否开始？`;
+    return askBeforeLoss(question, () => this.isValid && this.switchRun());
   }
 
   private switchRun(): void {

@@ -61,8 +61,13 @@ export function paymentTip(card: Card | null, costType: number, binds = false): 
 const saysBinding = (card: Card | null, costType: number) =>
   costType === COST_TYPE.INSURANCE && card !== null && card.level > SAFE_STARS;
 
+type Talented = Pick<CardData, 'randAttr2' | 'randAttr4'>;
+
+/** Whether one of the card's talents is above the lowest level. */
+export const isGifted = ({ randAttr2, randAttr4 }: Talented) => randAttr2 > 1 || randAttr4 > 1;
+
 /** The question before a card is used up; null if there is no reason to ask. */
-export function doubtAbout(material: Pick<CardData, 'level' | 'randAttr2' | 'randAttr4'>, main: Card): string | null {
-  if (material.randAttr2 > 1 || material.randAttr4 > 1) return '这张卡牌有中级以上的天赋，当副卡就用掉了，确定吗？';
+export function doubtAbout(material: Talented & Pick<CardData, 'level'>, main: Card): string | null {
+  if (isGifted(material)) return '这张卡牌有中级以上的天赋，当副卡就用掉了，确定吗？';
   return main.level < material.level ? '这张卡牌的星级比主卡还高，当副卡就用掉了，确定吗？' : null;
 }

@@ -479,6 +479,27 @@ test.each([1, 2])('the last of %i cards of a kind is a material only by a "yes"'
   expect(materialsOf(me)).toBe(count);
 });
 
+test('a run that could use up a card with a good talent begins only by a "yes"', async () => {
+  const cards = [{ level: 9 }, { ...talent(7, 1), randAttr2: 2 }];
+  const me = await inHouseWith(UPGRADE, cards, ({ values, world }) => {
+    values[ROLE_BASE_ID.MONTH_CARD_YEAR] = world.now() + 9999;
+  });
+  await me.tap('一键强化');
+  await me.tap('强化设置');
+  const row = settingsFor(me, 9);
+  await me.tap('upgradeNode', row);
+  await me.type(me.find('assistantLevelEditBox', row), '0');
+  await me.tap('自动强化', me.find('baseMenuNode'));
+  await me.tap('autoUpgradeBtn');
+  await me.wait(2);
+  expect({ calls: me.line.calls(UPGRADE_CALL), words: me.texts('BaseTips').join() }).toEqual({
+    calls: [],
+    words: expect.stringContaining('有中级以上天赋的小笼包'),
+  });
+  await me.tap('确定');
+  await me.until(() => me.line.calls(UPGRADE_CALL).length);
+});
+
 test('until a shop could sell another one, the last card of a kind stays, also in a run', async () => {
   const me = await inHouseWith(UPGRADE, [{}, PLUG], after(1, 5));
   await pick(me, 0, 1);
