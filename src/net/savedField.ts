@@ -1,8 +1,12 @@
+import { analysesChapterConfig } from '../config/analysesChapterConfig';
 import type { MapInfo } from '../config/records/chapter';
 import { LADDER_COUNTERS } from '../config/stageProgress';
+import { battleServerData } from '../data/battleServerData';
 import { roleValue } from '../data/roleServerData';
 import { DIST_CHAPTER_GRID_MAP_TYPE, MAP_TYPE } from '../define';
+import type { BattleGridData, MapData } from '../protocols/records';
 import { logicClient } from './LogicClient';
+import { refusalAsReply, succeeded } from './success';
 
 /**
  * Whether the player has won at most so many stages of the present run or season. No server is told to clear the field
@@ -17,11 +21,42 @@ function hasWonAtMost(stages: number, { mapType, index }: MapInfo): boolean {
 /** Whether a battle that began on an empty field was the first of this run or season, and no later stage is won yet. */
 export const isLatestStart = (map: MapInfo): boolean => map.index <= 1 && hasWonAtMost(1, map);
 
-/** Asks for the field with which a battle on this map begins. Returns null where it begins on an empty one. */
-export function askForField(map: MapInfo) {
+/** The cards that stood on the field when a stage was won, and the fire that was left. */
+export interface SavedField {
+  fire: number;
+  cells: BattleGridData[];
+}
+
+const EMPTY: SavedField = { fire: 0, cells: [] };
+
+/** Fetches the field with which a battle on this map begins. Null if it isn't known whether one is saved. */
+export async function fetchField(map: MapInfo): Promise<SavedField | null> {
+  const reply = await askForField(map);
+  if (!reply) return EMPTY;
+  if (succeeded(reply)) return { fire: reply.res.surplusFireValue ?? 0, cells: reply.res.arrBattleGridDataList };
+  return refusalAsReply(reply).isSucc && hasSurelyNone(map) ? EMPTY : null;
+}
+
+function askForField(map: MapInfo) {
   const { mapType, chapterId } = map;
   if (hasWonAtMost(0, map)) return null;
   if (mapType in DIST_CHAPTER_GRID_MAP_TYPE) return logicClient.ApiGetChapterBattleGridDataList(chapterId);
   if (mapType === MAP_TYPE.CHALLENGE) return logicClient.ApiGetChallengeBattleCardList();
   return mapType === MAP_TYPE.GUILD_EXPEDITION ? logicClient.ApiGetGuildExpeditionCardList(chapterId) : null;
+}
+
+/** The chapters for which a server has failed to name a field. */
+const refused = new Set<number>();
+
+/**
+ * Whether a server that only says that it has failed means that there is nothing: before the first win in a chapter, or
+ * when it says so again at the player's next try. Otherwise he could never fight there.
+ */
+function hasSurelyNone({ mapType, chapterId }: MapInfo): boolean {
+  const isSaid = refused.has(chapterId);
+  refused.add(chapterId);
+  const isWonHere = ({ mapId, mapStar }: MapData) =>
+    mapStar > 0 && analysesChapterConfig.getMapInfoById(mapId)?.chapterId === chapterId;
+  const isOfChapter = mapType in DIST_CHAPTER_GRID_MAP_TYPE;
+  return isSaid || (isOfChapter && !Object.values(battleServerData.distMapDatas).some(isWonHere));
 }

@@ -11,8 +11,7 @@ import { tellSuccess } from '../../../dialog/claim';
 import { untilInTown } from '../../../dialog/inTown';
 import { baseTips } from '../../../dialog/messageBox';
 import { logicClient } from '../../../net/LogicClient';
-import { askForField, isLatestStart } from '../../../net/savedField';
-import { succeeded } from '../../../net/success';
+import { fetchField, isLatestStart } from '../../../net/savedField';
 import type { BattleGameResultData, BattleGridData } from '../../../protocols/records';
 import { autoOpenGift } from '../../bag/opening';
 import { sortedDrops } from '../result/summary';
@@ -65,14 +64,13 @@ async function isSaved(field: readonly BattleGridData[], mapId: number): Promise
   const map = analysesChapterConfig.getMapInfoById(mapId);
   // The server may have counted this win, and still keep the field of the last run.
   if (map && !field.length && isLatestStart(map)) return true;
-  const reply = map ? await askForField(map) : null;
-  if (reply && !succeeded(reply)) return false;
+  const saved = map ? await fetchField(map) : { cells: [] };
   const cellsIn = (cells: readonly BattleGridData[]) =>
     cells
       .map((cell) => Object.values(cell).join())
       .sort()
       .join(' ');
-  return cellsIn(reply?.res.arrBattleGridDataList ?? []) === cellsIn(field);
+  return saved !== null && cellsIn(saved.cells) === cellsIn(field);
 }
 
 async function tellWin(result: BattleGameResultData): Promise<void> {

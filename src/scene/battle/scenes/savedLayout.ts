@@ -2,18 +2,10 @@ import type { MapInfo } from '../../../config/records/chapter';
 import { battleServerData } from '../../../data/battleServerData';
 import { DIST_CHAPTER_GRID_MAP_TYPE } from '../../../define';
 import { timers } from '../../../engine';
-import { askForField } from '../../../net/savedField';
-import { succeeded } from '../../../net/success';
-import type { BattleGridData } from '../../../protocols/records';
+import { fetchField, type SavedField } from '../../../net/savedField';
 import { EntryFailure, NO_BATTLE_DATA } from './loadBattleMap';
 
 const LONGEST_HANDOVER_MS = 20_000;
-
-/** The field and the fire that the player left at the end of the stage before. */
-export interface SavedLayout {
-  fire: number;
-  cells: BattleGridData[];
-}
 
 /** Whether the field on such a map is kept from stage to stage. There, cards of the same kind also fuse. */
 export const keepsChapterGrid = ({ mapType }: MapInfo): boolean => mapType in DIST_CHAPTER_GRID_MAP_TYPE;
@@ -31,10 +23,9 @@ async function awaitHandover(): Promise<void> {
  * Fetches the saved field; an empty one where there is none. Fails without an answer: the end of the battle would
  * overwrite a field that was never loaded.
  */
-export async function fetchSavedLayout(map: MapInfo): Promise<SavedLayout> {
+export async function fetchSavedLayout(map: MapInfo): Promise<SavedField> {
   await awaitHandover();
-  const reply = await askForField(map);
-  if (!reply) return { fire: 0, cells: [] };
-  if (!succeeded(reply)) throw new EntryFailure(NO_BATTLE_DATA);
-  return { fire: reply.res.surplusFireValue ?? 0, cells: reply.res.arrBattleGridDataList };
+  const field = await fetchField(map);
+  if (!field) throw new EntryFailure(NO_BATTLE_DATA);
+  return field;
 }
