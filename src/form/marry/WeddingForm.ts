@@ -112,18 +112,24 @@ export class WeddingForm extends BaseForm {
     hide(this.noMateNode, this.chooseMateBtn, this.postWeddingBtn);
     hide(this.agreeMarryBtn, this.refuseMarryBtn, this.sureMarryBtn);
     this.weddingNoticeEditBox.enabled = false;
-    // A player who was proposed to must not see an empty form when the proposal can't be fetched.
-    const invitation = await fetchFor(
-      this,
-      () => logicClient.ApiGetInviteMarryData(),
-      'news',
-      () => this.close(),
-    );
-    if (invitation === undefined) return;
-    this.updateInviteMarryData(invitation);
-    if (followsNews && !this.inviteMarryData && !isMarried())
+    const invitation = await this.fetchProposal();
+    if (!this.isValid) return;
+    // Undefined when `catchUp` has asked again meanwhile, and will show the answer.
+    if (invitation !== undefined) this.updateInviteMarryData(invitation);
+    if (followsNews && invitation !== undefined && !this.inviteMarryData && !isMarried())
       slideTips.addTips(refusalText(GAME_CODE.MARRY_DATA_ERROR));
     await follow(this, this.leaveOnceMarried);
+  }
+
+  private fetchProposal() {
+    const fetch = () => logicClient.ApiGetInviteMarryData();
+    // A player who was proposed to must not see an empty form when the proposal can't be fetched.
+    return fetchFor(this, fetch, 'news', () => this.inviteMarryData || this.isWriting || this.close());
+  }
+
+  /** Whether the player can write a proposal of his own. */
+  private get isWriting(): boolean {
+    return this.postWeddingBtn.node.active;
   }
 
   /** Leads on to the hall once the player is married. After a lost reply, this news may come late. */
@@ -157,11 +163,11 @@ export class WeddingForm extends BaseForm {
    * that is still being written stays as it is.
    */
   private async catchUp(): Promise<void> {
-    const invitation = await fetchFor(this, () => logicClient.ApiGetInviteMarryData(), 'news');
+    const invitation = await this.fetchProposal();
     if (invitation === undefined) return;
     // Makes the buttons work again. A second tap does no harm, since the server accepts no step twice.
     showAnew(this);
-    if (isMarried() || invitation || this.inviteMarryData) this.goOn(invitation);
+    if (isMarried() || invitation || !this.isWriting) this.goOn(invitation);
   }
 
   /** Shows the proposal after a step. The partner may have taken the next steps already, up to the wedding. */

@@ -263,6 +263,15 @@ test('who reads of a proposal when it has lapsed is told so, and sees no empty o
   expect(me.toasts).toEqual(['这次求婚已经失效 ']);
 });
 
+test('a window that opens on a broken line is filled once the line is back', async () => {
+  const me = await openAs('demo');
+  me.line.cut();
+  void formMgr.openFormPath(FormPath.WEDDING_FORM);
+  await me.wait(10);
+  expect(me.screens()).toContain('WeddingForm');
+  expect(me.texts()).toContain('求婚');
+});
+
 test('a wedding that he cannot pay is refused, and a proposal that never arrives is told', async () => {
   const me = await openAs('demo');
   await proposeTo(me, addResident(me.player));
