@@ -1,5 +1,6 @@
 import { onTap } from '../../components/base';
 import { EventListener } from '../../core/EventListener';
+import { roleServerData } from '../../data/roleServerData';
 import { COST_TYPE, GAME_CODE } from '../../define';
 import { FORM_EVENT, FormPath } from '../../define/client';
 import { baseTips } from '../../dialog/messageBox';
@@ -11,6 +12,8 @@ import type { AttrGrid, AttrValueData } from '../base/AttrGrid';
 import { GoodsDialog } from './GoodsDialog';
 import { shortPrice } from './goods';
 import { fetchOwnShop } from './ownShop';
+
+const OWN_GOODS = '这是你自己寄售的，取消寄售就能收回';
 
 /**
  * How much the player has bought, as his own shop counts it. After a lost reply, only this tells whether he has got the
@@ -56,6 +59,8 @@ export class BuyTradeGoodsForm extends GoodsDialog {
 
   onClickBuyTradeGoods(): Promise<void> {
     const { goods } = this;
+    // Some markets sell him his own goods, and keep their fee and tax.
+    if (goods.roleUin === roleServerData.getCurrentUin()) return baseTips.openView(OWN_GOODS);
     // The cache may not know of the purchase before this one.
     const before = countBought();
     return this.deal(this.buyBtn, {
