@@ -26,17 +26,17 @@ import { choiceAmong } from '../base/inPlace';
 import { MailDetail } from './MailDetail';
 import { MailListItem } from './MailListItem';
 import { MailSend } from './MailSend';
-import { isUnwanted, isWaiting } from './mailRules';
+import { isOwn, isUnwanted, isWaiting } from './mailRules';
 
 /** The inbox and the outbox, by the index of their tab. The third tab is for writing a mail and has no entry here. */
 const BOXES = [
   {
-    ownerOf: (mail: MailData) => mail.uin,
+    isOutbox: false,
     fetch: (uin: number) => logicClient.ApiGetMailDataListByUin(uin),
     markRead: (mailId: number) => logicClient.ApiReadMailDataById(mailId),
   },
   {
-    ownerOf: (mail: MailData) => mail.senderUin,
+    isOutbox: true,
     fetch: (uin: number) => logicClient.ApiGetMailOutboxListByUin(uin),
     markRead: (mailId: number) => logicClient.ApiReadMailOutboxById(mailId),
   },
@@ -199,7 +199,7 @@ export class MailForm extends BaseForm {
 
   notifyUpdateMailData(mail: MailData | null, deletedIds: number[]): unknown {
     if (!this.box) return;
-    if (mail && this.box.ownerOf(mail) === roleServerData.getCurrentUin() && !isUnwanted(mail)) {
+    if (mail && isOwn(mail) === this.box.isOutbox && !isUnwanted(mail)) {
       this.told.push(mail);
       if (!this.replace(mail)) void this.showMails([mail, ...this.mails], 1);
       else if (mail.mailId === this.chosenId) void this.showMailDetail();

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { STAMP } from '../../../content/tables/mail';
 import { PROPS } from '../../../content/tables/propIDs';
 import { friends } from '../../../sandbox/logic/friend';
-import { handOver, type Letter, lettersOf, sendMail } from '../../../sandbox/logic/mail/post';
+import { handOver, type Letter, lettersOf, mailIn, sendMail } from '../../../sandbox/logic/mail/post';
 import type { Player } from '../../../sandbox/Player';
 import { formMgr } from '../../../src/core/formMgr';
 import { plainWords } from '../../../src/core/words';
@@ -266,6 +266,22 @@ test.each<[string, (player: Player) => Letter, Partial<MailData>, number]>([
   await me.tap('提取邮件');
   expect({ taken: me.line.calls('logic/mail/GetMailAffixById').length, faults: me.faults() }).toEqual({
     taken: 1,
+    faults: [],
+  });
+});
+
+test('a mail to everybody, which names no receiver, is not offered again once it was taken', async () => {
+  const me = await inBox((player) => sendMail(player, { subject: '同贺', text: '', money: 5 }));
+  const inbox = () => lettersOf(me.player, 'inbox').map((letter) => ({ ...mailIn(letter, 'inbox'), uin: 0 }));
+  me.line.tamper('down', 'logic/notify/NotifyUpdateMailData', () => null);
+  me.line.reply('logic/mail/GetMailDataListByUin', { code: 0, arrMailDataList: inbox() });
+  await me.tap('收件箱');
+  await read(me, '同贺');
+  await me.tap('提取邮件');
+  await closeAward(me);
+  expect({ canTake: works(me, 'getAffixBtn'), canDelete: works(me, 'deleteBtn'), faults: me.faults() }).toEqual({
+    canTake: false,
+    canDelete: true,
     faults: [],
   });
 });
