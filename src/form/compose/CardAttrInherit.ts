@@ -142,12 +142,18 @@ export class CardAttrInherit extends WorkPanel {
     );
   }
 
+  /** Why the partner might be given up for little. */
+  private get warning(): string {
+    if (this.isInVain) return '主卡牌已经有这种天赋了，传承也不会更强。';
+    const isExpired = hasExpired(this.base.card!.randAttrTime, systemTimeMgr.systemTime);
+    return isExpired ? '主卡牌的天赋过期了，保鲜以后才有用。' : '';
+  }
+
   private onClickCardAttrInherit(): unknown {
     const [base, partner] = [this.base.card, this.partner.card];
     if (!base || !partner) return slideTips.addTips('先选主卡牌，再选一张同类的传承卡牌');
     const question = `传承后${partner.level}星${modelNameOf(partner.cardId)}会消失，是否继续？`;
-    const warning = this.isInVain ? '主卡牌已经有这种天赋了，传承也不会更强。' : '';
-    return askBeforeLoss(warning + question, () => this.inherit(base, partner));
+    return askBeforeLoss(this.warning + question, () => this.inherit(base, partner));
   }
 
   private async inherit(base: CardEntry, partner: CardEntry): Promise<void> {

@@ -242,7 +242,8 @@ export class CardUpgrade extends GamblePanel {
     this.costMoneyLabel.text = MathUtil.toFixedWan(costIn(rate, COST_TYPE.MONEY));
     this.cardUpgradeBtn.interactable = (rate?.baseProbability ?? 0) > 0;
     const binds = Boolean(card && rate?.bind && isSellableCard(card));
-    this.upgradeTipLabel.text = this.misfitTip ?? paymentTip(card, this.costType, binds);
+    this.upgradeTipLabel.text =
+      this.misfitTip ?? paymentTip(card, this.costType, { binds, hasCharm: this.charmID !== null });
   }
 
   // ---------------------------------------------------------------- requests

@@ -49,17 +49,23 @@ export function automaticCharm(
 export const suggestsDiamonds = (card: Card, upgradeCount: number): boolean =>
   upgradeCount < BEGINNER_UPGRADES && isBound(card) && card.level > SAFE_STARS && card.level <= LAST_INSURED_STAR;
 
-/** @param binds whether a card that can be traded would be bound by this upgrade */
-export function paymentTip(card: Card | null, costType: number, binds = false): string {
-  if (binds && !saysBinding(card, costType)) return '用了绑定的材料或钻石，主卡也会绑定，不能再交易';
-  if (card && card.level <= SAFE_STARS) return '强化5星及以下星级,主卡不掉星,副卡消失。';
-  if (costType === COST_TYPE.MONEY) return '使用元宝副卡不消失,主卡不降星绑定状态不变';
-  return costType ? '使用钻石副卡不消失,主卡不降星会被绑定' : '选中钻石或元宝强化,大幅度提升成功率';
+interface Surprises {
+  /** A card that can be traded would be bound. */
+  binds: boolean;
+  /** The player has added a charm against the loss of a star. */
+  hasCharm: boolean;
 }
 
-/** Whether the usual tip for this payment tells of the binding. */
-const saysBinding = (card: Card | null, costType: number) =>
-  costType === COST_TYPE.INSURANCE && card !== null && card.level > SAFE_STARS;
+/** What the chosen payment does for the player, and what else he may not expect. */
+export function paymentTip(card: Card | null, costType: number, { binds, hasCharm }: Surprises): string {
+  const isSafe = card !== null && card.level <= SAFE_STARS;
+  if (binds && (isSafe || costType !== COST_TYPE.INSURANCE)) return '用了绑定的材料或钻石，主卡也会绑定，不能再交易';
+  // Servers may take the charm all the same.
+  const charmTip = hasCharm && (isSafe || costType) ? '，保级符用不上' : '';
+  if (isSafe) return `强化5星及以下星级,主卡不掉星,副卡消失${charmTip || '。'}`;
+  if (costType === COST_TYPE.MONEY) return `使用元宝副卡不消失,主卡不降星绑定状态不变${charmTip}`;
+  return costType ? `使用钻石副卡不消失,主卡不降星会被绑定${charmTip}` : '选中钻石或元宝强化,大幅度提升成功率';
+}
 
 type Talented = Pick<CardData, 'randAttr2' | 'randAttr4'>;
 

@@ -383,11 +383,25 @@ test('a locked mouse is no material, and a locked card gives no talent, even whe
   });
 });
 
-test('who would use up a card for a talent that its heir has already is told so', async () => {
-  const me = await inHouse(ATTR_INHERIT, talent(9, 1), talent(8, 1));
+test.each([
+  ['that its heir has already', talent(9, 1), '主卡牌已经有这种天赋了'],
+  ['that will not work before it is renewed', { ...talent(9, 2), randAttrTime: 1 }, '主卡牌的天赋过期了'],
+])('who would use up a card for a talent %s is told so', async (_name, heir, words) => {
+  const me = await inHouse(ATTR_INHERIT, heir, talent(8, 1));
   await pick(me, 0, 1);
   await me.tap('cardAttrInheritBtn');
-  expect(me.texts('BaseTips').join()).toContain('主卡牌已经有这种天赋了');
+  expect(me.texts('BaseTips').join()).toContain(words);
+});
+
+test('who pays against the loss of a star is told that his charm is not needed', async () => {
+  const me = await inHouse(UPGRADE, { level: 7 }, { level: 7 });
+  await pick(me, 0, 1);
+  await me.tap('protectGridBtn');
+  await me.tap(cellWith(PROPS.charm));
+  const tips = [me.texts('upgradeTipLabel')[0]];
+  await me.tap('moneyNode');
+  tips.push(me.texts('upgradeTipLabel')[0]);
+  expect(tips.map((tip) => tip!.includes('保级符用不上'))).toEqual([false, true]);
 });
 
 test.each([
