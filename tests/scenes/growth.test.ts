@@ -1,6 +1,7 @@
 /** What a player has paid for, fused, found or won in the battles that he fights alone stays with him. */
 import { describe, expect, test } from 'vitest';
 import { FOOD_IDS, HIGHER_FORMS, THINGS } from '../../content/cast';
+import { FIRST_CHAPTER } from '../../content/tables/battle/stages/stoveCity';
 import { layouts } from '../../sandbox/logic/layouts';
 import type { Player } from '../../sandbox/Player';
 import { EventListener } from '../../src/core/EventListener';
@@ -115,13 +116,14 @@ test('lanes that a replayed stage lacks wait with all that stands there, but not
 });
 
 test('a card whose place a hole takes is back in the next stage, and the player is told so', async () => {
-  const session = await onField([standing(xiaolong, 6, 6, 3)]);
+  const [, row, column] = FIRST_CHAPTER[5]!.twist!.holes![0]!;
+  const session = await onField([standing(xiaolong, 6, column, row)]);
   const night = await playing(10106, session);
-  expect(night.foodAt(6, 3)).toBeNull();
+  expect(night.foodAt(column, row)).toBeNull();
   expect(session.toasts).toEqual([expect.stringContaining('先收着')]);
   await win(session, night.scene);
   const { foodAt } = await playing(10107, session);
-  expect(foodAt(6, 3)?.battleCardData).toMatchObject({ modelID: xiaolong, star: 6 });
+  expect(foodAt(column, row)?.battleCardData).toMatchObject({ modelID: xiaolong, star: 6 });
   expect(session.toasts).toHaveLength(1);
 });
 

@@ -125,7 +125,7 @@ export const FIRST_CHAPTER: Stage[] = [
     twist: {
       desc: '后半场它们从防线前头的暗洞钻出来，洞边也要点灯。',
       // Not further left: a lantern that comes only when they do would be too late.
-      holes: holes(6, 3),
+      holes: holes(5, 3),
       wave: wave(8, fromHole('sock'), fromHole('sock')),
     },
     finale: wave(
