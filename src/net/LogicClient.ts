@@ -33,7 +33,7 @@ import { LogicConnection } from './LogicConnection';
 import { logicMessages } from './logicMessages';
 import { Meanwhile, storeChanges } from './Meanwhile';
 import { listenTo } from './messages';
-import { patiently } from './patiently';
+import { DOOR_PATIENCE_MS, patiently } from './patiently';
 import {
   EACH_DAY,
   loadBills,
@@ -140,7 +140,7 @@ export class LogicClient extends withCalls(LogicConnection, 'logic') {
     Object.assign(this, { token, groupId, logicGroupId });
     const channel = accountServerData.getChannel();
     const request = { token, groupId, logicGroupId, robot: 0, channel };
-    const result = await patiently(this.call('logic/EntryLogic', request));
+    const result = await patiently(this.call('logic/EntryLogic', request), DOOR_PATIENCE_MS);
     if (succeeded(result)) resetPlayerData(result.res.roleData?.uin);
     return result;
   }

@@ -4,7 +4,7 @@ import type { Req, Res } from '../protocols';
 import { messageOf } from '../protocols/codec';
 import { BaseClient, LOGIC_MESSAGE, type Resumed } from './BaseClient';
 import { netEnvironment } from './environment';
-import { patiently } from './patiently';
+import { DOOR_PATIENCE_MS, patiently } from './patiently';
 import type { CallResult } from './rpc/frames';
 import type { ConnectResult, RpcSocketClient } from './rpc/socketClient';
 import { succeeded } from './success';
@@ -49,7 +49,7 @@ export abstract class LogicConnection extends BaseClient {
   }
 
   private async bind(request: Req<'logic/LogicBind'>): Promise<CallResult<Res<'logic/LogicBind'>>> {
-    const result = await patiently(this.call('logic/LogicBind', request));
+    const result = await patiently(this.call('logic/LogicBind', request), DOOR_PATIENCE_MS);
     if (succeeded(result) && result.res.systemTime) systemTimeMgr.setSystemTime(result.res.systemTime);
     return result;
   }

@@ -13,7 +13,7 @@ import type { Resumed } from './BaseClient';
 import type { Reply } from './derivedCalls';
 import { netEnvironment } from './environment';
 import { type EventsOf, listenTo, type MessageTable } from './messages';
-import { patiently } from './patiently';
+import { DOOR_PATIENCE_MS, patiently } from './patiently';
 import type { CallResult } from './rpc/frames';
 import type { RpcSocketClient } from './rpc/socketClient';
 import { codeOf, isThereAlready, succeeded } from './success';
@@ -89,10 +89,10 @@ export class RoomClient extends TownConnection {
 
   /** After a lost reply, the player may be there already. Then only a new entry tells who else is. */
   private async enter(request: Req<'room/EnterRoom'>): Reply<'room/EnterRoom'> {
-    const result = await patiently(this.call('room/EnterRoom', request));
+    const result = await patiently(this.call('room/EnterRoom', request), DOOR_PATIENCE_MS);
     if (!isThereAlready(result)) return result;
     await this.ApiLeaveRoom();
-    return patiently(this.call('room/EnterRoom', request));
+    return patiently(this.call('room/EnterRoom', request), DOOR_PATIENCE_MS);
   }
 
   /**

@@ -5,29 +5,34 @@ import { amiss, pressStart, startPage } from '../net/wholeGame';
 import type { Session } from '../play/openAs';
 
 const LONGER_THAN_A_CALL_MS = 5500;
+/** When all players come back at once, after a restart for example. */
+const QUEUE_MS = 15_000;
 
 /** Each answer on this route comes so late, also after the call was repeated. */
-function answerLate(me: Session, route: ApiRoute): void {
+function answerLate(me: Session, route: ApiRoute, ms: number): void {
   const release = me.line.delay(route);
   me.line.tamper('up', route, (frame) => {
-    me.line.clock.after(LONGER_THAN_A_CALL_MS, () => {
+    me.line.clock.after(ms, () => {
       release();
-      answerLate(me, route);
+      answerLate(me, route, ms);
     });
     return frame;
   });
 }
 
-it.each<ApiRoute>([
-  'logic/EntryLogic',
-  'logic/LogicBind',
-  'logic/role/LoadRoleGameData',
-  'logic/map/GetMapDataByUin',
-  'room/EnterRoom',
-  'comm/EntryComm',
-])('a player gets in at the first try though "%s" is answered late', async (route) => {
+it.each<[ApiRoute, number]>([
+  ['logic/EntryLogic', LONGER_THAN_A_CALL_MS],
+  ['logic/LogicBind', LONGER_THAN_A_CALL_MS],
+  ['logic/role/LoadRoleGameData', LONGER_THAN_A_CALL_MS],
+  ['logic/map/GetMapDataByUin', LONGER_THAN_A_CALL_MS],
+  ['room/EnterRoom', LONGER_THAN_A_CALL_MS],
+  ['comm/EntryComm', LONGER_THAN_A_CALL_MS],
+  ['logic/EntryLogic', QUEUE_MS],
+  ['logic/LogicBind', QUEUE_MS],
+  ['room/EnterRoom', QUEUE_MS],
+])('a player gets in at the first try though "%s" is answered %i ms late', async (route, ms) => {
   const me = await startPage();
-  answerLate(me, route);
+  answerLate(me, route, ms);
   await pressStart(me);
   await me.until(() => !amiss(me).length, 30);
   await me.wait(30);

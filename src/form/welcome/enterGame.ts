@@ -12,7 +12,7 @@ import { host } from '../../hosts';
 import { http } from '../../net/HttpUtil';
 import { logicClient } from '../../net/LogicClient';
 import { currentLogin, isLoginOver } from '../../net/loginTokens';
-import { patiently } from '../../net/patiently';
+import { DOOR_PATIENCE_MS, patiently } from '../../net/patiently';
 import { succeeded } from '../../net/success';
 import { watchPaidGoods } from '../../payment/paidGoods';
 import type { Res } from '../../protocols';
@@ -123,7 +123,7 @@ export async function enterGroup(token: string, group: RoleGroupData, deviceId: 
   if (!succeeded(await logicClient.bindServer())) throw new Refusal('bind = false ');
   const isNew = takeNewRole(roleData.uin);
   const loading = logicClient.ApiLoadRoleGameData(roleData.uin, isNew, deviceId, isHistoryRole);
-  const load = await patiently(loading);
+  const load = await patiently(loading, DOOR_PATIENCE_MS);
   if (!load.isSucc) throw new Refusal(ROLE_LOST, true);
   if (!succeeded(load)) throw new Refusal(`加载角色数据出错 = ${refusalText(load.res.code)}`, true);
 }
