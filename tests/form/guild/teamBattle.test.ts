@@ -10,6 +10,7 @@ import { FIRST_RESIDENT, settle } from '../../../sandbox/room/residents';
 import { lobbyOf } from '../../../sandbox/team/lobby';
 import { analysesGuildConfig } from '../../../src/config/analysesGuildConfig';
 import { formMgr } from '../../../src/core/formMgr';
+import { battleServerData } from '../../../src/data/battleServerData';
 import { BATTLE_RESULT_TYPE, BATTLE_STATE, GAME_CODE, GUILD_BUILDING_ID, MATCH_TYPE } from '../../../src/define';
 import { FormPath } from '../../../src/define/client';
 import { logicClient } from '../../../src/net/LogicClient';
@@ -93,6 +94,21 @@ describe('the team battle', () => {
     expect(buttons(me)).toEqual(['创建队伍']);
     const reply = await me.finish(teamClient.ApiJoinTeam(teamMap().mapId, foreign.teamId));
     expect(reply?.isSucc && reply.res.code).toBe(GAME_CODE.TEAM_NOT_SAME_GUILD);
+  });
+
+  test("knows the guild's teams by their captains where the server names no guild", async () => {
+    const me = await openAs('demo');
+    const mate = mateOf(me);
+    foundTeam(mate);
+    foundTeam(playersOf(me.player.world, guildsOf(me.player.world).find((guild) => guild !== guildOf(me.player))!)[0]!);
+    await open(me, TEAM);
+    const teams = battleServerData.getTeamDataList().map(({ guildId: _, ...team }) => team);
+    me.line.reply('team/battle/GetTeamDataList', { code: GAME_CODE.SUCCESS, arrTeamDataList: teams });
+    await me.tap('组队战');
+    expect({ teams: teams.length, listed: me.texts('teamListNode').slice(1) }).toEqual({
+      teams: 2,
+      listed: [mate.role.roleName, '1/2', '双灶守夜', '加入'],
+    });
   });
 
   test("asks for the keys of the team's own map, whatever the level of the expedition", async () => {

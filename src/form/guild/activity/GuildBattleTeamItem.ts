@@ -159,9 +159,8 @@ export class GuildBattleTeamItem extends GuildBattlePanel {
   // ---------------------------------------------------------------- the teams
 
   updateGuildTeamDataList(): void {
-    const guild = guildServerData.getGuildData();
-    const isOurs = ({ guildId, mapId }: TeamData) => guildId === guild?.guildId && mapId === this.guildTeamInfo?.mapId;
-    const teams = guild ? battleServerData.getTeamDataList().filter(isOurs) : [];
+    const isHere = ({ mapId }: TeamData) => mapId === this.guildTeamInfo?.mapId;
+    const teams = battleServerData.getTeamDataList().filter((team) => isHere(team) && isOfGuild(team));
     this.areTeamsKnown ||= teams.length > 0;
     if (!this.areTeamsKnown) return;
     this.teamList.replaceListData(inOrderOf(this.teamList.arrItemGridDatas, teams, ({ teamId }) => teamId));
@@ -190,3 +189,9 @@ export class GuildBattleTeamItem extends GuildBattlePanel {
   }
 }
 register('GuildBattleTeamItem', GuildBattleTeamItem);
+
+/** A server need not name the guild of a team. Its captain tells it too. */
+function isOfGuild({ guildId, captainUin }: TeamData): boolean {
+  const guild = guildServerData.getGuildData();
+  return guild !== null && (guildId ? guildId === guild.guildId : guildServerData.hasMember(captainUin));
+}
