@@ -449,6 +449,19 @@ describe('affairs', () => {
     expect(guildOf(me.player)!.log[300]!.endsWith(`  ${words}`)).toBe(true);
   });
 
+  test('the log can be turned though the server does not tell how long it is', async () => {
+    const me = await openGuildAt(GUILD_HELP, 2);
+    const turn = async (length: number) => {
+      me.line.reply('logic/guild/GetGuildLogList', { code: 0, arrGuildLogList: Array(length).fill('添柴') });
+      await me.tap('下一页');
+      return [...me.texts('pageLabel'), ...enabled(me, 'nextBtn')];
+    };
+    expect([await turn(100), await turn(7)]).toEqual([
+      ['2 / 3', true],
+      ['3 / 3', false],
+    ]);
+  });
+
   test('the log stays at its page when the next one is lost, and can be turned again', async () => {
     const me = await openGuildAt(GUILD_HELP, 2);
     for (const page of ['1 / 5', '2 / 5', '3 / 5', '4 / 5', '5 / 5']) {

@@ -15,7 +15,9 @@ export class GuildMemberListItem extends GuildRoleRow<GuildMember> {
     this.guildPostLabel.text = DIST_GUILD_POST_NAME[member.post];
     this.contributionTotalLabel.text = member.contributionTotal;
     this.monthContributeLabel.text = member.monthContribute;
-    return this.showPlayer(member, absenceText(systemTimeMgr.systemTime - member.lastOnlineTime));
+    // A server need not know it of a member who has just joined.
+    const { lastOnlineTime } = member;
+    return this.showPlayer(member, absenceText(lastOnlineTime && systemTimeMgr.systemTime - lastOnlineTime));
   }
 }
 register('GuildMemberListItem', GuildMemberListItem);
