@@ -1,7 +1,7 @@
 /** Players never wait for ever, even if others look at another tab, load for long or have lost the line. */
 import { expect, test } from 'vitest';
 import { lobbyOf } from '../../sandbox/team/lobby';
-import { BATTLE_RESULT_TYPE, MATCH_TYPE } from '../../src/define';
+import { BATTLE_RESULT_TYPE, GAME_CODE, MATCH_TYPE } from '../../src/define';
 import type { Member } from './Member';
 import { Party } from './Party';
 
@@ -131,6 +131,15 @@ test('who has closed the list of those he waits for opens it again, and sends aw
   await party.until(() => captain.scene.isPlaying);
   await party.play(0.3);
   expect(captain.me.texts()).not.toContain('看看在等谁');
+});
+
+test('a battle begins though the server could not take in at once that one of the two is ready', async () => {
+  const { party, captain, friend } = await setOut();
+  await party.until(() => party.members.every(isChoosing));
+  friend.me.line.refuse('team/battle/ReportInitBattle', GAME_CODE.FAILED);
+  for (const member of party.members) member.tap('startBattleBtn');
+  await party.until(() => captain.scene.isPlaying && friend.scene.isPlaying);
+  expect(friend.me.line.calls('team/battle/ReportInitBattle')).toHaveLength(2);
 });
 
 test('who chooses his cards is not disturbed by the others, who load longer', async () => {

@@ -170,7 +170,7 @@ export class BattleMatchScene extends BattleBaseScene implements MatchScene {
       battle.initBattleMatchMenuCardData();
       battle.initBattleMenuCardModel();
       this.hud.initBattleCardMenuData(battle.arrBattleCardMenuModelList, battle.arrBattleEnemyMenuModelList);
-      void link.reportReady(team);
+      void link.reportReady(team, () => this.goesOn && !this.lockStep.hasStarted);
     });
   }
 

@@ -129,7 +129,7 @@ export class BattleTeamScene extends BattleWaveScene {
       await this.wait(completeHands(battle));
       this.hud.hand.initBattleCardMenuGrid(battle.initBattleCardMenuModelList(this.mapInfo.mapType));
       battle.populate();
-      void link.reportReady(team);
+      void link.reportReady(team, () => this.goesOn && !this.lockStep.hasStarted);
     });
   }
 

@@ -7,7 +7,9 @@ import { battleServerData, type TeamBattle } from '../../../data/battleServerDat
 import { GAME_CODE, MODEL_TYPE, SYNCHRO_TYPE } from '../../../define';
 import { TEAM_DATA_EVENT } from '../../../define/client';
 import { type Component, type Point, timers } from '../../../engine';
+import { refusalAsReply } from '../../../net/success';
 import { teamClient } from '../../../net/TeamClient';
+import { tellsNothing } from '../../../protocols/calls';
 import type {
   BattleCardData,
   BattlePlayerData,
@@ -30,6 +32,8 @@ export const TEAM_GONE = '队伍已经解散，这一局没有结果';
 
 /** After this time, a command that the server accepted has come back, even on a very slow connection, or is lost. */
 const LONGEST_WAY_BACK_MS = 10_000;
+
+const REPEAT_MS = 2000;
 
 /** The team server's messages about a battle, in this order; the last two may come at any time. */
 interface TeamScene extends Component {
@@ -97,7 +101,13 @@ export function reportProgress(finished: number, total: number): void {
   if (team) void teamClient.ApiReportLoadProgress(team, finished, total, false);
 }
 
-export const reportReady = ({ teamId, matchType }: TeamData) => teamClient.ApiReportInitBattle(teamId, matchType, true);
+/** Tells the server that this client has laid out the battle. Until it has taken that in, nobody's battle begins. */
+export async function reportReady(team: TeamData, isAwaited: () => boolean): Promise<void> {
+  const { teamId, matchType } = team;
+  const reply = refusalAsReply(await teamClient.ApiReportInitBattle(teamId, matchType, true));
+  const hasFailed = reply.isSucc && tellsNothing(reply.res);
+  if (hasFailed) timers.after(REPEAT_MS, () => isAwaited() && reportReady(team, isAwaited));
+}
 
 export const hideLoading = (): void => formMgr.hideLoadingScene();
 
