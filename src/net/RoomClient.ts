@@ -128,7 +128,9 @@ export class RoomClient extends TownConnection {
   }
 
   async ApiSwitchChannel(switchChannelId: number): Reply<'room/SwitchChannel'> {
-    const result = await this.call('room/SwitchChannel', { switchChannelId });
+    const change = () => this.call('room/SwitchChannel', { switchChannelId });
+    let result = await change();
+    if (isUnknownThere(result) && (await this.enterAgain())) result = await change();
     if (succeeded(result)) this.announceLine(result.res);
     else if (!result.isSucc) this.findLine(switchChannelId);
     return result;
@@ -258,6 +260,14 @@ const LINE_GONE: readonly (GAME_CODE | undefined)[] = [
   GAME_CODE.ROOM_SWITCH_CHANNEL_NOT_EXIST,
 ];
 const isLineGone = (result: CallResult<object>): boolean => LINE_GONE.includes(codeOf(result));
+
+/** Said to a player whom the server has lost, such as by hearing late that an earlier connection of his has ended. */
+const UNKNOWN_THERE: readonly (GAME_CODE | undefined)[] = [
+  GAME_CODE.ROOM_SESSION_NOT_EXIST,
+  GAME_CODE.ROOM_ROLE_CONN_NOT_EXITS,
+  GAME_CODE.ROOM_ROLE_ENTITY_NOT_EXITS,
+];
+const isUnknownThere = (result: CallResult<object>): boolean => UNKNOWN_THERE.includes(codeOf(result));
 
 /**
  * Lines come and go, while the servers remember where the player was. Returns false if he has asked for the first line

@@ -38,7 +38,8 @@ export class TownLine {
     stateSystem.resetEntityStates(states);
     stateSystem.setLastEntityStateData(states);
     this.keepOwnPlace(states[roleServerData.getCurrentUin()], ownState);
-    this.arrChannelRoleCountList = counts;
+    // Without them, the player could not change lines any more.
+    if (counts.length) this.arrChannelRoleCountList = counts;
     this.arrChannelRoomDataList = stateSystem.uins
       .filter((uin) => !recordOf(uin))
       .map((uin) => ({ uin, x: states[uin]!.positionX }));
