@@ -3,12 +3,14 @@ import { showPrice } from '../../components/kit';
 import { BaseMenu } from '../../components/menu';
 import { analysesGameConfig } from '../../config/analysesGameConfig';
 import type { PersonalShopInfo } from '../../config/records/game';
+import type { CurrencyMap } from '../../config/records/prop';
 import { MathUtil } from '../../core/mathUtil';
 import { systemTimeMgr } from '../../core/systemTimeMgr';
 import { dateText } from '../../core/timeUtil';
 import { gameServerData } from '../../data/gameServerData';
 import { COST_TYPE, GAME_CODE, PERSONAL_SHOP_TYPE, ROLE_BASE_ID } from '../../define';
 import { askToPay } from '../../dialog/ask';
+import type { Price } from '../../dialog/message';
 import { baseTips } from '../../dialog/messageBox';
 import { type Call, type Reply, request } from '../../dialog/request';
 import { slideTips } from '../../dialog/slideTips';
@@ -38,10 +40,15 @@ const mayTake = (shop: PersonalShop, shopType: number) =>
 const isRenewed = (now: PersonalShop, before: PersonalShop) =>
   now.shopType !== before.shopType || now.expireTime !== before.expireTime;
 
-function priceOf({ distCostCurrency }: PersonalShopInfo): [currency: number, amount: number] {
-  const [currency, amount = 0] = Object.entries(distCostCurrency).at(-1) ?? [ROLE_BASE_ID.COIN];
-  return [Number(currency), Math.abs(amount)];
+/** An operator's tables may ask for several currencies, whose amounts may be negative. */
+function pricesIn(costs: CurrencyMap): Price[] {
+  const prices = Object.entries(costs)
+    .filter(([, amount]) => amount)
+    .map(([currency, amount]) => ({ costType: Number(currency), costValue: Math.abs(amount) }));
+  return prices.length ? prices : [{ costType: COST_TYPE.COIN, costValue: 0 }];
 }
+
+const inWords = (prices: readonly Price[]): string => prices.map(priceInWords).join('和');
 
 /** Shows the levels that a shop can have, and how much the player has used of the limits of his own shop. */
 export class PersonalShopItem extends BinderForm {
@@ -110,8 +117,9 @@ export class PersonalShopItem extends BinderForm {
     this.showLevel(level, shop?.shopType === shopType ? shop : null);
     this.privateCountLabel.text = level.privateTradeCount + (shop?.buyPrivateCount ?? 0);
     setShown(shop !== null && mayTake(shop, shopType), this.costNode, this.renewBtn);
-    const [currency, amount] = priceOf(level);
-    showPrice(this.priceNode, currency, MathUtil.toFixedWan(amount));
+    // There is room for one price. The question before the payment names all.
+    const { costType, costValue } = pricesIn(level.distCostCurrency).at(-1)!;
+    showPrice(this.priceNode, costType, MathUtil.toFixedWan(costValue));
   }
 
   /** `own` is the player's shop if it has this level, otherwise null. */
@@ -143,16 +151,14 @@ export class PersonalShopItem extends BinderForm {
         () => logicClient.ApiRenewPersonalShop(level.shopType),
         (now, before) => now.shopType === level.shopType && isRenewed(now, before),
       );
-    const [currency, amount] = priceOf(level);
-    const price = { costType: currency, costValue: amount };
-    return askToPay(`${level.title}需要花费${priceInWords(price)}，可用${level.day}天。是否确定？`, price, renew);
+    const prices = pricesIn(level.distCostCurrency);
+    return askToPay(`${level.title}需要花费${inWords(prices)}，可用${level.day}天。是否确定？`, prices, renew);
   }
 
   onClickBuyPrivateCount(): unknown {
     const shop = gameServerData.getPersonalShopData();
     const level = shop && analysesGameConfig.getPersonalShopInfoByType(shop.shopType);
-    const price = level?.distPrivateCostCurrency[ROLE_BASE_ID.MONEY];
-    if (!price) return;
+    if (!level?.distPrivateCostCurrency[ROLE_BASE_ID.MONEY]) return;
     const buy = () =>
       this.payFor(
         this.privateBtn,
@@ -160,8 +166,8 @@ export class PersonalShopItem extends BinderForm {
         (now, before) => now.buyPrivateCount > before.buyPrivateCount,
         '购买私密交易次数成功',
       );
-    const question = `购买私密交易次数需要花费${price}元宝`;
-    return askToPay(question, { costType: COST_TYPE.MONEY, costValue: price }, buy);
+    const prices = pricesIn(level.distPrivateCostCurrency);
+    return askToPay(`购买私密交易次数需要花费${inWords(prices)}`, prices, buy);
   }
 
   /** `hasWorked` compares the shop with the one before the call: after a lost reply, this tells what was paid. */

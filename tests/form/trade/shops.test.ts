@@ -1,10 +1,11 @@
-import { expect, test } from 'vitest';
+import { afterEach, expect, test, vi } from 'vitest';
 import { bookOf } from '../../../sandbox/logic/market/books';
 import { settle } from '../../../sandbox/room/residents';
+import { analysesGameConfig } from '../../../src/config/analysesGameConfig';
 import { formMgr } from '../../../src/core/formMgr';
 import { FORM_OPEN_LIMIT_DATA, guideData } from '../../../src/data/guide';
 import { roleServerData } from '../../../src/data/roleServerData';
-import { COST_TYPE, GAME_CODE } from '../../../src/define';
+import { COST_TYPE, GAME_CODE, PERSONAL_SHOP_TYPE } from '../../../src/define';
 import { FormPath, TRADE_TAB } from '../../../src/define/client';
 import { UNHEARD } from '../../../src/dialog/request';
 import { Button } from '../../../src/engine';
@@ -13,6 +14,8 @@ import { buildingOf, inTown } from '../../town/fixture';
 import { atMarket, goodsCells, lookAt, MARKET_PAGE, shownGoods, told } from './fixture';
 
 const { COIN, MONEY } = COST_TYPE;
+
+afterEach(() => vi.restoreAllMocks());
 
 test('the guide announces the market and leads there, where the residents keep shops', async () => {
   const { me, town } = await inTown('demo', ({ world }) => settle(world));
@@ -112,6 +115,23 @@ test('a shop that has run out takes a lower level too', async () => {
     title: ['[地摊]'],
     paid: 1000,
   });
+});
+
+test('the question before a payment names each currency that the tables ask for', async () => {
+  const me = await atMarket('ownShop');
+  const costs = { [COIN]: -5000, [MONEY]: -600 };
+  const mall = analysesGameConfig.getPersonalShopInfoByType(PERSONAL_SHOP_TYPE.MALL)!;
+  const own = analysesGameConfig.getPersonalShopInfoByType(PERSONAL_SHOP_TYPE.SHOP)!;
+  vi.spyOn(analysesGameConfig, 'getPersonalShopInfoByType').mockImplementation((type) =>
+    type === mall.shopType ? { ...mall, distCostCurrency: costs } : { ...own, distPrivateCostCurrency: costs },
+  );
+  await me.tap('privateBtn');
+  await told(me, '购买私密交易次数需要花费5000金币和600元宝');
+  await me.tap('商场');
+  await me.tap('renewBtn');
+  expect(me.texts('BaseTips')).toEqual(
+    expect.arrayContaining(['商场需要花费5000金币和600元宝，可用30天。是否确定？', '5000', '600']),
+  );
 });
 
 test('a private trade is bought after a question', async () => {
