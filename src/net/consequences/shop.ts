@@ -10,7 +10,7 @@ export const shop: Rows<'shop'> = {
         const offers = analysesGameConfig.getShopPropInfosByType(shopTypeIndex) ?? [];
         return offers
           .filter((offer) => offer.propIndex === propIndex)
-          .map(({ propID }) => propRecord(propID, buyCount));
+          .map(({ propID, propCount = 1 }) => propRecord(propID, propCount * buyCount));
       },
     }),
   },
