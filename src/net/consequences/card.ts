@@ -5,6 +5,7 @@ import { cardServerData } from '../../data/cardServerData';
 import { heldCount } from '../../data/items';
 import { roleValue } from '../../data/roleServerData';
 import { GAME_CODE } from '../../define';
+import { loadRole } from '../playerLoading';
 import { changeOf, changeOfCards } from './changeOf';
 import type { Rows } from './consequence';
 
@@ -67,5 +68,7 @@ export const card: Rows<'card'> = {
     spends: false,
     unsaid: ['uniqueId', 'lockValue'],
     learns: ({ uniqueId, lockValue }) => cardServerData.updateLockCardData(uniqueId, lockValue),
+    // No message tells whether a card is locked.
+    inDoubt: (refusal) => (refusal === undefined ? loadRole : undefined),
   },
 };

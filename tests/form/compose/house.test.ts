@@ -7,6 +7,7 @@ import type { Player } from '../../../sandbox/Player';
 import { analysesCardConfig } from '../../../src/config/analysesCardConfig';
 import { formMgr } from '../../../src/core/formMgr';
 import { activityServerData } from '../../../src/data/activityServerData';
+import { cardServerData } from '../../../src/data/cardServerData';
 import { BEGINNER_GUIDE_PROGRESS } from '../../../src/data/guide';
 import { roleServerData } from '../../../src/data/roleServerData';
 import { CARD_RAND_ATTR, GAME_CODE, ROLE_BASE_ID } from '../../../src/define';
@@ -26,10 +27,14 @@ const { CARD_LEVEL, COMPOSE, UPGRADE, TRANSFER, ATTR_INHERIT, MOUSE } = COMPOSE_
 const FLOUR = Number(PROPS.flour);
 const UPGRADE_ORDER = 9;
 const UPGRADE_CALL = 'logic/card/CardUpgrade';
+const LOCK = 'logic/card/LockCardData';
 const talent = (level: number, randAttr1: number) => ({ level, randAttr1, randAttr2: 1, randAttrTime: 2147483647 });
 
 const attack = ({ player }: Session) =>
   battleCardsOf(player, [{ uniqueId: 'c0', cardId: XIAOLONG, star: 0 }] as never)[FOOD_IDS.xiaolong]!.defaultAttack1;
+
+/** The player's cards as the client knows them. */
+const cards = () => [...cardServerData.getCardDataList().values()];
 
 /** What shows now, and all toasts. */
 const told = (me: Session) => [...me.texts(), ...me.toasts];
@@ -491,6 +496,32 @@ test.each([1, 2])('the last of %i cards of a kind is a material only by a "yes"'
   });
   await me.tap('确定');
   expect(materialsOf(me)).toBe(count);
+});
+
+test.each([
+  ['is still on its way', (me: Session) => void me.line.delay(LOCK)],
+  ['was lost', (me: Session) => me.line.lose(LOCK)],
+])('a run spares a card that the player has just locked, though the answer %s', async (_name, meddle) => {
+  const me = await inHouse(UPGRADE, {}, {});
+  await me.tap('一键强化');
+  await pick(me, 1);
+  meddle(me);
+  void me.tap('lockCardBtn');
+  await me.wait(0.1);
+  await me.tap('autoUpgradeBtn');
+  await me.wait(12);
+  expect({ calls: me.line.calls(UPGRADE_CALL), locks: cards().map(({ setTradeFlag }) => setTradeFlag) }).toEqual({
+    calls: [],
+    locks: [0, 2],
+  });
+});
+
+test('a card whose lock was refused is free again', async () => {
+  const me = await inHouse(UPGRADE, {}, {});
+  await pick(me, 0);
+  me.line.refuse(LOCK);
+  await me.tap('lockCardBtn');
+  expect(cards().map(({ setTradeFlag }) => setTradeFlag)).toEqual([0, 0]);
 });
 
 test('a run that could use up a card with a good talent begins only by a "yes"', async () => {
