@@ -247,6 +247,7 @@ export class BattleGameOverForm extends ResultParts {
     if (mapType === MAP_TYPE.GUILD_EXPEDITION) {
       const { code, desc } = exits.checkGuildExpeditionInfo(this.mapInfo ?? null);
       if (code !== GAME_CODE.SUCCESS) return void slideTips.addTips(desc);
+      if (!(await this.followsExpedition(this.mapInfo))) return;
     }
     const golem = mapType === MAP_TYPE.DEMONIC && analysesChapterConfig.getDemonicPassByMapId(mapId);
     if (golem && heldCount(golem.propID) <= 0) return void slideTips.addTips('道具不足');
@@ -254,7 +255,7 @@ export class BattleGameOverForm extends ResultParts {
     this.close();
   }
 
-  onClickNextBattle(): unknown {
+  async onClickNextBattle(): Promise<unknown> {
     const { mapType, mapId } = this.battleGameResultData;
     const map = this.mapInfo;
     if (!map) return this.goOn();
@@ -272,15 +273,20 @@ export class BattleGameOverForm extends ResultParts {
       const next = exits.nextMapOf(mapId);
       const { code, desc } = exits.checkGuildExpeditionInfo(next);
       if (code !== GAME_CODE.SUCCESS) return slideTips.addTips(desc);
-      if (next && next.chapterId !== map.chapterId) return this.enterChapter(next);
+      if (!(await this.followsExpedition(next))) return;
     }
     return checkVitality(map) && this.goOn();
   }
 
-  /** An expedition that is under way in the next chapter goes on from its panel, which tells where it stands. */
-  private async enterChapter(next: MapInfo): Promise<void> {
-    const isNext = await fetchFor(this, () => exits.isNextOfExpedition(next), 'next');
-    if (isNext !== undefined) isNext ? this.goOn() : this.goBack();
+  /**
+   * Whether the guild's expedition has come to this map. Other members may have led it on, or it may be under way in the
+   * next chapter. Then the player is led to its panel, which tells where it stands.
+   */
+  private async followsExpedition(map: MapInfo | null | undefined): Promise<boolean | undefined> {
+    if (map?.mapType !== MAP_TYPE.GUILD_EXPEDITION) return true;
+    const isNext = await fetchFor(this, () => exits.isNextOfExpedition(map), 'expedition');
+    if (isNext === false) this.goBack();
+    return isNext;
   }
 
   private goBack(): void {

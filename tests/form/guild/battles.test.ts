@@ -214,6 +214,24 @@ describe('the expedition', () => {
   });
 
   test.each([
+    [BATTLE_STATE.SUCCESS, '下一关'],
+    [BATTLE_STATE.FAILURE, '再战'],
+  ])('fights no map that another member has won meanwhile (battle state %i)', async (state, button) => {
+    const { me, town } = await inTown();
+    await open(me, EXPEDITION);
+    await me.tap('开始战斗');
+    await beginBattle(me);
+    await endBattle(me, state);
+    expeditionProgress(me.player)[CHAPTER_ID.LEMON] = 4;
+    await me.tap(button);
+    await me.wait(2);
+    expect({ battle: town.battleBaseScene, mapName: me.texts('mapNameLabel') }).toEqual({
+      battle: null,
+      mapName: ['柠檬王座'],
+    });
+  });
+
+  test.each([
     [0, 814101],
     [2, undefined],
   ])('leads from one chapter into the next, where %i maps are won', async (won, mapId) => {
