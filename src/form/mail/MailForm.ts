@@ -199,7 +199,8 @@ export class MailForm extends BaseForm {
 
   notifyUpdateMailData(mail: MailData | null, deletedIds: number[]): unknown {
     if (!this.box) return;
-    if (mail && isOwn(mail) === this.box.isOutbox && !isUnwanted(mail)) {
+    // Beside deleted mails, a server may send an empty record in place of none.
+    if (mail?.mailId && isOwn(mail) === this.box.isOutbox && !isUnwanted(mail)) {
       this.told.push(mail);
       if (!this.replace(mail)) void this.showMails([mail, ...this.mails], 1);
       else if (mail.mailId === this.chosenId) void this.showMailDetail();

@@ -286,6 +286,17 @@ test('a mail to everybody, which names no receiver, is not offered again once it
   });
 });
 
+test('where a message about deleted mails also holds an empty record, no empty mail appears', async () => {
+  const me = await inBox();
+  const rows = rowsOf(me);
+  const { mail } = lettersOf(me.player, 'inbox')[0]!;
+  const blank = Object.entries(mail).map(([name, value]) => [name, typeof value === 'number' ? 0 : '']);
+  const mailData = { ...Object.fromEntries(blank), readFlag: 0 } as MailData;
+  me.player.push('logic/notify/NotifyUpdateMailData', { mailData, arrDeleteMailIdList: [7] });
+  await me.wait(0.5);
+  expect({ rows: rowsOf(me), faults: me.faults() }).toEqual({ rows, faults: [] });
+});
+
 test('the money of a sale can be taken though the mail names the buyer as its sender, whom the player has blocked', async () => {
   const me = await inBox((player) => {
     const buyer = demo2(player);
