@@ -182,6 +182,25 @@ export class TeamClient extends withCalls(TownConnection, 'team') {
     return this.leaveLastPlace();
   }
 
+  /**
+   * Called with a refusal: a server may let nobody join a team who waits for a match. Returns whether the player has left
+   * that queue, so that he can ask again.
+   */
+  private async leaveQueueFor(refusal: CallResult<{ code: GAME_CODE }>): Promise<boolean> {
+    if (codeOf(refusal) !== GAME_CODE.TEAM_IN_MATCHING) return false;
+    const awaitedMatch = await this.findQueue(MATCH_TYPE.SINGLE_MATCH, MATCH_TYPE.FOUR_PASS);
+    const uin = roleServerData.getCurrentUin();
+    if (!awaitedMatch || !succeeded(await this.ApiCancelTeamMatch(uin, awaitedMatch))) return false;
+    this.announce(FORM_EVENT.QUEUE_LEFT, LEFT_QUEUE);
+    return true;
+  }
+
+  /** The match that the player awaits. He may have entered its queue on another device, so the server is asked too. */
+  private async findQueue(...matchTypes: MATCH_TYPE[]): Promise<MATCH_TYPE> {
+    for (const matchType of matchTypes) if (!battleServerData.awaitedMatch) await this.ApiGetTeamMatchStatus(matchType);
+    return battleServerData.awaitedMatch;
+  }
+
   async enterTeam(): Promise<CallResult<Res<'team/EnterTeam'>> | null> {
     const entry = this.connected ? this.entryRequest() : null;
     return entry && this.call('team/EnterTeam', { ...entry, robot: 0 });
@@ -214,7 +233,7 @@ export class TeamClient extends withCalls(TownConnection, 'team') {
     // Set if the server has not let him go.
     const { teamId: presentId } = battleServerData.getTeamData() ?? {};
     const ownGuildId = guildServerData.getGuildData()?.guildId ?? guildId;
-    const { awaitedMatch } = battleServerData;
+    let { awaitedMatch } = battleServerData;
     let { parting } = this;
     // Of another team than the one that he wants now, old news may still come. A new team may have any id.
     if (!teamId || teamId === this.leftTeamId) this.leftTeamId = 0;
@@ -223,6 +242,9 @@ export class TeamClient extends withCalls(TownConnection, 'team') {
     let reply = await join();
     if (await this.leaveForgottenTeam(reply)) {
       parting = this.parting;
+      reply = await join();
+    } else if (await this.leaveQueueFor(reply)) {
+      awaitedMatch = MATCH_TYPE.NONE;
       reply = await join();
     }
     const isWanted = (team: TeamData) => (teamId ? team.teamId === teamId : team.teamId !== presentId);
@@ -342,7 +364,8 @@ export class TeamClient extends withCalls(TownConnection, 'team') {
 
   /** Enters a match queue, after leaving the queue of any other match. */
   async ApiEnterTeamMatch(matchType: MATCH_TYPE, roleMatchData: RoleMatchData): Reply<'team/match/EnterTeamMatch'> {
-    const { awaitedMatch } = battleServerData;
+    const { SINGLE_MATCH, FOUR_PASS } = MATCH_TYPE;
+    const awaitedMatch = await this.findQueue(matchType === FOUR_PASS ? SINGLE_MATCH : FOUR_PASS);
     const isElsewhere = awaitedMatch !== MATCH_TYPE.NONE && awaitedMatch !== matchType;
     if (isElsewhere && succeeded(await this.ApiCancelTeamMatch(roleServerData.getCurrentUin(), awaitedMatch)))
       this.announce(FORM_EVENT.QUEUE_LEFT, '已退出之前的匹配队列');

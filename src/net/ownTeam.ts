@@ -2,7 +2,7 @@
 import { EventListener } from '../core/EventListener';
 import { battleServerData } from '../data/battleServerData';
 import { roleServerData } from '../data/roleServerData';
-import { BATTLE_RESULT_TYPE, MATCH_TYPE } from '../define';
+import { BATTLE_RESULT_TYPE, MATCH_TYPE, TEAM_STATUS } from '../define';
 import { FORM_EVENT } from '../define/client';
 import { timers } from '../engine';
 import { tellsNothing } from '../protocols/calls';
@@ -76,7 +76,8 @@ export async function dropOutOfTeam(result = BATTLE_RESULT_TYPE.EXCEPTION): Prom
 export async function endTeamBattle(): Promise<void> {
   const team = battleServerData.getTeamData();
   const own = team && ownPlaceIn(team);
-  const isAway = own?.isStartBattle || team?.teamId === battleServerData.teamBattle?.team.teamId;
+  const isCalled = team?.teamId === battleServerData.teamBattle?.team.teamId;
+  const isAway = isCalled || own?.isStartBattle || team?.status === TEAM_STATUS.GAMING;
   if (!team || !own || !isAway || battleServerData.battleCurrentMapId) return;
   const reply = refusalAsReply(await teamClient.ApiEndTeamBattle(team, own.battleResultType));
   if (!reply.isSucc || tellsNothing(reply.res)) timers.after(REPEAT_MS, endTeamBattle);

@@ -1,10 +1,10 @@
 /** What friends are told of each other around a battle, and how each gets out of it. */
 import { expect, test } from 'vitest';
 import { formMgr } from '../../src/core/formMgr';
-import { BATTLE_RESULT_TYPE, BATTLE_STATE, GAME_CODE, MAP_TYPE, MATCH_TYPE } from '../../src/define';
+import { BATTLE_RESULT_TYPE, BATTLE_STATE, GAME_CODE, MAP_TYPE, MATCH_STATUS, MATCH_TYPE } from '../../src/define';
 import { FormPath } from '../../src/define/client';
 import { teamClient } from '../../src/net/TeamClient';
-import { addVisitor, inTown, untilTeamIsReady } from '../town/fixture';
+import { addVisitor, comeBack, inTown, untilTeamIsReady } from '../town/fixture';
 import { OtherTeams, type Ways } from './OtherTeams';
 
 const MAP = 10102;
@@ -67,6 +67,31 @@ test('a captain who is back before his friend reads whom he waits for', async ()
   server.puppets.add(friend);
   await me.finish(teamClient.ApiGetTeamDataList());
   await me.until(() => me.texts().includes('开始战斗'));
+});
+
+test('who has left a battle by coming back on another device is in the lobby, and his friend need not wait for him', async () => {
+  const { me, town, server, friend } = await beforeBattle({ noticesLoss: false });
+  await me.tap('startBattleBtn');
+  await me.until(() => town.battleBaseScene?.isPlaying);
+  server.puppets.delete(friend);
+  const { me: other } = await comeBack(me, 'demo', {});
+  await other.finish(formMgr.openFormPath(FormPath.TEAM_FORM, MAP_TYPE.BASE));
+  await other.until(() => other.texts().includes('等朋友打完回来…'));
+  server.puppets.add(friend);
+  await other.finish(teamClient.ApiGetTeamDataList());
+  await other.until(() => other.texts().includes('开始战斗'), 5);
+});
+
+test('who has queued up on another device waits only for the match that he enters here', async () => {
+  const { me } = await inTown();
+  Object.assign(me.line, { manner: 'usual', mood: 'before' });
+  const server = new OtherTeams(me.player.world);
+  server.wait(me.player, MATCH_TYPE.FOUR_PASS, MAP);
+  await me.finish(formMgr.openFormPath(FormPath.SINGLE_MATCH_FORM));
+  await me.tap('开始匹配');
+  await me.wait();
+  const reply = await me.finish(teamClient.ApiGetTeamMatchStatus(MATCH_TYPE.SINGLE_MATCH));
+  expect(reply).toMatchObject({ res: { matchStatus: MATCH_STATUS.IDLE } });
 });
 
 test.each<Ways['farewell']>(['goesOn', 'missing'])(

@@ -14,6 +14,7 @@ import { baseTips } from '../../dialog/messageBox';
 import { onRequest, request } from '../../dialog/request';
 import { slideTips } from '../../dialog/slideTips';
 import { type Button, type Label, type Node, register } from '../../engine';
+import { endTeamBattle } from '../../net/ownTeam';
 import { teamClient } from '../../net/TeamClient';
 import type { RoomRoleData, TeamData } from '../../protocols/records';
 import { checkVitality } from '../chapter/stageStart';
@@ -116,6 +117,8 @@ export class TeamForm extends BaseForm {
     if (!(await fetchTeams(this))) return;
     this.areTeamsKnown = true;
     this.updateTeamDataList();
+    // He may have left his team's last battle on another device, and the others would wait for him.
+    if (!battleServerData.teamBattle) void endTeamBattle();
   }
 
   override onEnable(): void {

@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { lobbyOf } from '../../../sandbox/team/lobby';
 import { formMgr } from '../../../src/core/formMgr';
 import { battleServerData } from '../../../src/data/battleServerData';
-import { MATCH_TYPE } from '../../../src/define';
+import { GAME_CODE, MATCH_TYPE } from '../../../src/define';
 import { FormPath } from '../../../src/define/client';
 import { matchRecord } from '../../../src/form/team/queue';
 import { endMatchedTeam } from '../../../src/net/ownTeam';
@@ -111,6 +111,23 @@ test.each<[string, (me: Session) => unknown, string, MATCH_TYPE?]>([
   const { queue } = lobbyOf(me.player.world);
   const waitsFor = [FOUR_PASS, SINGLE_MATCH].filter((matchType) => queue.of(matchType).length > 0);
   expect({ toasts: me.toasts, waitsFor, faults: me.faults() }).toEqual({ toasts: [words], waitsFor: next, faults: [] });
+});
+
+test('who waits for a match joins friends also where nobody may who waits', async () => {
+  const { me } = await inTown();
+  await me.finish(formMgr.openFormPath(FormPath.FOUR_MATCH_FORM));
+  await me.tap('开始匹配');
+  me.line.refuse('team/battle/JoinTeam', GAME_CODE.TEAM_IN_MATCHING);
+  await me.finish(teamClient.ApiJoinTeam(MAP));
+  await me.wait();
+  const { queue } = lobbyOf(me.player.world);
+  expect({ toasts: me.toasts, hasTeam: battleServerData.getTeamData() !== null, waiting: queue.of(FOUR_PASS) }).toEqual(
+    {
+      toasts: ['已退出匹配队列'],
+      hasTeam: true,
+      waiting: [],
+    },
+  );
 });
 
 test.each([
