@@ -145,7 +145,8 @@ export class ChallengeForm extends StageScreen {
     if (run.stagesPassed() >= run.LAST_STAGE) return baseTips.openView('当前无尽最高是20关');
     const map = run.nextStage();
     if (!map) return;
-    if (!this.isRunKnown) return this.showRun();
+    // Before the first win there is nothing to lose, and some servers only fail where they have no run.
+    if (!this.isRunKnown && run.stagesPassed() > 0) return this.showRun();
     const hand = this.slots.filter((card) => card !== null);
     if (!hand.length) return slideTips.addTips(analysesConfig.getLabelById('battle_select_card_tip'));
 

@@ -22,10 +22,10 @@ export class FourSelectCardForm extends DeckPicker {
   override async initForm(): Promise<void> {
     const stage = todaysStage();
     if (!stage) return;
-    // Without the saved deck, the screen closes: it would replace that deck when it saves.
     const fetch = () => logicClient.ApiGetSelectCardUidList(this.matchType);
-    const saved = await fetchFor(this, fetch, 'deck', () => this.close());
-    if (!saved) return;
+    // Some servers only fail where no deck is saved. So a player who doesn't want to try again chooses a new one.
+    const saved = (await fetchFor(this, fetch, 'deck')) ?? [];
+    if (!this.isValid) return;
     this.limitStarLabel.text = `需要选择9张${stage.limitStar}星级以上卡牌`;
     this.showScrollListData(bagCells(getBattleCardList(), cardCapacity(), stage.limitStar));
     await this.setHand(this.selectCardNode, handOf(saved));

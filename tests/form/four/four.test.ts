@@ -171,6 +171,19 @@ test('eight cards can be saved but not taken along, and a refused save changes n
   expect({ buttons: buttons(me), faults: me.faults() }).toEqual({ buttons: ['取消匹配'], faults: [] });
 });
 
+test('who gets no saved deck from the server can choose a new one', async () => {
+  const me = await atTheStage();
+  me.line.lose('logic/game/GetSelectCardUidList', 2);
+  const opened = formMgr.openFormPath(FormPath.FOUR_SELECT_CARD_FORM);
+  await me.until(() => me.screens().includes('BaseTips'));
+  await me.tap('closeBtn');
+  await me.finish(opened);
+  for (const cell of me.findAll('CardGrid', me.find('cardScrollViewNode')).slice(0, 16)) await me.tap(cell);
+  await me.tap('选好了');
+  const saved = me.line.calls('logic/game/SaveSelectCardUidList').at(-1)!.arrSelectCardUidList;
+  expect({ saved: new Set(saved).size, screens: me.screens() }).toEqual({ saved: 9, screens: ['FourMatchForm'] });
+});
+
 test('a refusal, a lost reply and a cut line each leave a button to go on with', async () => {
   const me = await atTheStage();
   me.line.refuse(ENTER);

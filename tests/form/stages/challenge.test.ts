@@ -149,6 +149,19 @@ test('without the cards of the run no stage begins, and none is saved over them'
   expect(placementsLeft(me)).toEqual([3]);
 });
 
+test('a first run can begin at a server that never names its cards', async () => {
+  const { me, town } = await inTown();
+  me.line.lose('logic/game/GetChallengeSelectCardUidList', 2);
+  const opened = formMgr.openFormPath(FormPath.CHALLENGE_FORM);
+  await me.until(() => me.texts().includes(LOST_ANSWER));
+  await me.tap('closeBtn');
+  await me.finish(opened);
+  await tapCard(me, 'cardBagListNode', stove);
+  await me.tap('开始挑战');
+  await me.until(() => town.battleBaseScene);
+  expect(placementsLeft(me)).toEqual([20]);
+});
+
 test('cards that were laid stay when anything arrives', async () => {
   const me = await atChallenge();
   for (const food of [stove, mooncake]) await tapCard(me, 'cardBagListNode', food);
