@@ -292,9 +292,13 @@ test('where a message about deleted mails also holds an empty record, no empty m
   const { mail } = lettersOf(me.player, 'inbox')[0]!;
   const blank = Object.entries(mail).map(([name, value]) => [name, typeof value === 'number' ? 0 : '']);
   const mailData = { ...Object.fromEntries(blank), readFlag: 0 } as MailData;
+  const release = me.line.delay('logic/mail/GetMailDataListByUin');
   me.player.push('logic/notify/NotifyUpdateMailData', { mailData, arrDeleteMailIdList: [7] });
   await me.wait(0.5);
-  expect({ rows: rowsOf(me), faults: me.faults() }).toEqual({ rows, faults: [] });
+  expect(rowsOf(me)).toEqual(rows);
+  release();
+  await me.wait();
+  expect(me.faults()).toEqual([]);
 });
 
 test('the money of a sale can be taken though the mail names the buyer as its sender, whom the player has blocked', async () => {
