@@ -8,9 +8,9 @@ import { guildServerData } from '../../data/guildServerData';
 import { propServerData } from '../../data/propServerData';
 import { isPunished } from '../../data/punishment';
 import { roleServerData } from '../../data/roleServerData';
-import { COMM_CANNEL, GAME_PROP_ID, MESSAGE_TYPE, PUNISH_METHOD_TYPE } from '../../define';
+import { COMM_CANNEL, GAME_CODE, GAME_PROP_ID, MESSAGE_TYPE, PUNISH_METHOD_TYPE } from '../../define';
 import { baseTips } from '../../dialog/messageBox';
-import { request } from '../../dialog/request';
+import { refusalText, request } from '../../dialog/request';
 import { slideTips } from '../../dialog/slideTips';
 import type { Component } from '../../engine';
 import { commClient } from '../../net/CommClient';
@@ -51,7 +51,7 @@ export function composeLine(channel: string, message: string, toUin = 0): ChatMe
   const role = roleServerData.getRoleData();
   const group = accountServerData.getCurrentGroup();
   if (role && isPunished(role, PUNISH_METHOD_TYPE.PROHIBITION))
-    return void baseTips.show({ text: role.punishComment, kind: 'danger' });
+    return void baseTips.show({ text: role.punishComment || refusalText(GAME_CODE.FORBID_CHAT), kind: 'danger' });
   if (!message || !role || !group) return;
   const address = ADDRESSES[channel]!(toUin);
   if (typeof address === 'string') return void slideTips.addTips(address);

@@ -125,6 +125,10 @@ test('a muted player reads why', async () => {
   await open(me);
   await speak(me, '喂');
   await me.until(() => me.texts().includes('禁言一天'));
+  await me.tap('sureBtn');
+  roleServerData.getRoleData()!.punishComment = '';
+  await me.tap('sendBtn');
+  expect(me.texts()).toContain('你被禁言了 ');
   expect(me.line.calls(SEND)).toEqual([]);
   roleServerData.getRoleData()!.validTime = 1;
   await me.tap('sureBtn');
