@@ -33,7 +33,8 @@ export class FriendSearchListItem extends RoleRow<RoomRoleData> {
   }
 
   override refreshItem({ uin }: RoomRoleData): void {
-    setShown(!roleServerData.getFriendDataByUin(uin), this.addFriendBtn);
+    const isOther = uin !== roleServerData.getCurrentUin();
+    setShown(isOther && !roleServerData.getFriendDataByUin(uin), this.addFriendBtn);
   }
 }
 register('FriendSearchListItem', FriendSearchListItem);

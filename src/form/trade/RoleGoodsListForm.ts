@@ -1,8 +1,9 @@
-import { BaseForm, listen, onTap, playTap, setPicture } from '../../components/base';
+import { BaseForm, listen, onTap, playTap, setPicture, setShown } from '../../components/base';
 import { setUpList } from '../../components/list';
 import { formMgr } from '../../core/formMgr';
 import { plainName } from '../../core/words';
 import { accountServerData } from '../../data/accountServerData';
+import { roleServerData } from '../../data/roleServerData';
 import { FRIEND_TYPE } from '../../define';
 import { FORM_EVENT, FormPath } from '../../define/client';
 import { fetchFor } from '../../dialog/fetchFor';
@@ -50,6 +51,7 @@ export class RoleGoodsListForm extends BaseForm {
     this.coinLabel.text = shop.coin;
     this.countLabel.text = shop.sellCardCount + shop.sellPropCount;
     void setPicture(this.levelSprite, `image/form/icon/shop${lookOf(shop)}`);
+    setShown(shop.roleUin !== roleServerData.getCurrentUin(), this.addFriendBtn);
     const goods = await fetchFor(this, () => logicClient.ApiGetTradeGoodsDataListByUin(shop.roleUin, shop.serverId));
     if (goods) this.goodsList.updateListData(goods);
   }

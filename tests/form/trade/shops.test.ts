@@ -3,6 +3,7 @@ import { bookOf } from '../../../sandbox/logic/market/books';
 import { settle } from '../../../sandbox/room/residents';
 import { analysesGameConfig } from '../../../src/config/analysesGameConfig';
 import { formMgr } from '../../../src/core/formMgr';
+import { gameServerData } from '../../../src/data/gameServerData';
 import { FORM_OPEN_LIMIT_DATA, guideData } from '../../../src/data/guide';
 import { roleServerData } from '../../../src/data/roleServerData';
 import { COST_TYPE, GAME_CODE, PERSONAL_SHOP_TYPE } from '../../../src/define';
@@ -56,6 +57,20 @@ test('a shop of the grid shows its goods, sells them, and makes its owner a frie
     goods: 2,
     faults: [],
   });
+});
+
+test('nobody is offered himself as a friend, neither in his own shop nor by the search', async () => {
+  const me = await atMarket();
+  const { uin, role } = me.player;
+  await me.finish(formMgr.openFormPath(FormPath.ROLE_GOODS_LIST_FORM, gameServerData.getPersonalShopData()!));
+  expect(me.texts('titleLabel')).toEqual([`${role.roleName} 商店`]);
+  expect(me.findAll('addFriendBtn')).toEqual([]);
+  await me.finish(formMgr.openFormPath(FormPath.FRIEND_FORM));
+  await me.tap('查找');
+  await me.type('searchRoleNameEditBox', String(uin));
+  await me.tap('searchFriendBtn');
+  await me.until(() => me.findAll('FriendSearchListItem').length);
+  expect({ addButtons: me.findAll('addFriendBtn'), faults: me.faults() }).toEqual({ addButtons: [], faults: [] });
 });
 
 test('a running shop only moves up, and pays for it', async () => {
