@@ -14,6 +14,7 @@ import { taskServerData } from '../data/taskServerData';
 import { ROLE_BASE_ID } from '../define';
 import { SERVER_NOTIFY_CLIENT_FROM as NOTIFY } from '../define/client';
 import type { Msg } from '../protocols';
+import type { GuildBuilding } from '../protocols/records';
 import { type EventsOf, type MessageTable, WHOLE } from './messages';
 
 const white = () => accountServerData.getCurrentGroup()?.white ?? 0;
@@ -48,6 +49,12 @@ const asKnown = <T>(list: T[], known: (record: T) => T | undefined): T[] =>
     const earlier = known(record);
     return earlier && ObjectUtil.isEqual(earlier, record) ? earlier : record;
   });
+
+/**
+ * A new guild has all its buildings, though a server may leave them at level 0 until somebody donates. What they open
+ * begins with level 1.
+ */
+const standing = (building: GuildBuilding): GuildBuilding => (building.level ? building : { ...building, level: 1 });
 
 /**
  * What each message of the logic server changes, the event that is then sent, and the fields that it carries. Whole
@@ -219,7 +226,9 @@ export const logicMessages = {
       guildServerData.setGuildData(m.guildData);
       guildServerData.setGuildMemberList(m.arrGuildMemberList);
       guildServerData.setGuildBuildingList(
-        asKnown(m.arrGuildBuildingList, ({ buildingId }) => guildServerData.getGuildBuildingById(buildingId)),
+        asKnown(m.arrGuildBuildingList.map(standing), ({ buildingId }) =>
+          guildServerData.getGuildBuildingById(buildingId),
+        ),
       );
     },
   ],
@@ -235,7 +244,7 @@ export const logicMessages = {
     'opt',
   ],
   NotifyUpdateGuildBuilding: [
-    (m) => guildServerData.updateGuildBuilding(m.guildBuilding),
+    (m) => guildServerData.updateGuildBuilding(m.guildBuilding && standing(m.guildBuilding)),
     NOTIFY.NOTIFY_UPDATE_GUILD_BUILDING,
     'guildBuilding',
   ],

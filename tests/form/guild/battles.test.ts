@@ -155,6 +155,17 @@ describe('the boss', () => {
 });
 
 describe('the expedition', () => {
+  test('of a new guild can be begun though the server leaves its buildings at level 0', async () => {
+    const me = await openAs('demo');
+    const asked = askedMaps();
+    const guildBuilding = { buildingId: GUILD_BUILDING_ID.EXPEDITION, level: 0, propCount: 0 };
+    me.player.push('logic/notify/NotifyUpdateGuildBuilding', { guildBuilding });
+    await me.wait(0.2);
+    await open(me, EXPEDITION);
+    await me.tap('开始战斗');
+    expect({ level: me.texts('buildingLabel'), asked }).toEqual({ level: ['Lv.1 公会远征'], asked: [814003] });
+  });
+
   test('goes on from map to map with the field as it stands, and is back at its panel', async () => {
     const { me, town } = await inTown();
     await open(me, EXPEDITION);
