@@ -7,6 +7,7 @@ import { BATTLE_STATE, GAME_CODE, ROLE_BASE_ID, SCENE_BATTLE_TYPE } from '../../
 import { ENTER_MAIN_SCENE_TYPE, FORM_EVENT } from '../../../src/define/client';
 import { logicMessageInfo } from '../../../src/dialog/connection';
 import { game } from '../../../src/engine';
+import { keptRecords } from '../../../src/form/battle/report/keptRecords';
 import { sendLateResults } from '../../../src/form/battle/report/lateResults';
 import { enterTown } from '../../../src/gallery/enterTown';
 import { logicClient } from '../../../src/net/LogicClient';
@@ -97,6 +98,19 @@ test('a server that fails at first is asked again', async () => {
   await me.until(() => me.screens().includes('AwardTipForm'), 8);
   expect(gained()).toBeGreaterThan(0);
   expect(me.faults()).toEqual([]);
+});
+
+test('a battle that the server does not take does not hold up the next one', async () => {
+  const { me: before } = await won(neverArrives);
+  const [kept] = keptRecords();
+  const unwanted = { ...kept!, record: { ...kept!.record, passUniqueId: 'unwanted' } };
+  local.setGlobalData('battleRecords', [unwanted, kept]);
+  const me = await reload(before, 'demo', local.jsonData);
+  me.line.refuse(SEND, GAME_CODE.FAILED);
+  await me.finish(enterTown());
+  await me.until(() => me.screens().includes('AwardTipForm'), 8);
+  const sent = me.line.calls(SEND).map(({ battleGameOverData }) => battleGameOverData.passUniqueId);
+  expect(sent.slice(0, 2)).toEqual(['unwanted', kept!.record.passUniqueId]);
 });
 
 test('who comes to the town twice before the answer is told once', async () => {

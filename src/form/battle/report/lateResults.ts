@@ -28,9 +28,13 @@ export function sendLateResults(): void {
   battleServerData.handover = Promise.all([handover, logicClient.errands.run(sendKept)]);
 }
 
+/** Ids of battles that the server has not taken when they were sent. Their turn comes last, since it may never take them. */
+const sentInVain = new Set<string>();
+
 /** Resolves to false if a server has yet to answer, to be called again later. */
 async function sendKept(): Promise<boolean> {
-  for (const kept of keptRecords()) {
+  const isInVain = ({ record }: KeptRecord) => Number(sentInVain.has(record.passUniqueId));
+  for (const kept of keptRecords().sort((a, b) => isInVain(a) - isInVain(b))) {
     // A battle that has begun meanwhile asks about its own result. The others wait for the player's return.
     if (battleServerData.battleCurrentMapId || kept.uin !== roleServerData.getCurrentUin()) break;
     // A server that leaves one report unanswered would most likely leave the others too, and the next battle waits.
@@ -52,6 +56,7 @@ async function settle(kept: KeptRecord): Promise<boolean> {
   const answer = await uploadResult(record);
   awaited.delete(passUniqueId);
   const result = answer?.code === GAME_CODE.SUCCESS && answer.battleGameResultData;
+  if (!answer) sentInVain.add(passUniqueId);
   if (answer && !result) tellRefusal(kept);
   if (!result) return answer !== null;
   void tellWin(result);
