@@ -14,6 +14,7 @@ import { GAME_CODE } from '../define';
 import { platform } from '../engine';
 import { HTTP_URL, ORDER_SIGN, PORTAL_GAME_ID, SIGNING_KEY } from '../env';
 import { type ApiRoute, type Req, serviceProto } from '../protocols';
+import { wholeReply } from '../protocols/calls';
 import type { AccountData, CardData, ModelData, PayData, PropData, RoleGroupData } from '../protocols/records';
 import type { Reply } from './derivedCalls';
 import { netEnvironment } from './environment';
@@ -36,6 +37,9 @@ export interface RememberedAccount {
   password: string;
 }
 
+/** The calls of the account forms that return a login. */
+type LoginRoute = `hall/auth/${'AccountLogin' | 'UinLoginAuth' | 'AccountRegister' | 'AccountResetPassword'}`;
+
 interface Admission {
   arrRoleGroupDataList?: RoleGroupData[];
   accountData?: AccountData;
@@ -48,6 +52,8 @@ export class HttpUtil {
   /** The account with which a host has logged the player in last. */
   private latestAccount = '';
   private lastVisit: Promise<unknown> = Promise.resolve();
+  /** The number of the latest login with a name, or of the latest entry into the game. */
+  private turn = 0;
 
   constructor() {
     this.init(HTTP_URL);
@@ -136,12 +142,25 @@ export class HttpUtil {
     return result;
   }
 
+  /** Call this when the player enters the game: he has not waited for the logins that are still under way. */
+  dropLogins(): void {
+    this.turn++;
+  }
+
+  /** Makes a call that may change who the player is. If he has gone on meanwhile, only the code is left of a success. */
+  private async logIn<R extends LoginRoute>(route: R, request: Req<R>): Reply<R> {
+    const turn = ++this.turn;
+    const result = await this.call(route, request);
+    const isDropped = turn !== this.turn && succeeded(result);
+    return isDropped ? { isSucc: true, res: wholeReply(route, { code: GAME_CODE.SUCCESS }) } : result;
+  }
+
   async ApiAccountLogin(accountName: string, password: string, loginType: number): Reply<'hall/auth/AccountLogin'> {
-    const result = await this.call('hall/auth/AccountLogin', { accountName, password, loginType });
-    if (succeeded(result)) {
+    const result = await this.logIn('hall/auth/AccountLogin', { accountName, password, loginType });
+    if (succeeded(result) && result.res.token) {
       const { token, accountData, timestamps } = result.res;
       rememberAccount({ accountName, password });
-      if (token) rememberToken(token);
+      rememberToken(token);
       if (accountData) accountServerData.setAccountData(accountData);
       // The hall need not name the account, which may be another one than before. The game's server names it.
       else accountServerData.setAccountId('');
@@ -152,7 +171,7 @@ export class HttpUtil {
   }
 
   async ApiUinLoginAuth(uin: number, password: number): Reply<'hall/auth/UinLoginAuth'> {
-    const result = await this.call('hall/auth/UinLoginAuth', { uin, password });
+    const result = await this.logIn('hall/auth/UinLoginAuth', { uin, password });
     if (succeeded(result) && result.res.token) {
       rememberToken(result.res.token);
       rememberDevice();
@@ -168,7 +187,7 @@ export class HttpUtil {
   ): Reply<'hall/auth/AccountRegister'> {
     const platformId = accountServerData.getPlatformID();
     const request = { accountName, registerType, password, verifyCode, platformId };
-    const result = await this.call('hall/auth/AccountRegister', request);
+    const result = await this.logIn('hall/auth/AccountRegister', request);
     const { token, accountData } = result.isSucc ? result.res : {};
     // See ACCOUNT_REGISTER_TYPE: only with 0 do players choose a password.
     if (accountData || succeeded(result))
@@ -189,7 +208,7 @@ export class HttpUtil {
     verifyCode: number,
   ): Reply<'hall/auth/AccountResetPassword'> {
     const request = { accountName, resetPasswordType, oldPassword, newPassword, verifyCode };
-    const result = await this.call('hall/auth/AccountResetPassword', request);
+    const result = await this.logIn('hall/auth/AccountResetPassword', request);
     if (result.isSucc && result.res.token && result.res.accountData) {
       const isOwn = accountServerData.getAccountData()?.accountName === accountName;
       if (isOwn) rememberAccount({ accountName, password: newPassword });

@@ -5,7 +5,7 @@ import { MathUtil } from '../../core/mathUtil';
 import { SERVER_NOTIFY_CLIENT_FROM } from '../../define/client';
 import { baseTips } from '../../dialog/messageBox';
 import { type Reply, request } from '../../dialog/request';
-import type { Button, EditBox, Label } from '../../engine';
+import { type Button, type EditBox, isValid, type Label } from '../../engine';
 import { http, type RememberedAccount } from '../../net/HttpUtil';
 import { succeeded } from '../../net/success';
 import { trimmed, ungrouped } from '../base/typed';
@@ -39,8 +39,9 @@ export function leadByEnter(boxes: readonly (EditBox | null)[], button: Button |
 /** Logs in. The welcome screen hears of it by an event, even when the form was closed meanwhile. */
 export const logIn = (button: Button | null, accountName: string, password: string) =>
   request(button, () => http.ApiAccountLogin(accountName, password, 1), {
-    lost: HALL_LOST,
-    granted: ({ token }) => EventListener.emit(SERVER_NOTIFY_CLIENT_FROM.LOGIN_SUCCESS, token),
+    // Who has closed the form may be playing by now.
+    lost: () => (isValid(button) ? HALL_LOST : ''),
+    granted: ({ token }) => token && EventListener.emit(SERVER_NOTIFY_CLIENT_FROM.LOGIN_SUCCESS, token),
   });
 
 /**

@@ -33,6 +33,7 @@ import {
 } from '../../engine';
 import { host, type LoginDesk } from '../../hosts';
 import { LOGIC_MESSAGE } from '../../net/BaseClient';
+import { http } from '../../net/HttpUtil';
 import { logicClient } from '../../net/LogicClient';
 import { currentLogin } from '../../net/loginTokens';
 import { persistently } from '../../net/patiently';
@@ -373,6 +374,7 @@ export class WelcomeForm extends BaseForm implements LoginDesk {
     const entry = progress.enter();
     // He may have been asked for his password instead, or told why he can't come in. Or he has tapped before.
     if (!entry) return;
+    http.dropLogins();
     const news = await progress.during(entry, newsOfClosedGroup());
     if (news) this.showAdmission(news);
     const group = checkGroup(accountServerData.getCurrentGroup());

@@ -388,3 +388,20 @@ it('asks nobody to log in who has done so while the hall was still refusing his 
   await me.wait(1);
   expect(me.screens()).toEqual(['WelcomeForm']);
 });
+
+it('a login that is answered when another account plays changes nothing', async () => {
+  const me = await openLoggedOut();
+  await visit(me);
+  const own = await logIn(me, 'demo');
+  const token = accountServerData.getAccountToken();
+  await me.tap('switchAccountBtn');
+  const answer = me.line.delay('hall/auth/AccountLogin');
+  for (const box of ['accountNameEditBox', 'passwordEditBox']) me.find(box).getComponent(EditBox)!.text = 'demo2';
+  await me.tap('loginBtn');
+  await me.tap('closeBtn');
+  await enter(me);
+  answer();
+  await me.wait(20);
+  expect([accountServerData.getAccountId(), accountServerData.getAccountToken()]).toEqual([own, token]);
+  expect(me.screens()).not.toContain('BaseTips');
+});
