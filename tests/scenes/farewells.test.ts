@@ -69,6 +69,19 @@ test('a captain who is back before his friend reads whom he waits for', async ()
   await me.until(() => me.texts().includes('开始战斗'));
 });
 
+test('who is sent away while he reads what he has won can read on, and then comes to the chapter', async () => {
+  const { me, town, server } = await beforeBattle();
+  await me.tap('startBattleBtn');
+  await me.until(() => town.battleBaseScene?.isPlaying);
+  town.battleBaseScene!.battle.setBattleStatus(BATTLE_STATE.SUCCESS);
+  await me.until(() => me.findAll('endBattleBtn').length);
+  server.leave(me.player, BATTLE_RESULT_TYPE.NONE);
+  await me.wait(2);
+  expect(me.screens()).toContain('BattleGameOverForm');
+  await me.tap('endBattleBtn');
+  await me.until(() => me.screens().includes('ChapterForm') && !town.battleBaseScene);
+});
+
 test('who has left a battle by coming back on another device is in the lobby, and his friend need not wait for him', async () => {
   const { me, town, server, friend } = await beforeBattle({ noticesLoss: false });
   await me.tap('startBattleBtn');

@@ -2,10 +2,9 @@ import { analysesConfig } from '../../../config/analysesConfig';
 import { battleServerData } from '../../../data/battleServerData';
 import { cardServerData } from '../../../data/cardServerData';
 import { roleServerData } from '../../../data/roleServerData';
-import { BATTLE_RESULT_TYPE, BATTLE_STATE, MAP_TYPE, MATCH_TYPE } from '../../../define';
+import { BATTLE_RESULT_TYPE, BATTLE_STATE, MATCH_TYPE } from '../../../define';
 import { askBeforeLoss } from '../../../dialog/ask';
 import { isValid } from '../../../engine';
-import { succeeded } from '../../../net/success';
 import { teamClient } from '../../../net/TeamClient';
 import type { TeamData, TeamStatusData } from '../../../protocols/records';
 import type { BattleForm } from '../BattleForm';
@@ -52,9 +51,9 @@ export class WayOut {
     if (member.uin !== roleServerData.getCurrentUin()) return void sidePanels.initBattleTeamData();
     // After a fault the scene tells the player, and then leads him back to the town.
     if (member.battleResultType === BATTLE_RESULT_TYPE.EXCEPTION) return;
-    // The team of a four-player stage parts at its end. The result leads on, and may still have to be sent.
-    const partsWithResult = mapInfo.mapType === MAP_TYPE.FOUR_PASS && battleResult.state !== 'none';
-    if (!partsWithResult) leaveBattle(mapInfo.mapId);
+    // Strangers part at the end, and a friend may send the player away while he reads what he has won. The result leads
+    // on, and may still have to be sent.
+    if (battleResult.state === 'none') leaveBattle(mapInfo.mapId);
   }
 
   private leaveTeam(team: TeamData): unknown {
@@ -66,13 +65,13 @@ export class WayOut {
     void teamClient.ApiCancelTeamMatch(roleServerData.getCurrentUin(), matchType);
   }
 
-  /** If the server agrees, its message about the member who left leads back to the town. */
+  /** The server's message about the member who left may lead back to the town before the reply does. */
   private async leaveFriends({ matchType }: TeamData): Promise<void> {
     const { hud } = this;
     releaseBattle();
     const uin = roleServerData.getCurrentUin();
-    const reply = await teamClient.ApiLeaveTeam(uin, hud.teamId, matchType, BATTLE_RESULT_TYPE.NONE);
-    if (isValid(hud) && !succeeded(reply)) leaveBattle(hud.mapInfo.mapId);
+    await teamClient.ApiLeaveTeam(uin, hud.teamId, matchType, BATTLE_RESULT_TYPE.NONE);
+    if (isValid(hud)) leaveBattle(hud.mapInfo.mapId);
   }
 
   private abandon(): void {
