@@ -18,6 +18,8 @@ export class GuildServerData {
   arrGuildAwardDataList: GuildAwardData[] = [];
   /** How many bosses are left, by the activity's `uniqueId`. */
   distGuildBossCount: Record<number, number> = {};
+  /** When a message has told last that no boss is left, by the same ids, in seconds. */
+  private bossesGoneAt: Record<number, number> = {};
   /** Players whom this player has just taken into the guild, until the list of members has them. */
   private newcomers = new Set<number>();
 
@@ -111,6 +113,17 @@ export class GuildServerData {
 
   updateGuildBossCount(uniqueId: number, bossCount: number): void {
     this.distGuildBossCount[uniqueId] = bossCount;
+  }
+
+  /** Stores what a message has told at this time. One without a count only says that there is another one now. */
+  hearGuildBossCount(uniqueId: number, bossCount: number | undefined, now: number): void {
+    this.updateGuildBossCount(uniqueId, bossCount ?? 0);
+    this.bossesGoneAt[uniqueId] = bossCount === 0 ? now : 0;
+  }
+
+  /** Whether a message has told since then that no boss is left. */
+  areGuildBossesGone(uniqueId: number, since: number): boolean {
+    return (this.bossesGoneAt[uniqueId] ?? 0) > since;
   }
 
   /** The number of bosses left; -1 until the server has sent it. */

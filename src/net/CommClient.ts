@@ -3,6 +3,7 @@ import { analysesGuildConfig } from '../config/analysesGuildConfig';
 import { EventListener } from '../core/EventListener';
 import type { EventWith } from '../core/events';
 import { MathUtil } from '../core/mathUtil';
+import { systemTimeMgr } from '../core/systemTimeMgr';
 import { accountServerData, SETUP_SWITCH } from '../data/accountServerData';
 import { battleServerData } from '../data/battleServerData';
 import { isFromBlocked } from '../data/blacklist';
@@ -120,9 +121,9 @@ function isForThisDevice({ message }: ChatMessageData): boolean {
   return message.includes(PORTAL_WORD) ? PORTAL_DEVICES.includes(device ?? '') : !device;
 }
 
-function keepBossCount({ uniqueId = 0, bossCount = 0 }: ChatMessageData): boolean {
+function keepBossCount({ uniqueId = 0, bossCount }: ChatMessageData): boolean {
   if (!accountServerData.getCurrentGroup()?.logicGroupId) return false;
-  guildServerData.updateGuildBossCount(uniqueId, bossCount);
+  guildServerData.hearGuildBossCount(uniqueId, bossCount, systemTimeMgr.systemTime);
   return true;
 }
 

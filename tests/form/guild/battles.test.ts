@@ -8,7 +8,7 @@ import { analysesGuildConfig } from '../../../src/config/analysesGuildConfig';
 import { EventListener } from '../../../src/core/EventListener';
 import { accountServerData } from '../../../src/data/accountServerData';
 import { guildServerData } from '../../../src/data/guildServerData';
-import { BATTLE_STATE, CHAPTER_ID, GAME_CODE, GUILD_BUILDING_ID } from '../../../src/define';
+import { BATTLE_STATE, CHAPTER_ID, GAME_CODE, GUILD_BUILDING_ID, MESSAGE_TYPE } from '../../../src/define';
 import { FORM_EVENT } from '../../../src/define/client';
 import { logicClient } from '../../../src/net/LogicClient';
 import type { GuildBossInfo } from '../../../src/protocols/records';
@@ -125,6 +125,24 @@ describe('the boss', () => {
     me.line.reply(BOSS_CALL, { code: GAME_CODE.SUCCESS, guildBossInfo: { ...guildBossInfo, mapId } });
     await me.tap('开始战斗');
     expect({ asked, toasts: me.toasts }).toEqual({ asked: [mapId], toasts: ['今天的首领已经打完了 '] });
+  });
+
+  test('is not fought once a message has told that none is left, though the answer still names them all', async () => {
+    const { me } = await inTown();
+    await open(me, BOSS);
+    const tell = async (bossCount: number) => {
+      const systemMessageData = { messageType: MESSAGE_TYPE.GUILD_BOSS_COUNT, message: '', uniqueId: 1, bossCount };
+      me.player.push('comm/notify/NotifySystemMessage', { systemMessageData });
+      await me.wait(0.3);
+      return me.texts('bossCountLabel');
+    };
+    expect(await tell(0)).toEqual(['剩余数量:0']);
+    await me.tap('开始战斗');
+    expect(me.toasts).toEqual(['今天的首领已经打完了 ']);
+    expect(await tell(20)).toEqual(['剩余数量:20']);
+    await me.tap('开始战斗');
+    await beginBattle(me);
+    expect(me.faults()).toEqual([]);
   });
 
   test("shows the server group's smaller count, and keeps it when the next call is refused", async () => {

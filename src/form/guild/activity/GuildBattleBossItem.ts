@@ -14,7 +14,7 @@ import { logicClient } from '../../../net/LogicClient';
 import type { GuildBossInfo } from '../../../protocols/records';
 import { bossOf } from '../../base/standingFigure';
 import { fightAlone } from '../../chapter/stageStart';
-import { hoursText, isWithin } from '../../team/hours';
+import { hoursText, isWithin, openedAt } from '../../team/hours';
 import { GuildBattlePanel } from './GuildBattlePanel';
 import { type AwardSource, GuildBossAwardListItem } from './GuildBossAwardListItem';
 import { checkKeys } from './keys';
@@ -73,6 +73,8 @@ export class GuildBattleBossItem extends GuildBattlePanel {
     const counted = guildServerData.getGuildBossCountById(uniqueId);
     const row = analysesGuildConfig.getGuildBossInfoById(uniqueId);
     const boss = { ...row, ...(counted >= 0 && { bossCount: counted }), ...served };
+    // Some servers always name the number with which the bosses begin. That none is left comes as a message.
+    if (guildServerData.areGuildBossesGone(uniqueId, openedAt(boss))) boss.bossCount = 0;
     if (boss.bossCount !== counted) guildServerData.updateGuildBossCount(uniqueId, countForGroup(boss));
     this.battleBossInfo = boss;
     return boss;
