@@ -6,6 +6,8 @@ import { describe, expect, onTestFinished, test, vi } from 'vitest';
 import { expeditionProgress } from '../../../sandbox/logic/guild/battles';
 import { analysesGuildConfig } from '../../../src/config/analysesGuildConfig';
 import { EventListener } from '../../../src/core/EventListener';
+import { systemTimeMgr } from '../../../src/core/systemTimeMgr';
+import { DAY } from '../../../src/core/timeUtil';
 import { accountServerData } from '../../../src/data/accountServerData';
 import { guildServerData } from '../../../src/data/guildServerData';
 import { BATTLE_STATE, CHAPTER_ID, GAME_CODE, GUILD_BUILDING_ID, MESSAGE_TYPE } from '../../../src/define';
@@ -121,10 +123,15 @@ describe('the boss', () => {
     me.line.reply(BOSS_CALL, { code: GAME_CODE.SUCCESS, guildBossInfo });
     await me.tap('开始战斗');
     expect({ asked, toasts: me.toasts }).toEqual({ asked: [mapId], toasts: [] });
-    guildServerData.updateGuildBossCount(uniqueId, 0);
-    me.line.reply(BOSS_CALL, { code: GAME_CODE.SUCCESS, guildBossInfo: { ...guildBossInfo, mapId } });
-    await me.tap('开始战斗');
+    const startOnceBeaten = async (daysAgo: number) => {
+      guildServerData.hearGuildBossCount(uniqueId, 0, systemTimeMgr.systemTime - daysAgo * DAY);
+      me.line.reply(BOSS_CALL, { code: GAME_CODE.SUCCESS, guildBossInfo: { ...guildBossInfo, mapId } });
+      await me.tap('开始战斗');
+    };
+    await startOnceBeaten(0);
     expect({ asked, toasts: me.toasts }).toEqual({ asked: [mapId], toasts: ['今天的首领已经打完了 '] });
+    await startOnceBeaten(1);
+    expect(asked).toEqual([mapId, mapId]);
   });
 
   test('is not fought once a message has told that none is left, though the answer still names them all', async () => {

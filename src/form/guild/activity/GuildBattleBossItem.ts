@@ -72,7 +72,7 @@ export class GuildBattleBossItem extends GuildBattlePanel {
     const { uniqueId } = served;
     const counted = guildServerData.getGuildBossCountById(uniqueId);
     const row = analysesGuildConfig.getGuildBossInfoById(uniqueId);
-    const boss = { ...row, ...(counted >= 0 && { bossCount: counted }), ...served };
+    const boss = { ...row, ...(counted > 0 && { bossCount: counted }), ...served };
     // Some servers always name the number with which the bosses begin. That none is left comes as a message.
     if (guildServerData.areGuildBossesGone(uniqueId, openedAt(boss))) boss.bossCount = 0;
     if (boss.bossCount !== counted) guildServerData.updateGuildBossCount(uniqueId, countForGroup(boss));
