@@ -61,6 +61,22 @@ export async function fetchFor<T>(
   }
 }
 
+/**
+ * Does the same for what the player can do without, such as the ranking beside a stage: he is never asked, and the result
+ * is null if no answer has come. Some servers only fail where they have nothing.
+ */
+export async function fetchIfPossible<T>(
+  owner: Node | Component,
+  fetch: () => Promise<T | undefined>,
+  topic = '',
+): Promise<T | null | undefined> {
+  const isNewest = newestRequest(owner, topic);
+  let answer: T | undefined;
+  for (let attempt = 1; attempt <= QUIET_ATTEMPTS && answer === undefined && isNewest(); attempt++)
+    answer = await fetch();
+  return isNewest() ? (answer ?? null) : undefined;
+}
+
 /** Adapts a call for `fetchFor`: the reply, null if the server refuses it, undefined if there was no real answer. */
 export async function told<T extends object>(call: Promise<CallResult<T>>): Promise<T | null | undefined> {
   const reply = await call;

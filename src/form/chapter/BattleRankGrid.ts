@@ -4,7 +4,7 @@ import { formMgr } from '../../core/formMgr';
 import { minutesAndSeconds } from '../../core/timeUtil';
 import { plainName } from '../../core/words';
 import { FormPath } from '../../define/client';
-import { fetchFor } from '../../dialog/fetchFor';
+import { fetchIfPossible } from '../../dialog/fetchFor';
 import { type Label, type Node, register, type Sprite } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { RankData } from '../../protocols/records';
@@ -53,12 +53,11 @@ register('BattleRankGrid', BattleRankGrid);
 
 /** Shows this week's fastest players of a map on `places`, which are hidden until the server has answered. */
 export async function showFastest(places: Node, mapId: number): Promise<void> {
-  const fill = (taken: (RankData | null)[]) => fillSlots(places, BattleRankGrid, taken);
-  const ranks = await fetchFor(
+  const ranks = await fetchIfPossible(places, () => logicClient.ApiGetMapWeeklyRankList(mapId), 'ranks');
+  if (ranks === undefined) return;
+  await fillSlots(
     places,
-    () => logicClient.ApiGetMapWeeklyRankList(mapId),
-    'ranks',
-    () => fill([]),
+    BattleRankGrid,
+    places.children.map((_, i) => ranks?.[i] ?? null),
   );
-  if (ranks) await fill(places.children.map((_, i) => ranks[i] ?? null));
 }

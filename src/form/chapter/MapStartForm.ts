@@ -9,7 +9,7 @@ import { guideData } from '../../data/guide';
 import { type ItemRecord, padList } from '../../data/items';
 import { roleLevel } from '../../data/roleServerData';
 import { FormPath } from '../../define/client';
-import { fetchFor, told } from '../../dialog/fetchFor';
+import { fetchIfPossible, told } from '../../dialog/fetchFor';
 import { openItemTips } from '../../dialog/itemTips';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
@@ -92,7 +92,7 @@ export class MapStartForm extends StageScreen {
   }
 
   private async offerAutoBattle({ mapId }: MapInfo): Promise<void> {
-    const reply = await fetchFor(this, () => told(logicClient.ApiGetBattleAutoAwardDataList(mapId)), 'sweep');
+    const reply = await fetchIfPossible(this, () => told(logicClient.ApiGetBattleAutoAwardDataList(mapId)), 'sweep');
     if (reply) this.autoBattleBtn.node.active = Boolean(reply.arrBattleAwardDataList?.length);
   }
 

@@ -6,7 +6,7 @@ import { propRecord } from '../../data/items';
 import { roleServerData } from '../../data/roleServerData';
 import { GAME_PROP_ID, ROLE_BASE_ID, TOTAL_RANK_TYPE } from '../../define';
 import { FormPath } from '../../define/client';
-import { fetchFor, told } from '../../dialog/fetchFor';
+import { fetchIfPossible, told } from '../../dialog/fetchFor';
 import { slideTips } from '../../dialog/slideTips';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
@@ -87,7 +87,7 @@ export class MagicTowerForm extends StageScreen {
 
   private async updateSweepBtn({ mapId }: Storey): Promise<void> {
     hide(this.autoBattleBtn);
-    const reply = await fetchFor(this, () => told(logicClient.ApiGetBattleAutoAwardDataList(mapId)));
+    const reply = await fetchIfPossible(this, () => told(logicClient.ApiGetBattleAutoAwardDataList(mapId)));
     if (reply) setShown(Boolean(reply.arrBattleAwardDataList?.length), this.autoBattleBtn);
   }
 

@@ -114,6 +114,16 @@ test('lost replies hold nothing up, and late ones find the screen closed', async
   expect(me.faults()).toEqual(earlier);
 });
 
+test('a stage opens without a question, though the server never names its ranking and its sweep', async () => {
+  const me = await openAs('demo');
+  me.line.lose(RANKS, 2);
+  me.line.lose(SWEEP, 2);
+  await open(me, mapOf(10101));
+  await me.until(() => me.findAll('虚位以待').length);
+  await me.wait(5);
+  expect({ screens: me.screens(), sweeps: me.findAll('自动战斗') }).toEqual({ screens: ['MapStartForm'], sweeps: [] });
+});
+
 test('drops begin with gift bags, and leave out unknown props and prizes that are won', async () => {
   await openAs('demo');
   const props = Object.entries(analysesPropConfig.getPropInfos());

@@ -7,7 +7,7 @@ import { cardServerData } from '../../../data/cardServerData';
 import { lockedSlot, modelNameOf, padList } from '../../../data/items';
 import { MAP_TYPE } from '../../../define';
 import { SELECT_STATUS } from '../../../define/client';
-import { fetchFor } from '../../../dialog/fetchFor';
+import { fetchIfPossible } from '../../../dialog/fetchFor';
 import { slideTips } from '../../../dialog/slideTips';
 import { isValid, type Node, tween } from '../../../engine';
 import { logicClient } from '../../../net/LogicClient';
@@ -191,7 +191,7 @@ export class Deck {
     const { hud } = this;
     const fixedDeck = fixedDeckOf(hud.mapInfo);
     if (fixedDeck) return this.updateMenuCardData(fixedDeck);
-    const savedIds = await fetchFor(hud, () => logicClient.ApiGetBattleRecordCardUniqueIdList(), 'deck');
+    const savedIds = await fetchIfPossible(hud, () => logicClient.ApiGetBattleRecordCardUniqueIdList(), 'deck');
     if (!isValid(hud)) return;
     const proposed = lastDeck(this.cardsInBag, savedIds ?? [], hud.mapInfo);
     this.proposedCount = proposed.length;
