@@ -136,6 +136,13 @@ test.each([
   });
 });
 
+test('used-up props that the server goes on listing keep nobody out of battles', async () => {
+  const { me, town } = await inTown();
+  const usedUp = Array.from({ length: 501 }, (_, i) => ({ propsId: 0x7000_0000 + i, propsCount: 0 }));
+  propServerData.updatePropDataList(usedUp, []);
+  await toBattle(me, town);
+});
+
 test('automatic battles: one is asked for after each return, until it is refused', async () => {
   const { me, town } = await inTown();
   battleServerData.autoBattleMapId = MAP;

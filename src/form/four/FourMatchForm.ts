@@ -23,7 +23,7 @@ import { firstBossOf, loadBosses, showFigure } from '../base/standingFigure';
 import { cardsIn, showHand } from '../team/DeckPicker';
 import { hoursText, isWithin } from '../team/hours';
 import { isMe, listsMe } from '../team/lobbyRules';
-import { askToLeaveQueue, matchRecord, partFromFriends, type QueueReport, queueText } from '../team/queue';
+import { askToLeaveQueue, matchRecord, mayQueueUp, type QueueReport, queueText } from '../team/queue';
 import { DECK_SIZE, dailyLimit, handOf, TOO_FEW, takeAlong, todaysStage } from './today';
 
 const { FOUR_PASS } = MATCH_TYPE;
@@ -159,7 +159,7 @@ export class FourMatchForm extends BaseForm {
       await formMgr.openFormPath(FormPath.FOUR_SELECT_CARD_FORM);
       return;
     }
-    if (!(await partFromFriends()) || !this.isValid) return;
+    if (!(await mayQueueUp()) || !this.isValid) return;
     // The cards are stored before the call, because the battle may begin even if the reply is late or lost.
     takeAlong(this.chosenIds);
     hide(this.enterMatchBtn);

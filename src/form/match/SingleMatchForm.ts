@@ -27,7 +27,7 @@ import type { TeamData, TeamStatusData } from '../../protocols/records';
 import { winRateText } from '../base/percent';
 import { hoursText, isWithin } from '../team/hours';
 import { isMe, listsMe, NO_TEAM_SERVER } from '../team/lobbyRules';
-import { askToLeaveQueue, matchRecord, partFromFriends, type QueueReport, queueText } from '../team/queue';
+import { askToLeaveQueue, matchRecord, mayQueueUp, type QueueReport, queueText } from '../team/queue';
 import { arenaHours, DECK_SIZE, pvpLevel, pvpPoints } from './standing';
 
 const { SINGLE_MATCH } = MATCH_TYPE;
@@ -137,7 +137,7 @@ export class SingleMatchForm extends BaseForm {
   /** Connects again if needed. The player may close this screen meanwhile, and then he no longer wants to enter. */
   private async enterQueue(): Promise<unknown> {
     if (!(await teamClient.connServer())) return this.tellNoServer();
-    if (!this.isValid || !(await partFromFriends()) || !this.isValid) return;
+    if (!this.isValid || !(await mayQueueUp()) || !this.isValid) return;
     return request(null, () => teamClient.ApiEnterTeamMatch(SINGLE_MATCH, matchRecord(ARENA_MAP_ID, pvpLevel())), {
       lost: null,
       granted: () => slideTips.addTips('进入匹配队列'),

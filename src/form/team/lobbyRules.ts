@@ -15,6 +15,7 @@ import { baseTips } from '../../dialog/messageBox';
 import { type Reply, refusalText } from '../../dialog/request';
 import { tellsNothing } from '../../protocols/calls';
 import type { RoomRoleData, TeamData } from '../../protocols/records';
+import { fullBagText } from '../../scene/town/battleScenes';
 import { checkVitality } from '../chapter/stageStart';
 import { isEliteOpen } from '../elite/eliteStages';
 import { checkKeys } from '../guild/activity/keys';
@@ -89,8 +90,10 @@ export function isOpenToTeams(map: MapInfo): boolean {
   return map.mapType === MAP_TYPE.ELITE && isEliteOpen(map.chapterId);
 }
 
-/** Whether the player can pay for the team's map; he is told when he cannot. */
+/** Whether the player can pay for the team's map, and has room for what it brings; he is told when he cannot. */
 export function canAfford(team: TeamData): boolean {
+  const fullBag = fullBagText();
+  if (fullBag) return refuse(fullBag);
   const map = mapOfTeam(team);
   const guildMap = analysesGuildConfig.getGuildTeamInfoByMapId(team.mapId);
   return (!map || checkVitality(map)) && (!guildMap || checkKeys(guildMap));

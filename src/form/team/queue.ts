@@ -9,6 +9,7 @@ import { request } from '../../dialog/request';
 import { leaveTeam } from '../../net/ownTeam';
 import type { Msg } from '../../protocols';
 import type { RoleMatchData } from '../../protocols/records';
+import { fullBagText } from '../../scene/town/battleScenes';
 
 export type QueueReport = Msg<'team/notify/NotifyTeamMatchMember'>;
 
@@ -17,11 +18,18 @@ export const queueText = ({ teamCount = 0, memberCount = 0 }: Partial<QueueRepor
 
 export const askToLeaveQueue = () => baseTips.ask('正在匹配比赛,是否取消匹配并退出?');
 
+/** Whether the player can enter a queue. He is told of what would keep him out of the battle: he would lose a match so. */
+export async function mayQueueUp(): Promise<boolean> {
+  const refusal = fullBagText();
+  if (refusal) void baseTips.openView(refusal);
+  return !refusal && (await partFromFriends());
+}
+
 /**
  * Servers let nobody queue up who is in a team of friends, as after a battle with them. Returns whether the player is free:
  * he is asked before he leaves others.
  */
-export async function partFromFriends(): Promise<boolean> {
+async function partFromFriends(): Promise<boolean> {
   const team = battleServerData.getTeamData();
   if (team?.matchType !== MATCH_TYPE.NONE) return true;
   const isAlone = team.arrTeamStatusList.length < 2;

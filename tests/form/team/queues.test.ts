@@ -2,6 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { lobbyOf } from '../../../sandbox/team/lobby';
 import { formMgr } from '../../../src/core/formMgr';
 import { battleServerData } from '../../../src/data/battleServerData';
+import { propServerData } from '../../../src/data/propServerData';
 import { GAME_CODE, MATCH_TYPE } from '../../../src/define';
 import { FormPath } from '../../../src/define/client';
 import { matchRecord } from '../../../src/form/team/queue';
@@ -220,6 +221,20 @@ test.each([
     friends: [friend],
   });
   expect(me.faults()).toEqual([]);
+});
+
+test('whose bag is too full for a battle is told so before he waits for a match, which he would lose', async () => {
+  const me = await openAs('demo');
+  await me.finish(formMgr.openFormPath(FormPath.SINGLE_MATCH_FORM));
+  const bag = vi.spyOn(propServerData, 'getPropBagCount').mockReturnValue(501);
+  await me.tap('开始匹配');
+  bag.mockRestore();
+  expect(me.texts()).toContainEqual(expect.stringContaining('不能超过500个'));
+  await me.tap('sureBtn');
+  expect({ buttons: buttons(me), calls: me.line.calls('team/match/EnterTeamMatch') }).toEqual({
+    buttons: ['开始匹配'],
+    calls: [],
+  });
 });
 
 test('who has fought a match can enter the next one, though the server has not heard that he has left its team', async () => {
