@@ -90,10 +90,12 @@ const sumsOf = ({ money, coin }: MailData): Price[] =>
 function isGiven(mail: MailData): boolean {
   const isFromPlayer = isPlayer(mail.senderUin);
   const [hasItems, hasSums] = [itemsIn(mail).length > 0, sumsOf(mail).length > 0];
-  if (mail.mailType === SYSTEM) return !(isFromPlayer && hasItems && hasSums);
   // A player's letter is of this type only when it asks a price for its items. Otherwise the market sends it, with goods
   // that were bought, or with the money for them.
-  return mail.mailType === TRADE && (hasItems ? !hasSums : !isFromPlayer);
+  if (mail.mailType === TRADE) return hasItems ? !hasSums : !isFromPlayer;
+  // A server may leave its own mails without a type.
+  if (!isFromPlayer) return mail.mailType !== PRIVATE;
+  return mail.mailType === SYSTEM && !(hasItems && hasSums);
 }
 
 /** Money that is given shows behind the items. */

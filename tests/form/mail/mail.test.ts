@@ -248,6 +248,12 @@ test.each<[string, (player: Player) => Letter, Partial<MailData>, number]>([
     300,
   ],
   [
+    'a gift of the system, where the server gives its mails no type',
+    (player) => sendMail(player, { subject: '收到', text: '', money: 50 }),
+    { mailType: MAIL_TYPE.INVALID },
+    50,
+  ],
+  [
     'goods from a seller whom the player has blocked, where the market sends them as a trade mail',
     (player) => {
       friends(player)[demo2(player).uin] = FRIEND_TYPE.BLACK;
