@@ -17,7 +17,7 @@ import { succeeded } from '../../net/success';
 import { watchPaidGoods } from '../../payment/paidGoods';
 import type { Res } from '../../protocols';
 import type { RoleData, RoleGroupData, ServerWsConfig } from '../../protocols/records';
-import { noteNewRole, takeNewRole } from './newRoles';
+import { noteOrigin, takeOrigin } from './newRoles';
 
 /** What the hall tells a player whom it lets in. */
 export type Admission = Res<'hall/auth/AccountAuth'>;
@@ -107,7 +107,7 @@ export async function connectLogic({ host, port }: ServerWsConfig): Promise<void
 /** Enters the group and asks for the role's data. */
 export async function enterGroup(token: string, group: RoleGroupData, deviceId: string): Promise<void> {
   const entry = await enterLogic(token, group);
-  const { roleData, isNewRole = 0, isHistoryRole = 0 } = entry;
+  const { roleData, isNewRole = 0 } = entry;
   if (!accountServerData.getAccountId()) accountServerData.setAccountId(roleData.accountId);
   accountServerData.expectMaintenance();
   watchPaidGoods();
@@ -121,8 +121,8 @@ export async function enterGroup(token: string, group: RoleGroupData, deviceId: 
   roleServerData.setRoleData(roleData);
 
   if (!succeeded(await logicClient.bindServer())) throw new Refusal('bind = false ');
-  const isNew = takeNewRole(roleData.uin);
-  const loading = logicClient.ApiLoadRoleGameData(roleData.uin, isNew, deviceId, isHistoryRole);
+  const origin = takeOrigin(roleData.uin);
+  const loading = logicClient.ApiLoadRoleGameData(roleData.uin, origin.isNewRole, deviceId, origin.isHistoryRole);
   const load = await patiently(loading, DOOR_PATIENCE_MS);
   if (!load.isSucc) throw new Refusal(ROLE_LOST, true);
   if (!succeeded(load)) throw new Refusal(`加载角色数据出错 = ${refusalText(load.res.code)}`, true);
@@ -135,10 +135,10 @@ async function enterLogic(
   const reply = await logicClient.ApiEntryLogic(token, groupId, logicGroupId);
   if (!reply) throw new Refusal('登录服务器失败');
   if (!reply.isSucc) {
-    void reply.late?.then((late) => late.isSucc && noteNewRole(late.res));
+    void reply.late?.then((late) => late.isSucc && noteOrigin(late.res));
     throw new Refusal(unansweredText(reply.err));
   }
-  noteNewRole(reply.res);
+  noteOrigin(reply.res);
   const { code, roleData } = reply.res;
   // Banned players are told how long the ban lasts, whatever the reply's code is.
   const ban = roleData && banTextOf(roleData, TimeUtil.systemTime());

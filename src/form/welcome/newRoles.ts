@@ -1,23 +1,27 @@
 /**
- * A server may call a role new only once, when it makes it, and give it its first cards only when it is asked for the data
- * of a new one. If the player comes no further than that, his device remembers it for the next try.
+ * A server may say only once that it has just made a role, or has one in its archive, and give the role its first cards or
+ * its old ones only when it is told so as it is asked for the role's data. If the player comes no further than the entry,
+ * his device remembers it for the next try.
  */
 import { local } from '../../core/local';
 import type { Res } from '../../protocols';
 
-const STORED_AS = 'newRoles';
-const newRoles = () => local.getGlobalData<number[]>(STORED_AS) ?? [];
-
-export function noteNewRole({ roleData, isNewRole }: Res<'logic/EntryLogic'>): void {
-  if (roleData && isNewRole) local.setGlobalData(STORED_AS, [...newRoles(), roleData.uin]);
+interface Origin {
+  isNewRole: number;
+  isHistoryRole: number;
 }
 
-/** Whether the role is new, 1 or 0. Call this when its data are asked for: from then on, it is a role like any other. */
-export function takeNewRole(uin: number): number {
-  if (!newRoles().includes(uin)) return 0;
-  local.setGlobalData(
-    STORED_AS,
-    newRoles().filter((one) => one !== uin),
-  );
-  return 1;
+const STORED_AS = 'newRoles';
+const origins = () => local.getGlobalData<Record<number, Origin>>(STORED_AS) ?? {};
+
+export function noteOrigin({ roleData, isNewRole = 0, isHistoryRole = 0 }: Res<'logic/EntryLogic'>): void {
+  if (roleData && (isNewRole || isHistoryRole))
+    local.setGlobalData(STORED_AS, { ...origins(), [roleData.uin]: { isNewRole, isHistoryRole } });
+}
+
+/** Call this when the role's data are asked for: from then on, it is a role like any other. */
+export function takeOrigin(uin: number): Origin {
+  const { [uin]: origin, ...others } = origins();
+  if (origin) local.setGlobalData(STORED_AS, others);
+  return origin ?? { isNewRole: 0, isHistoryRole: 0 };
 }

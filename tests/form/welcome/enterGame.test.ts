@@ -81,29 +81,29 @@ it.each<[string, (me: Session) => unknown, string | null]>([
 });
 
 it.each([
-  ['its bind', 'logic/LogicBind'],
-  ['its entry', 'logic/EntryLogic'],
-] as const)(
-  'a role that the server calls new only once gets its first cards though %s was answered late',
-  async (_name, route) => {
-    const me = await openLoggedOut();
-    const { accounts } = me.player.world;
-    const token = accounts.login(accounts.find('demo')!);
-    const enter = async () => {
-      await me.finish(connectLogic({ host: 'stand-in', port: 80 }));
-      await me.finish(enterGroup(token, group({ groupId: GROUP_ID }), 'device'));
-    };
-    me.player.isNew = true;
-    const answer = me.line.delay(route);
-    await expect(enter()).rejects.toThrow();
-    me.player.isNew = false;
-    answer();
-    await me.wait(1);
-    await enter();
-    await enter();
-    expect(me.line.calls('logic/role/LoadRoleGameData')).toMatchObject([{ isNewRole: 1 }, { isNewRole: 0 }]);
-  },
-);
+  ['its bind', 'logic/LogicBind', { isNewRole: 1, isHistoryRole: 0 }],
+  ['its entry', 'logic/EntryLogic', { isNewRole: 1, isHistoryRole: 0 }],
+  ['its bind', 'logic/LogicBind', { isNewRole: 0, isHistoryRole: 1 }],
+] as const)('though %s was answered late, a role gets the cards of which the server speaks once', async (...row) => {
+  const [, late, origin] = row;
+  const me = await openLoggedOut();
+  const { accounts } = me.player.world;
+  const token = accounts.login(accounts.find('demo')!);
+  const enter = async () => {
+    await me.finish(connectLogic({ host: 'stand-in', port: 80 }));
+    await me.finish(enterGroup(token, group({ groupId: GROUP_ID }), 'device'));
+  };
+  me.player.isNew = false;
+  me.line.reply('logic/EntryLogic', { code: SUCCESS, roleData: me.player.role, ...origin });
+  const answer = me.line.delay(late);
+  await expect(enter()).rejects.toThrow();
+  answer();
+  await me.wait(1);
+  await enter();
+  await enter();
+  const none = { isNewRole: 0, isHistoryRole: 0 };
+  expect(me.line.calls('logic/role/LoadRoleGameData')).toMatchObject([origin, none]);
+});
 
 it.each([
   ['the left edge', 10240, 0, [0, 4]],
