@@ -114,10 +114,16 @@ export const TALK_OPERATIONS: Operations<NpcForm> = {
   openTargetGuideForm: taking(PAYLOAD.OPEN_FORM, ({ formPath }) => openFeature(formPath)),
 };
 
-/** Goes on even when the call fails: the town then starts the guide again from its old progress. */
+/**
+ * Goes on even when the call fails, and repeats it: before the first progress, the town shows a beginner no way on. A
+ * server need not let the progress fall, so a lower one is asked for only once.
+ */
 async function moveProgress(progress: PROGRESS): Promise<true> {
   if (progress < PROGRESS.END_GUIDE) guideData.noteOffer(progress);
-  await logicClient.ApiUpdateBeginnerGuideProgress(progress);
+  const hasMoved = async () =>
+    Boolean(await logicClient.ApiUpdateBeginnerGuideProgress(progress)) ||
+    roleServerData.beginnerGuideProgress >= progress;
+  if (!(await hasMoved())) void logicClient.errands.run(hasMoved);
   if (progress === PROGRESS.END_GUIDE || progress === PROGRESS.END_BATTLE_GUIDE)
     guideData.currentGuideStatus = GUIDE_STATUE.NONE;
   return true;

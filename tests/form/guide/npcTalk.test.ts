@@ -4,6 +4,7 @@ import { formMgr } from '../../../src/core/formMgr';
 import { DIST_NPC_TALK_LIST, BEGINNER_GUIDE_PROGRESS as PROGRESS } from '../../../src/data/guide';
 import { ROLE_BASE_ID } from '../../../src/define';
 import { FormPath } from '../../../src/define/client';
+import { enterTown } from '../../../src/gallery/enterTown';
 import { openAs, type Session } from '../../play/openAs';
 import { after } from '../../play/progress';
 import { atProgress, progressOf } from './fixture';
@@ -79,6 +80,19 @@ test('an award whose reply is lost leaves a way to the next line', async () => {
   await me.tap('下一步');
   await me.tap('我知道了');
   expect(progressOf(me)).toBe(PROGRESS.FIRST_BATTLE_GUIDE);
+});
+
+test('a beginner gets his way out of the town although the server refuses his first progress once', async () => {
+  const me = await openAs('fresh');
+  await me.finish(enterTown());
+  await talk(me, APPRENTICE, 1);
+  await me.tap('领取奖励');
+  me.line.refuse('logic/game/UpdateBeginnerGuideProgress');
+  await me.tap('我知道了');
+  expect({ texts: me.texts(), faults: me.faults() }).toEqual({
+    texts: expect.arrayContaining(['出海冒险']),
+    faults: [],
+  });
 });
 
 test.each([
