@@ -17,7 +17,7 @@ const DROP_DOWN = { gap: 0, anchor: [0.5, 1], active: false } as const;
 export const searchPanel = (ui: Ui<Panel>): Entry[] => [
   ui.scrollList('goodsListNode', {
     ...SHELVES,
-    with: bareShelves('shelf', '想找什么，在右边说一声', '就找到这些，换个条件再找找'),
+    with: bareShelves('shelf', '想找什么，在右边写上名字和最高价', '就找到这些，换个条件再找找'),
   }),
   section(ui, { size: [248, 264], light: true, at: [CORNER_X, 102] }, [
     editBox(ui, 'nameBox', { width: 224, placeholder: '输入商品名称', at: [0, 101] }),
