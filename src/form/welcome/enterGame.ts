@@ -1,4 +1,5 @@
 /** The steps to enter a server group. After the last one, the logic server sends the role's data by itself. */
+import { local } from '../../core/local';
 import { dateText, TimeUtil } from '../../core/timeUtil';
 import { accountServerData, isInMaintenance } from '../../data/accountServerData';
 import { configServerData } from '../../data/configServerData';
@@ -121,11 +122,20 @@ export async function enterGroup(token: string, group: RoleGroupData, deviceId: 
   roleServerData.setRoleData(roleData);
 
   if (!succeeded(await logicClient.bindServer())) throw new Refusal('bind = false ');
+  keepDeviceId(deviceId);
   const origin = takeOrigin(roleData.uin);
   const loading = logicClient.ApiLoadRoleGameData(roleData.uin, origin.isNewRole, deviceId, origin.isHistoryRole);
   const load = await patiently(loading, DOOR_PATIENCE_MS);
   if (!load.isSucc) throw new Refusal(ROLE_LOST, true);
   if (!succeeded(load)) throw new Refusal(`加载角色数据出错 = ${refusalText(load.res.code)}`, true);
+}
+
+/**
+ * Not every login gives the device an id. Without one it would be another device each time, and a player who has typed the
+ * code from his phone would have verified none that the server knows.
+ */
+function keepDeviceId(deviceId: string): void {
+  if (!local.getGlobalData('deviceId')) local.setGlobalData('deviceId', deviceId);
 }
 
 async function enterLogic(

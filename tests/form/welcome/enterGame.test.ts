@@ -4,6 +4,7 @@ import { analysesConfig } from '../../../src/config/analysesConfig';
 import { roleServerData } from '../../../src/data/roleServerData';
 import { GAME_CODE, PUNISH_METHOD_TYPE } from '../../../src/define';
 import { checkGroup, connectLogic, enterGroup } from '../../../src/form/welcome/enterGame';
+import { host } from '../../../src/hosts';
 import { logicClient } from '../../../src/net/LogicClient';
 import type { RoleData, RoleGroupData } from '../../../src/protocols/records';
 import { seenColumns } from '../../../src/scene/town/townPictures';
@@ -103,6 +104,17 @@ it.each([
   await enter();
   const none = { isNewRole: 0, isHistoryRole: 0 };
   expect(me.line.calls('logic/role/LoadRoleGameData')).toMatchObject([origin, none]);
+});
+
+it('a device to which no login has given an id is the same one later, when the player types the code for it', async () => {
+  const me = await openLoggedOut();
+  const { accounts } = me.player.world;
+  vi.setSystemTime(NOON);
+  await me.finish(connectLogic({ host: 'stand-in', port: 80 }));
+  const deviceId = host.getDeviceID();
+  await me.finish(enterGroup(accounts.login(accounts.find('demo')!), group({ groupId: GROUP_ID }), deviceId));
+  await me.wait(5);
+  expect(host.getDeviceID()).toBe(deviceId);
 });
 
 it.each([
