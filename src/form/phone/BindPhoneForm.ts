@@ -14,7 +14,9 @@ import {
   CODE_OUTSTANDING,
   codeSending,
   isCodeOutstanding,
+  missCode,
   ONCE_PER_DEVICE,
+  offerNewCode,
   PHONE_REASON,
 } from './boundPhone';
 
@@ -46,6 +48,7 @@ export class BindPhoneForm extends BaseForm {
       lookAgain: () => hasRoleChanged(({ phoneNumber }) => phoneNumber === numberNow()),
       granted: () => slideTips.addTips(words),
       done: () => this.close(),
+      refused: () => offerNewCode(this.sendBtn),
     });
     onRequest(
       this.bindBtn,
@@ -93,7 +96,7 @@ export class BindPhoneForm extends BaseForm {
   }
 
   onClickBindPhone() {
-    if (!this.verifyCode) return slideTips.addTips('验证码不能为空');
+    if (!this.verifyCode) return missCode(this.sendBtn);
     this.phoneNumber ||= ungrouped(this.phoneEditBox);
     if (!this.phoneNumber) return slideTips.addTips('手机号码不能为空');
     return logicClient.ApiRequestBindPhoneNumber(
@@ -105,7 +108,7 @@ export class BindPhoneForm extends BaseForm {
   }
 
   onClickUnbindPhone() {
-    if (!this.verifyCode) return slideTips.addTips('验证码不能为空');
+    if (!this.verifyCode) return missCode(this.sendBtn);
     return logicClient.ApiRequestBindPhoneNumber(
       boundNumber(),
       this.verifyCode,

@@ -12,7 +12,9 @@ import {
   CODE_OUTSTANDING,
   codeSending,
   isCodeOutstanding,
+  missCode,
   ONCE_PER_DEVICE,
+  offerNewCode,
   PHONE_REASON,
 } from './boundPhone';
 
@@ -42,6 +44,7 @@ export class VerifyCodeForm extends BaseForm {
         void takeHeldGoods();
       },
       done: () => this.close(),
+      refused: () => offerNewCode(this.sendBtn),
     });
     onTap(this.closeBtn, () => this.onClickClose());
   }
@@ -70,7 +73,7 @@ export class VerifyCodeForm extends BaseForm {
 
   onClickVerifyCode() {
     const verifyCode = ungrouped(this.verifyCodeEditBox);
-    if (!verifyCode) return slideTips.addTips('验证码不能为空');
+    if (!verifyCode) return missCode(this.sendBtn);
     return logicClient.ApiRequestVerifySmsCode(verifyCode, host.getDeviceID());
   }
 
