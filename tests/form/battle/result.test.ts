@@ -85,7 +85,7 @@ test('a lone player can leave a battle of which the server never takes the resul
   await isAsked('还没送到');
   await me.tap('closeBtn');
   await me.tap('pauseBattleBtn');
-  await isAsked('点“取消”离开战场');
+  await isAsked('点“取消”离开战场，回到城里会接着送');
   me.line.refuse(SEND, GAME_CODE.FAILED);
   await me.tap('sureBtn');
   await me.wait(1);

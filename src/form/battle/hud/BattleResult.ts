@@ -8,6 +8,7 @@ import type { BattleGameOverData, BattleGameResultData, MapData } from '../../..
 import { clearSelection } from '../../../scene/battle/scenes/battleInput';
 import type { BattleForm } from '../BattleForm';
 import { type EndedBattle, handAfter, handOver, type LeftField } from '../report/handOver';
+import { isKept } from '../report/keptRecords';
 import { askToUploadAgain, askToUploadOrLeave, tellRefusedResult, uploadResult } from '../report/uploadResult';
 import { hasCardBag } from './deckRules';
 
@@ -94,7 +95,7 @@ export class BattleResult {
   askBeforeLeaving(): boolean {
     const { upload } = this;
     if (upload.state !== 'unsent') return false;
-    askToUploadOrLeave(...this.waysOn(upload.battle));
+    askToUploadOrLeave(...this.waysOn(upload.battle), undefined, isKept(upload.battle.record));
     return true;
   }
 

@@ -25,6 +25,7 @@ const [TRACES_WITHIN_MS, LOOK_EVERY_MS] = [4000, 500];
 
 const NOT_ARRIVED = '这一局的战果还没送到，点“确定”再送一次。';
 const NOT_COUNTED = '这一局的战果没有记上。点“确定”再送一次，点“取消”离开战场。';
+const SENT_LATER = '这一局的战果还没送到。点“确定”再送一次，点“取消”离开战场，回到城里会接着送。';
 const PERHAPS_COUNTED = '没有收到这一局的战果，也许已经记上了。回去看看奖励到了没有吧。';
 
 /** The server's answer to a record. `mayBeCounted`: a refusal that may mean that it has counted the battle before. */
@@ -109,10 +110,19 @@ export function tellRefusedResult(answer: Answer, upload: () => unknown, leave: 
   else askToUploadOrLeave(upload, leave, refusalText(answer.code));
 }
 
-/** For a player who wants to leave a battle whose result no server has taken. */
-export function askToUploadOrLeave(upload: () => unknown, leave: () => unknown, reason = errorLabel()): void {
+/**
+ * For a player who wants to leave a battle whose result no server has taken.
+ *
+ * @param isStored whether the device keeps the result, to send it from the town
+ */
+export function askToUploadOrLeave(
+  upload: () => unknown,
+  leave: () => unknown,
+  reason = errorLabel(),
+  isStored = false,
+): void {
   if (logicClient.isGivenUp) return void askToLogInForResult();
-  void baseTips.interrupt(`${reason}\n${NOT_COUNTED}`, upload, leave);
+  void baseTips.interrupt(`${reason}\n${isStored ? SENT_LATER : NOT_COUNTED}`, upload, leave);
 }
 
 /** A player who declines stays in the battle, and is asked again at the next touch. */
