@@ -18,6 +18,8 @@ import type { ChatMessageData } from '../protocols/records';
 import { BINDS_COUNT_FOR, type Resumed } from './BaseClient';
 import type { Reply } from './derivedCalls';
 import { EarlyLines } from './EarlyLines';
+import { loadGuildMembers } from './guildLoading';
+import { logicClient } from './LogicClient';
 import { type EventsOf, listenTo, type MessageTable } from './messages';
 import { patiently } from './patiently';
 import type { RpcSocketClient } from './rpc/socketClient';
@@ -161,6 +163,9 @@ const isIntruder = ({ channel = '', uin }: ChatMessageData) =>
 const earlyLines = new EarlyLines(
   (line) => !isIntruder(line),
   (line) => keepLine(line) && EventListener.emit(NOTIFY.NOTIFY_MESSAGE_DATA, line),
+  ({ channel }) => {
+    if (channel === COMM_CANNEL.GUILD && guildServerData.getGuildData()) void logicClient.errands.run(loadGuildMembers);
+  },
 );
 
 function isLineWanted(line: ChatMessageData): boolean {

@@ -36,6 +36,18 @@ test('the first words of a new member are heard, though they come before the new
   expect(words).toEqual(['大家好', '我刚来']);
 });
 
+test('a new member is heard though no news has told of him', async () => {
+  const { me } = await amongResidents('demo', ({ world }) => {
+    world.accounts.addInvented(95001, '新来的', NEW_ROLE);
+  });
+  await me.finish(formMgr.openFormPath(FormPath.CHAT_FORM, CHAT_TAB.GUILD));
+  me.line.tamper('down', 'logic/notify/NotifyUpdateGuildMember', () => null);
+  join(guildOf(me.player)!, me.player.world.accounts.findPlayer(95001)!);
+  await me.wait(1);
+  pushLine(me, said('大家好', { uin: 95001, roleName: '新来的' }));
+  await me.until(() => me.texts('guildScrollViewNode').includes('大家好'), 5);
+});
+
 test.each(['before', 'after'])('a private line that the server sends back %s its reply is shown once', async (when) => {
   const { me } = await amongResidents();
   await me.finish(formMgr.openFormPath(FormPath.CHAT_FORM, CHAT_TAB.SINGLE, 90002));
