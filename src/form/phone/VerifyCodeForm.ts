@@ -7,6 +7,7 @@ import { host } from '../../hosts';
 import { logicClient } from '../../net/LogicClient';
 import { takeHeldGoods } from '../../payment/paidGoods';
 import { ungrouped } from '../base/typed';
+import { sendLateResults } from '../battle/report/lateResults';
 import {
   boundNumber,
   CODE_OUTSTANDING,
@@ -42,6 +43,7 @@ export class VerifyCodeForm extends BaseForm {
       granted: () => {
         slideTips.addTips('验证成功');
         void takeHeldGoods();
+        sendLateResults();
       },
       done: () => this.close(),
       refused: () => offerNewCode(this.sendBtn),

@@ -100,6 +100,20 @@ test('a server that fails at first is asked again', async () => {
   expect(me.faults()).toEqual([]);
 });
 
+test('a win on a device that is not verified yet is paid when the player has typed the code', async () => {
+  const isHeldUp = ({ line }: Session) => line.refuse(SEND, GAME_CODE.ROLE_TIP_SEND_VERIFY_CODE);
+  const { me: before } = await won(isHeldUp);
+  await before.wait(1);
+  const me = await reload(before, 'demo', local.jsonData);
+  isHeldUp(me);
+  await me.finish(enterTown());
+  await me.until(() => me.findAll('sendBtn').length);
+  await me.tap('sendBtn');
+  await me.type('verifyCodeEditBox', '1234');
+  await me.tap('verifyBtn');
+  await me.until(() => me.texts().includes('“漏米的口袋”的战果补上了'), 10);
+});
+
 test('a battle that the server does not take does not hold up the next one', async () => {
   const { me: before } = await won(neverArrives);
   const [kept] = keptRecords();

@@ -83,7 +83,9 @@ async function ask(record: BattleGameOverData, since: number, wasSent: boolean):
   const reply = refusalAsReply(result);
   if (!reply.isSucc) return { answer: null, isVague: true };
   // A server that only fails now does not say what has become of the first report.
-  const isVague = !isTroubleOver && (!result.isSucc || (wasSent && tellsNothing(reply.res)));
+  // It will take the report when the player has typed the code from his phone, in the town.
+  const isCodeAsked = reply.res.code === GAME_CODE.ROLE_TIP_SEND_VERIFY_CODE;
+  const isVague = !isTroubleOver && (!result.isSucc || isCodeAsked || (wasSent && tellsNothing(reply.res)));
   return { answer: reply.res, isVague };
 }
 
