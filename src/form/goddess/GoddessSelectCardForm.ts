@@ -47,6 +47,8 @@ export class GoddessSelectCardForm extends BaseForm {
   private offer: GoddessCardData[] = [];
   /** Whether an offer is being fetched or drawn. The buttons do nothing until the server knows the offer. */
   private isDrawing = false;
+  /** How often the player has gone on without the server's list. */
+  private timesLost = 0;
 
   override loadForm(): void {
     this.closeWith(this.closeBtn);
@@ -60,11 +62,22 @@ export class GoddessSelectCardForm extends BaseForm {
     void this.updateSelectCard();
   }
 
-  /** Fetches the offer. A new one is drawn only when the server itself has said that there is none. */
+  /**
+   * Fetches the offer. A new one is drawn only when the server itself has said that there is none. Some servers only fail
+   * then: a player without a team gets his first offer when he has tried again in vain.
+   */
   async updateSelectCard(): Promise<void> {
     this.isDrawing = true;
     this.showOffer(heldOffer());
-    const isKnown = await fetchFor(this, () => filled(loadGoddessCards()), 'cards');
+    const losses = this.timesLost;
+    const isFetched = await fetchFor(
+      this,
+      () => filled(loadGoddessCards()),
+      'cards',
+      () => this.timesLost++,
+    );
+    const isLostAgain = losses > 0 && this.timesLost > losses;
+    const isKnown = isFetched || (isLostAgain && !teamCards().length);
     const needsOffer = isKnown && this.isValid && !heldOffer().length;
     this.showOffer(needsOffer ? drawOffer(this.selectCardNode.children.length) : heldOffer());
     if (needsOffer) {

@@ -125,6 +125,20 @@ test('a list that does not arrive neither empties the team nor draws an offer', 
   expect({ teamCount: teamCards().length, offeredCount: offered().length }).toEqual({ teamCount: 6, offeredCount: 3 });
 });
 
+test('a player without a team gets his first offer from a server that never names its list', async () => {
+  const me = await openAs('demo2');
+  me.line.lose('logic/goddess/GetGoddessCardDataList', 6);
+  const opened = formMgr.openFormPath(FormPath.GODDESS_SELECT_CARD_FORM);
+  for (const way of ['', '选择']) {
+    if (way) await me.tap(way);
+    await me.until(() => me.texts().includes('取消'));
+    await me.tap('取消');
+  }
+  await me.finish(opened);
+  await me.until(() => offered().length);
+  expect({ teamCount: teamCards().length, offeredCount: offered().length }).toEqual({ teamCount: 0, offeredCount: 3 });
+});
+
 test.each([
   ['a reply is lost', false],
   ['the picker is closed and opened', true],

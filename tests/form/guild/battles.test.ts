@@ -57,6 +57,20 @@ test.each([
   expect(me.texts('costLabel')).toEqual([expect.stringMatching(/^每次结算消耗\d+把钥匙$/)]);
 });
 
+test('the expedition begins at a server that never names its progress', async () => {
+  const me = await openAs('demo');
+  me.line.lose('logic/guild/GetGuildExpeditionProgress', 4);
+  const opened = open(me, EXPEDITION);
+  for (const way of ['', '开始战斗']) {
+    if (way) await me.tap(way);
+    await me.until(() => me.screens().includes('BaseTips'));
+    await me.tap('closeBtn');
+  }
+  await opened;
+  await me.wait(0.5);
+  expect(me.texts('costLabel')).toEqual([expect.stringMatching(/^每次结算消耗\d+把钥匙$/)]);
+});
+
 describe('the boss', () => {
   const serveBoss = (me: Session, change: Partial<GuildBossInfo>) =>
     me.line.reply(BOSS_CALL, {

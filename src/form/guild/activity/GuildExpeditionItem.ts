@@ -39,6 +39,8 @@ export class GuildExpeditionItem extends GuildBattlePanel {
 
   private chapterCells: GuildChapterListGrid[] = [];
   private readonly points: MapPointItem[] = [];
+  /** How often the player has gone on without the server's answer. */
+  private timesLost = 0;
 
   bindComponent(): void {
     binder.bindComponent(this);
@@ -48,7 +50,11 @@ export class GuildExpeditionItem extends GuildBattlePanel {
   }
 
   async updateGuildExpeditionData(): Promise<void> {
-    const progress = await fetchFor(this, () => logicClient.ApiGetGuildExpeditionProgress(), 'progress');
+    const losses = this.timesLost;
+    const fetch = () => logicClient.ApiGetGuildExpeditionProgress();
+    const fetched = await fetchFor(this, fetch, 'progress', () => this.timesLost++);
+    // Some servers only fail where there is no progress. So who has tried again in vain can begin with the first map.
+    const progress = fetched ?? (losses > 0 && this.timesLost > losses ? {} : null);
     if (!progress) return;
     this.distGuildExpeditionProgress = progress;
     this.selectChapterIndex = 0;
