@@ -1,12 +1,13 @@
 /** What becomes of the player's own team around a battle: he leaves it, or tells it that he is back. */
+import { analysesGuildConfig } from '../config/analysesGuildConfig';
 import { EventListener } from '../core/EventListener';
 import { battleServerData } from '../data/battleServerData';
 import { roleServerData } from '../data/roleServerData';
 import { BATTLE_RESULT_TYPE, MATCH_TYPE, TEAM_STATUS } from '../define';
-import { FORM_EVENT } from '../define/client';
+import { FORM_EVENT, SERVER_NOTIFY_CLIENT_FROM } from '../define/client';
 import { timers } from '../engine';
 import { tellsNothing } from '../protocols/calls';
-import type { TeamData } from '../protocols/records';
+import type { GuildData, TeamData } from '../protocols/records';
 import { refusalAsReply, succeeded } from './success';
 import { LEFT_QUEUE, ownPlaceIn, teamClient } from './TeamClient';
 
@@ -29,6 +30,17 @@ export async function keepFightingAlone(): Promise<void> {
   if (teamClient.leaveQueue()) EventListener.emit(FORM_EVENT.QUEUE_LEFT, LEFT_QUEUE);
   await leaveOwnTeam();
 }
+
+/**
+ * Leaves a guild's team together with the guild. The team server need not know of that, and would call the player into
+ * a battle that counts for nothing.
+ */
+async function partWithGuild(guild: GuildData | null): Promise<void> {
+  const team = battleServerData.getTeamData();
+  const isForGuild = team && analysesGuildConfig.getGuildTeamInfoByMapId(team.mapId);
+  if (!guild && isForGuild && !battleServerData.battleCurrentMapId) await leaveOwnTeam();
+}
+EventListener.on(SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_GUILD_DATA, partWithGuild);
 
 function farewellTo(team: TeamData | null): string {
   if (!team || !ownPlaceIn(team)) return '';

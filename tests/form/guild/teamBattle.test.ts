@@ -111,6 +111,18 @@ describe('the team battle', () => {
     });
   });
 
+  test('is left together with the guild, of which the team server need not know', async () => {
+    const me = await openAs('demo');
+    await open(me, TEAM);
+    await me.tap('创建队伍');
+    me.player.push('logic/notify/NotifyUpdateGuildData', { guildData: null });
+    await me.wait(0.5);
+    expect({ team: battleServerData.getTeamData(), calls: me.line.calls('team/battle/LeaveTeam').length }).toEqual({
+      team: null,
+      calls: 1,
+    });
+  });
+
   test("asks for the keys of the team's own map, whatever the level of the expedition", async () => {
     const me = await openAs('demo');
     expect(buildingLevelOf(me.player, GUILD_BUILDING_ID.EXPEDITION)).toBe(teamMap(3).minLevel);
