@@ -76,6 +76,17 @@ test('a win of which nothing can be seen is told as unknown, and the player may 
   expect(ways).toEqual([[ENTER_MAIN_SCENE_TYPE.LEAVE_BATTLE, 10502]]);
 });
 
+test.each([BATTLE_STATE.SUCCESS, BATTLE_STATE.FAILURE] as const)(
+  'a battle that ends in "%s" has its result, though the server only says that it has counted it',
+  async (state) => {
+    const { me, scene, battle } = await inBattle();
+    me.line.reply(SEND, { code: GAME_CODE.SUCCESS });
+    battle.setBattleStatus(state);
+    await me.until(() => me.screens().includes('BattleGameOverForm'));
+    expect(scene.battleGameResultData!.resultType).toBe(state === BATTLE_STATE.SUCCESS ? SUCCESS : FAILED);
+  },
+);
+
 test('a lone player can leave a battle of which the server never takes the result', async () => {
   const { me, battle } = await inBattle();
   const ways = heard(FORM_EVENT.ENTER_MAIN_SCENE);

@@ -40,15 +40,22 @@ export const isNewBest = (before: MapData | undefined, now: MapData | undefined)
 /**
  * The result of a battle as it shows in what the player has gained since. Null if nothing shows of a win: it may not have
  * been counted.
+ *
+ * @param isSurelyCounted whether the server has said that it has counted the battle
  */
-export function resultFromTraces(record: BattleGameOverData, before: Holdings): BattleGameResultData | null {
+export function resultFromTraces(
+  record: BattleGameOverData,
+  before: Holdings,
+  isSurelyCounted = false,
+): BattleGameResultData | null {
   const { mapId, battleResult, time, arrBattleScoreDataList: scores } = record;
   const map = analysesChapterConfig.getMapInfoById(mapId);
   const now = holdingsFor(record);
   const change = (id: ROLE_BASE_ID) => now.counters[id]! - before.counters[id]!;
   const gained = Object.keys(now.props).map((id) => [id, now.props[id]! - (before.props[id] ?? 0)] as const);
   const drops = gained.filter(([, count]) => count > 0);
-  const isCounted = isNewBest(before.best, now.best) || change(EXP) > 0 || change(PVP_POINT) > 0 || drops.length > 0;
+  const isCounted =
+    isSurelyCounted || isNewBest(before.best, now.best) || change(EXP) > 0 || change(PVP_POINT) > 0 || drops.length > 0;
   if (!map || (isWin(battleResult) && !isCounted)) return null;
   const isMatch = map.mapType === MAP_TYPE.PVP;
   const sum = (parts: typeof scores) => parts.reduce((total, { battleScore }) => total + Math.max(0, battleScore), 0);

@@ -58,9 +58,11 @@ async function send(record: BattleGameOverData, field?: LeftField): Promise<Answ
   const { answer, isVague } = late ? { answer: late, isVague: false } : await ask(record, since, wasSent);
   if (!answer || answer.code === GAME_CODE.REQUEST_IS_EXIST) return null;
   const isRefused = answer.code !== GAME_CODE.SUCCESS;
+  // Some servers only say that they have counted the battle, above all a lost one.
+  const isCounted = !isRefused && !answer.battleGameResultData;
   // What a lost battle leaves behind is nothing, and so no proof against a vague answer.
   const mayShow = isRefused && wasSent && (!isVague || isWin(record.battleResult));
-  const seen = mayShow ? await awaitTraces(record) : null;
+  const seen = isCounted || mayShow ? await awaitTraces(record, isCounted) : null;
   if (isVague && !seen) return null;
   forgetRecord(record);
   holdings.delete(passUniqueId);
@@ -95,13 +97,14 @@ async function keepLateAnswer(record: BattleGameOverData, call: Promise<CallResu
   if (late?.isSucc && isKept(record)) lateAnswers.set(record.passUniqueId, late.res);
 }
 
-/** The messages about a battle that was counted may come some seconds later than the refusal. */
-async function awaitTraces(record: BattleGameOverData): Promise<BattleGameResultData | null> {
+/** The messages about a battle that was counted may come some seconds later than the answer. */
+async function awaitTraces(record: BattleGameOverData, isCounted: boolean): Promise<BattleGameResultData | null> {
   const before = holdings.get(record.passUniqueId);
   if (!before || before.connection !== logicClient.wsClient) return null;
   for (let waited = 0; ; waited += LOOK_EVERY_MS) {
     const seen = resultFromTraces(record, before.had);
-    if (seen || waited >= TRACES_WITHIN_MS) return seen;
+    if (seen) return seen;
+    if (waited >= TRACES_WITHIN_MS) return isCounted ? resultFromTraces(record, before.had, true) : null;
     await timers.delay(LOOK_EVERY_MS);
   }
 }
