@@ -399,11 +399,14 @@ export class TeamClient extends withCalls(TownConnection, 'team') {
     return teams;
   }
 
-  /** The list also tells how the player's own team is, and that he has one, if he has not heard of that before. */
+  /**
+   * The list also tells how the player's own team is, and that he has friends in one, if he has not heard of that before. A
+   * team that a queue has formed while he was away is none that he can go on with: he leaves it when he wants another one.
+   */
   private takeOwnTeam(teams: readonly TeamData[]): void {
     const { teamId } = battleServerData.getTeamData() ?? {};
     const own = teams.find((team) => ownPlaceIn(team) && !this.hasLeft(team));
-    if (own && (!teamId || teamId === own.teamId))
+    if (own && (teamId ? teamId === own.teamId : own.matchType === MATCH_TYPE.NONE))
       battleServerData.updateCurrentTeamData(roleServerData.getCurrentUin(), own);
   }
 

@@ -95,6 +95,20 @@ test('who has left a battle by coming back on another device is in the lobby, an
   await other.until(() => other.texts().includes('开始战斗'), 5);
 });
 
+test('whom a queue has put into a team of four while he was away can found a team of friends', async () => {
+  const { me } = await inTown();
+  Object.assign(me.line, { manner: 'usual', mood: 'before' });
+  const server = new OtherTeams(me.player.world);
+  const others = [900, 901, 902].map((uin) => addVisitor(me.player, uin, {}, `食客${uin}`).player);
+  for (const player of [...others, me.player]) server.wait(player, MATCH_TYPE.FOUR_PASS, MAP);
+  await me.wait(1);
+  expect(server.teamOf(me.player)?.matchType).toBe(MATCH_TYPE.FOUR_PASS);
+  await me.finish(formMgr.openFormPath(FormPath.TEAM_FORM, MAP_TYPE.BASE));
+  await me.tap('创建队伍');
+  await me.wait(2);
+  expect(server.teamOf(me.player)).toMatchObject({ matchType: MATCH_TYPE.NONE, players: [me.player] });
+});
+
 test('who has queued up on another device waits only for the match that he enters here', async () => {
   const { me } = await inTown();
   Object.assign(me.line, { manner: 'usual', mood: 'before' });
