@@ -177,9 +177,18 @@ export class TeamClient extends withCalls(TownConnection, 'team') {
     if (codeOf(refusal) !== GAME_CODE.TEAM_IN_TEAM || battleServerData.getTeamData()) return false;
     const isMatch = (team: TeamData) => team.matchType !== MATCH_TYPE.NONE && ownPlaceIn(team);
     const place = lastPlace.get() ?? (await this.ApiGetTeamDataList())?.find(isMatch);
-    if (!place) return false;
+    if (!place) return this.leaveUnlistedMatch();
     keepPlace(place);
     return this.leaveLastPlace();
+  }
+
+  /** A server may list only the teams that anybody can join. Who cancels a match also leaves the team that it has formed. */
+  private async leaveUnlistedMatch(): Promise<boolean> {
+    if (Object.values(battleServerData.getTeamDatas()).some(ownPlaceIn)) return false;
+    const uin = roleServerData.getCurrentUin();
+    const matchTypes = [MATCH_TYPE.SINGLE_MATCH, MATCH_TYPE.FOUR_PASS];
+    const replies = await Promise.all(matchTypes.map((matchType) => this.ApiCancelTeamMatch(uin, matchType)));
+    return replies.some(succeeded);
   }
 
   /**

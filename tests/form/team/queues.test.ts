@@ -223,6 +223,17 @@ test.each([
   expect(me.faults()).toEqual([]);
 });
 
+test('whom the server keeps in a match that it does not list can enter another', async () => {
+  const me = await openAs('demo');
+  const lobby = lobbyOf(me.player.world);
+  lobby.create(FOUR_PASS, MAP)!.add(me.player);
+  me.line.reply('team/battle/GetTeamDataList', { code: GAME_CODE.SUCCESS, arrTeamDataList: [] });
+  await me.finish(formMgr.openFormPath(FormPath.SINGLE_MATCH_FORM));
+  await me.tap('开始匹配');
+  await me.wait(1);
+  expect(lobby.queue.of(SINGLE_MATCH)).toHaveLength(1);
+});
+
 test('whose bag is too full for a battle is told so before he waits for a match, which he would lose', async () => {
   const me = await openAs('demo');
   await me.finish(formMgr.openFormPath(FormPath.SINGLE_MATCH_FORM));
