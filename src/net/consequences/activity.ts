@@ -2,9 +2,11 @@ import { analysesActivityConfig } from '../../config/analysesActivityConfig';
 import type { ActivityAwardInfo } from '../../config/records/activity';
 import { activityServerData } from '../../data/activityServerData';
 import { propRecord, splitOffer } from '../../data/items';
+import { sum } from '../../data/lists';
 import { ACTIVITY_EXCHANGE_TYPE, ACTIVITY_AWARD_VERIFY_TYPE as KEY } from '../../define';
 import type { Errand } from '../Errands';
 import type { LogicClient } from '../LogicClient';
+import { changeOf } from './changeOf';
 import type { Rows } from './consequence';
 
 const entryOf = (uniqueId: number, awardIndex: number): ActivityAwardInfo | undefined =>
@@ -15,6 +17,10 @@ const entryOf = (uniqueId: number, awardIndex: number): ActivityAwardInfo | unde
 /** Whether the entry is sold or exchanged. Most entries are awards. */
 const hasPrice = ({ activityExchangeType, verifyAwardValues }: ActivityAwardInfo) =>
   activityExchangeType !== ACTIVITY_EXCHANGE_TYPE.AWARD || (verifyAwardValues[KEY.COST_VALUE] ?? 0) > 0;
+
+/** How many prizes the player has drawn from a treasure's pool. */
+const drawnFrom = (uniqueId: number) =>
+  sum(activityServerData.getTreasureAwardDataList(uniqueId).map(({ receiveAwardCount }) => receiveAwardCount));
 
 const loadGroupBuy: Errand<LogicClient> = (client) => client.ApiGetFullGroupBuyOpenDataList();
 
@@ -44,7 +50,11 @@ export const activity: Rows<'activity'> = {
     }),
   },
   GetLuckyCatAwardData: { spends: false },
-  OpenTreasureAward: { spends: true },
+  OpenTreasureAward: {
+    spends: true,
+    // After the last rare prize, the player gets the rest of the pool for nothing.
+    tells: ({ uniqueId }) => changeOf(() => drawnFrom(uniqueId)),
+  },
   ReceiveGameActivityReward: {
     spends({ uniqueId, awardIndex }) {
       const entry = entryOf(uniqueId, awardIndex);

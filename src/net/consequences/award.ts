@@ -5,6 +5,7 @@
 import { activityServerData } from '../../data/activityServerData';
 import { roleServerData, roleValue } from '../../data/roleServerData';
 import { AWARD_STATUS, GAME_CODE, ROLE_BASE_ID } from '../../define';
+import { changeOf } from './changeOf';
 import type { Rows } from './consequence';
 import type { News } from './news';
 
@@ -58,6 +59,13 @@ export const award: Rows<'award'> = {
         { starAwardStatus: { mapType, chapterId, awardStatus } },
       ]),
   },
-  RequestGetWishAward: { spends: true },
+  RequestGetWishAward: {
+    spends: true,
+    // The next wish has a price, and the button still says that it is free.
+    tells({ wishCount, freeWish }) {
+      const freeTime = wishCount === 1 ? ROLE_BASE_ID.FREE_WISH_TIME : ROLE_BASE_ID.FREE_TEN_WISH_TIME;
+      return freeWish ? changeOf(() => roleValue(freeTime)) : () => true;
+    },
+  },
   ResetHappyAwardDataList: { spends: true },
 };

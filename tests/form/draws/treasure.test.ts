@@ -83,6 +83,20 @@ test('a pool is drawn until the rare prizes are out, the rest is claimed, and a 
   expect(surplus).toMatchObject({ res: { code: GAME_CODE.ACTIVITY_AWARD_HAS_AWARDED } });
 });
 
+test('no draw is paid before the player knows whether he can have the rest for nothing', async () => {
+  const { me } = await openTreasure(0);
+  me.line.manner = 'usual';
+  const tell = me.line.delay('logic/notify/NotifyUpdateTreasureAwardData');
+  await me.tap('openOneBtn');
+  await me.wait(2);
+  formMgr.closeFormPath(FormPath.AWARD_TIP_FORM);
+  await me.tap('openOneBtn');
+  expect(me.line.calls(OPEN)).toHaveLength(1);
+  tell();
+  await me.until(() => me.screens().includes('AwardTipForm'));
+  expect(me.texts('receiveAwardCountLabel')).toEqual(['转动1/50次']);
+});
+
 test('a treasure that costs ingots follows them, and a lost reply is not paid for twice', async () => {
   const { me } = await openTreasure(1);
   const ingots = me.player.value(ROLE_BASE_ID.MONEY);

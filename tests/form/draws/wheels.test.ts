@@ -3,7 +3,7 @@ import { analysesAwardConfig } from '../../../src/config/analysesAwardConfig';
 import { formMgr } from '../../../src/core/formMgr';
 import { GAME_CODE, GAME_PROP_ID, ROLE_BASE_ID } from '../../../src/define';
 import { FormPath } from '../../../src/define/client';
-import type { Node } from '../../../src/engine';
+import { Button, type Node } from '../../../src/engine';
 import { happyOdds, wishOdds } from '../../../src/form/award/wheels';
 import { PropGrid } from '../../../src/form/base/PropGrid';
 import { logicClient } from '../../../src/net/LogicClient';
@@ -164,6 +164,23 @@ test('a free wish cannot be had twice in a row', async () => {
     { res: { code: GAME_CODE.NEED_MORE_CONDITION } },
   ]);
 });
+
+test.each(['wishOneBtn', 'wishTenBtn'])(
+  'after a free wish, %s rests until it shows the price of the next',
+  async (button) => {
+    const { me } = await open(FormPath.WISH_AWARD_FORM);
+    me.line.manner = 'usual';
+    const tell = me.line.delay('logic/notify/NotifyUpdateBaseValue');
+    await me.tap(button);
+    await me.wait(3);
+    await me.tap(button);
+    expect(me.line.calls(WISH)).toHaveLength(1);
+    tell();
+    await me.wait(3);
+    expect(me.texts('wishOneCostNode')).not.toEqual(me.texts('wishTenCostNode'));
+    expect(me.find(button).getComponent(Button)!.interactable).toBe(true);
+  },
+);
 
 test('ten wishes are paid once for a double tap, and the spoon comes back after them', async () => {
   const { me, form } = await open(FormPath.WISH_AWARD_FORM);
