@@ -25,10 +25,15 @@ import { ENTER_MAIN_SCENE_TYPE, FORM_EVENT, FormPath } from '../../define/client
 import { showAwards } from '../../dialog/claim';
 import { bringTo, leadTo } from '../../dialog/leadTo';
 import { request } from '../../dialog/request';
-import { game } from '../../engine';
+import { game, timers } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
+import { loadRole } from '../../net/playerLoading';
+import { watchSession } from '../../net/session';
 import type { BeginnerGuideForm } from '../town/BeginnerGuideForm';
 import type { NpcForm } from '../town/NpcForm';
+
+/** How long the message about a new progress may take. */
+const TOLD_WITHIN_MS = 5000;
 
 type Operation<Screen> = (data: GuideOperationData, screen: Screen) => unknown;
 export type Operations<Screen> = Partial<Record<GuideActionName, Operation<Screen>>>;
@@ -124,9 +129,17 @@ async function moveProgress(progress: PROGRESS): Promise<true> {
     Boolean(await logicClient.ApiUpdateBeginnerGuideProgress(progress)) ||
     roleServerData.beginnerGuideProgress >= progress;
   if (!(await hasMoved())) void logicClient.errands.run(hasMoved);
+  void awaitProgress(progress);
   if (progress === PROGRESS.END_GUIDE || progress === PROGRESS.END_BATTLE_GUIDE)
     guideData.currentGuideStatus = GUIDE_STATUE.NONE;
   return true;
+}
+
+/** Only a message tells the new progress. A server that sends none has it in the role's lists. */
+async function awaitProgress(progress: PROGRESS): Promise<void> {
+  const isOver = watchSession();
+  await timers.delay(TOLD_WITHIN_MS);
+  if (!isOver() && roleServerData.beginnerGuideProgress < progress) await logicClient.errands.run(loadRole);
 }
 
 /** Skips the guide. Its award is claimed first, if the player doesn't have it yet. When that fails, the guide stays. */

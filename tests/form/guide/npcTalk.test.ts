@@ -82,17 +82,17 @@ test('an award whose reply is lost leaves a way to the next line', async () => {
   expect(progressOf(me)).toBe(PROGRESS.FIRST_BATTLE_GUIDE);
 });
 
-test('a beginner gets his way out of the town although the server refuses his first progress once', async () => {
+test.each<[string, (line: Session['line']) => unknown]>([
+  ['refuses his first progress once', (line) => line.refuse('logic/game/UpdateBeginnerGuideProgress')],
+  ['sends no message about it', (line) => line.delay('logic/notify/NotifyUpdateBaseValue')],
+])('a beginner gets his way out of the town although the server %s', async (_, meddle) => {
   const me = await openAs('fresh');
   await me.finish(enterTown());
-  await talk(me, APPRENTICE, 1);
-  await me.tap('领取奖励');
-  me.line.refuse('logic/game/UpdateBeginnerGuideProgress');
+  await talk(me, APPRENTICE, 2);
+  meddle(me.line);
   await me.tap('我知道了');
-  expect({ texts: me.texts(), faults: me.faults() }).toEqual({
-    texts: expect.arrayContaining(['出海冒险']),
-    faults: [],
-  });
+  await me.until(() => me.texts().includes('出海冒险'), 10);
+  expect(me.faults()).toEqual([]);
 });
 
 test.each([
