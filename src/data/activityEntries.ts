@@ -104,8 +104,7 @@ export function rateAndSort(info: ActivityInfo | null | undefined, window?: Acti
   return entries.sort((a, b) => a.receiveStatus! - b.receiveStatus!);
 }
 
-export const takenCount = ({ activityId = 0, awardIndex }: ActivityAwardInfo): number =>
-  activityServerData.getActivityAwardDataById(activityId, awardIndex)?.awardCount ?? 0;
+export const takenCount = (entry: ActivityAwardInfo): number => activityServerData.takenCount(entry);
 
 /** 0 if the entry has no limit. */
 export const limitOf = (entry: ActivityAwardInfo): number => entry.verifyAwardValues[KEY.MAX_COUNT] ?? 0;

@@ -1,3 +1,4 @@
+import { analysesActivityConfig } from '../config/analysesActivityConfig';
 import type { ActivityAwardInfo } from '../config/records/activity';
 import { serverMidnight } from '../core/serverZone';
 import { systemTimeMgr } from '../core/systemTimeMgr';
@@ -5,7 +6,7 @@ import { type ACTIVITY_AWARD_RECEIVE_STATUS, ACTIVITY_AWARD_VERIFY_TYPE } from '
 import type { RechargeData, SystemPrivilegeData } from '../protocols/records';
 import { ActivityStores } from './activityStores';
 import { type AwardCheck, activityAwardStatus, dailyRechargeAwardStatus, monthCardAwardStatus } from './awardRules';
-import { dayOf, paidAt } from './billTimes';
+import { dayOf, paidAt, serverPeriod } from './billTimes';
 import { isBetween, sum } from './lists';
 import { systemPrivileges } from './systemPrivileges';
 
@@ -48,6 +49,17 @@ export class ActivityServerData extends ActivityStores {
   /** The number of days on which at least `amount` was credited. */
   getRechargeRecordListByDate(begin: number, end: number, amount: number): number {
     return this.daysBetween(begin, end).filter((day) => day.payMoney >= amount).length;
+  }
+
+  /**
+   * How often an award was taken. In an activity that repeats, only what was taken in the present day, week, month or
+   * quarter counts: a server may leave the record of an earlier one as it was, since that tells its time.
+   */
+  takenCount({ activityId = 0, activityIndex = 0, awardIndex }: ActivityAwardInfo): number {
+    const { awardCount, awardTime } = this.getActivityAwardDataById(activityId, awardIndex) ?? {};
+    if (!awardCount || !awardTime) return awardCount ?? 0;
+    const activity = analysesActivityConfig.getActivityInfoByActivityIndex(activityId, activityIndex);
+    return awardTime < serverPeriod(activity).beginTime ? 0 : awardCount;
   }
 
   checkActivityAwardReceiveStatus(

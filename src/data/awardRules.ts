@@ -47,8 +47,7 @@ const today = (field: keyof DailyUpdateData) => atLeast(({ cache }) => cache.dai
 const contributionLevel = (baseId: number) => atLeast(() => contributionLevelOf(baseId));
 const buildingLevel = (buildingId: number) => atLeast(() => guildServerData.getGuildBuildingById(buildingId)?.level);
 
-const takenCount = ({ cache, award }: AwardCheck) =>
-  cache.getActivityAwardDataById(award.activityId ?? 0, award.awardIndex)?.awardCount ?? 0;
+const takenCount = ({ cache, award }: AwardCheck) => cache.takenCount(award);
 
 const rmbBills = ({ cache, award, begin, end }: AwardCheck, amount: number, rechargeType: RECHARGE_TYPE) =>
   cache.getRechargeDataListByPayRmb(begin, end, amount, award.activityId ?? 0, award.awardIndex, rechargeType);

@@ -1,6 +1,8 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { analysesActivityConfig } from '../../src/config/analysesActivityConfig';
 import { analysesGuildConfig } from '../../src/config/analysesGuildConfig';
 import { analysesRoleConfig } from '../../src/config/analysesRoleConfig';
+import type { ActivityInfo } from '../../src/config/records/activity';
 import { systemTimeMgr } from '../../src/core/systemTimeMgr';
 import { activityServerData } from '../../src/data/activityServerData';
 import { guildServerData } from '../../src/data/guildServerData';
@@ -8,6 +10,7 @@ import { resetPlayerData } from '../../src/data/resetPlayerData';
 import { roleServerData } from '../../src/data/roleServerData';
 import {
   ACTIVITY_ID,
+  ACTIVITY_RESET_TYPE,
   ROLE_BASE_ID as ID,
   ACTIVITY_AWARD_VERIFY_TYPE as KEY,
   ACTIVITY_AWARD_RECEIVE_STATUS as STATUS,
@@ -204,6 +207,22 @@ test('an award can be taken as often as its limit says, 0 meaning once', () => {
   expect([status(once), status(twice)]).toEqual([RECEIVED, RECEIVE_AWARD]);
   take(500, 3, 2);
   expect(status(twice)).toBe(RECEIVED);
+});
+
+test('in an activity that repeats, what was taken in an earlier period no longer counts', () => {
+  receiveLogin();
+  const { NONE, DAILY, WEEKLY } = ACTIVITY_RESET_TYPE;
+  const standing = (activityResetType: ACTIVITY_RESET_TYPE, awardTime: number) => {
+    const activity = { activityId: 501, activityIndex: 2, activityResetType } as ActivityInfo;
+    analysesActivityConfig.distActivityInfos = { 1: activity };
+    activityServerData.updateActivityAwardData({ activityId: 501, contentIndex: 3, awardCount: 1, awardTime });
+    return status(award({ [KEY.ROLE_LEVEL]: 1 }, { activityId: 501 }));
+  };
+  const yesterday = DAY_START - 1;
+  expect([standing(DAILY, DAY_START), standing(DAILY, yesterday)]).toEqual([RECEIVED, RECEIVE_AWARD]);
+  expect([standing(WEEKLY, yesterday), standing(NONE, yesterday)]).toEqual([RECEIVED, RECEIVED]);
+  // A server need not tell the time.
+  expect(standing(DAILY, 0)).toBe(RECEIVED);
 });
 
 test('every payment of an amount pays for one award', () => {
