@@ -23,10 +23,9 @@ export class DiscountGrid extends OfferCell {
 
   /** Offers of other days are visible, but can't be bought today. */
   protected override refusalOf(entry: ActivityAwardInfo): string | undefined {
-    const { activityId = 0, activityIndex } = entry;
-    const today = accountServerData.getOpenGroupDay();
-    const onSale = activityServerData.getOpenGroupActivityDataById(activityId, today);
-    return onSale?.activityIndex === activityIndex ? super.refusalOf(entry) : '这一件今天不出售，看看今天的特惠吧';
+    const today = activityServerData.getOpenGroupActivityDataList(accountServerData.getOpenGroupDay());
+    const isOnSale = today.some(({ uniqueId }) => uniqueId === entry.uniqueId);
+    return isOnSale ? super.refusalOf(entry) : '这一件今天不出售，看看今天的特惠吧';
   }
 
   protected dealOf(offer: Offer) {

@@ -47,6 +47,20 @@ test("today's discount is bought once at its price, and no grey one asks for pay
   });
 });
 
+test('discounts that last for several days can be bought on each of them', async () => {
+  const me = await openAs('demo');
+  const sales = activityServerData.arrOpenGroupActivityDataList.filter(
+    ({ activityId }) => activityId === ACTIVITY_ID.OPEN_SUPER_DISCOUNT,
+  );
+  // Each also runs on the day before its own.
+  for (const sale of sales) sale.startDay -= 1;
+  await me.finish(formMgr.openFormPath(FormPath.OPEN_GROUP_FORM));
+  await me.tap('超值特惠');
+  await me.tap('第四天');
+  await me.tap('购买0/1');
+  expect(me.texts('BaseTips')).toContain('花费80元宝购买');
+});
+
 test("who plays past midnight can buy the next day's discount, and no longer that of the last", async () => {
   const me = await openAs('demo');
   const { world } = me.player;
