@@ -25,6 +25,7 @@ const CHANGES_OF: { readonly [R in ApiRoute]?: readonly MessageName[] } = {
   'logic/recharge/GetGameConsumeDataByTime': ['NotifyUpdateConsumeData'],
   'logic/recharge/GetRechargeRecordListByTime': ['NotifyUpdateRechargeRecord'],
   'logic/role/GetRolePrivilegeDataList': ['NotifyRolePrivilegeData'],
+  'logic/task/GetTaskByUin': ['NotifyUpdateTaskDataList'],
   'logic/trade/GetPersonalShopByUin': ['NotifyUpdatePersonalShop'],
 };
 
