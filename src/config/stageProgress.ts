@@ -2,9 +2,11 @@
  * A role's progress on the maps, and which maps are open to it. The client and the stand-in servers share these rules.
  */
 import { MAP_TYPE, ROLE_BASE_ID } from '../define';
+import { analysesChapterConfig } from './analysesChapterConfig';
 import type { MapInfo } from './records/chapter';
 
 const { BASE, NIGHTMARE, HELL, FUSION } = MAP_TYPE;
+/** An operator's chapters may be shorter. */
 const MAPS_PER_CHAPTER = 10;
 
 /** For each type of map, the role's counters for the chapter that it has reached and for the last map won in it. */
@@ -27,11 +29,33 @@ const GATES: Record<number, MAP_TYPE | undefined> = { [NIGHTMARE]: BASE, [HELL]:
 /** Returns one of the role's counters, or 0 if the role does not have it. */
 type Counters = (baseId: ROLE_BASE_ID) => number;
 
+interface Stage {
+  chapterId: number;
+  chapterIndex: number;
+}
+
+/** The map for whose win the next chapter waits; 0 if there is no such chapter. */
+const lastIndexOf = (mapType: number, chapterId: number): number =>
+  Math.min(MAPS_PER_CHAPTER, analysesChapterConfig.getMapInfoByType(mapType, chapterId).length);
+
+/** Whether the next chapter is open to a player who has come so far. Some servers count what lies behind the tenth map. */
+export const isChapterDone = (mapType: number, { chapterId, chapterIndex }: Stage): boolean =>
+  chapterIndex >= (lastIndexOf(mapType, chapterId) || MAPS_PER_CHAPTER);
+
+/** This stage of the campaign or, where an operator's campaign lacks it, the last one before it. */
+export function existingStage(stage: Stage): Stage {
+  const chapters = analysesChapterConfig.getChapterInfoByType(BASE).map((chapter) => chapter.chapterId);
+  const chapterId = Math.max(...chapters.filter((id) => id <= stage.chapterId));
+  const last = lastIndexOf(BASE, chapterId);
+  if (!last) return stage;
+  return { chapterId, chapterIndex: chapterId < stage.chapterId ? last : Math.min(stage.chapterIndex, last) };
+}
+
 /**
  * The chapter reached and the last map won in it. A chapter is reached when its first map is won; a new role is at chapter
  * 1, map 0. Types without chapters give 0.
  */
-export function passedMap(mapType: number, counter: Counters): { chapterId: number; chapterIndex: number } {
+export function passedMap(mapType: number, counter: Counters): Stage {
   const ids = CHAPTER_COUNTERS[mapType];
   return ids ? { chapterId: counter(ids[0]) || 1, chapterIndex: counter(ids[1]) } : { chapterId: 0, chapterIndex: 0 };
 }
@@ -53,8 +77,8 @@ export function isMapOpen(
   if (!passed.chapterId) return false;
   if (gateOf({ mapType, chapterId }, counter)) return false;
   if (chapterId === passed.chapterId) return index <= passed.chapterIndex + 1;
-  const isChapterDone = passed.chapterIndex === MAPS_PER_CHAPTER;
-  return chapterId < passed.chapterId || (chapterId === passed.chapterId + 1 && isChapterDone && index === 1);
+  const isNext = chapterId === passed.chapterId + 1 && index === 1;
+  return chapterId < passed.chapterId || (isNext && isChapterDone(mapType, passed));
 }
 
 /** Whether an editor has added the map behind its chapter's tenth stage. The next chapter opens without it. */

@@ -1,4 +1,5 @@
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
+import { existingStage } from '../../config/stageProgress';
 import { formMgr, type Place, type ScreenAt } from '../../core/formMgr';
 import { MAP_TYPE } from '../../define';
 import { FIRST_MAP_ID } from '../../define/battle';
@@ -58,7 +59,7 @@ export const unlockKey = ({ chapterId, chapterIndex }: Stage) =>
 
 /** The stage that opens the feature of this row. */
 export const unlockStage = ({ checkData }: GuideMissInfo): Stage =>
-  checkData?.checkDataType === CHECK.FORM ? checkData : { chapterId: 0, chapterIndex: 0 };
+  checkData?.checkDataType === CHECK.FORM ? existingStage(checkData) : { chapterId: 0, chapterIndex: 0 };
 
 const stagesUntil = (row: GuideMissInfo) =>
   unlockKey(unlockStage(row)) - unlockKey(roleServerData.getChapterProgress());

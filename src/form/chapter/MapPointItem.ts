@@ -1,6 +1,7 @@
 import { onTap, setPicture } from '../../components/base';
 import { FONT, picture } from '../../components/kit';
 import type { MapInfo } from '../../config/records/chapter';
+import { isChapterDone } from '../../config/stageProgress';
 import { EventListener } from '../../core/EventListener';
 import { battleServerData } from '../../data/battleServerData';
 import { guideData, unlockKey, unlockStage } from '../../data/guide';
@@ -139,8 +140,11 @@ function bob(star: Node, height: number): Tween {
 
 const keyOf = ({ chapterId, index }: MapInfo) => unlockKey({ chapterId, chapterIndex: index });
 
-export const isNextStage = (map: MapInfo) =>
-  keyOf(map) === unlockKey(battleServerData.getMapChapterInfo(map.mapType)) + 1;
+export function isNextStage({ mapType, chapterId, index }: MapInfo): boolean {
+  const reached = battleServerData.getMapChapterInfo(mapType);
+  if (isChapterDone(mapType, reached)) return chapterId === reached.chapterId + 1 && index === 1;
+  return chapterId === reached.chapterId && index === reached.chapterIndex + 1;
+}
 
 /** The text above the stage that unlocks the player's next feature; '' for all other stages. */
 function unlockHint(map: MapInfo): string {
