@@ -9,6 +9,7 @@ import { systemTimeMgr } from '../core/systemTimeMgr';
 import { HOUR, TimeUtil } from '../core/timeUtil';
 import type { RechargeData, RechargeRecord } from '../protocols/records';
 import { isTag, readTag } from './billTags';
+import { isBetween } from './lists';
 
 type Bill = Pick<RechargeData, 'billTag' | 'dateTime'>;
 
@@ -32,14 +33,14 @@ function zoneToldBy(bill: Bill): number | undefined {
   if (!isTag(bill.billTag)) return;
   const now = systemTimeMgr.systemTime;
   const ordered = orderedAt(bill.billTag);
-  const isBetween = (time: number, tagIsFastBy = CLOCKS_DIFFER) =>
-    ordered - tagIsFastBy <= time && time <= now + CLOCKS_DIFFER;
+  const fits = (time: number, tagIsFastBy = CLOCKS_DIFFER) =>
+    isBetween(time, ordered - tagIsFastBy, now + CLOCKS_DIFFER);
   // The hall may hear of a payment hours late, and an app's clock may be fast. So an older bill tells nothing, unless it
   // can't be from the device's zone.
   const isNew = now - ordered < STEP - CLOCKS_DIFFER;
-  if (!isNew && isBetween(TimeUtil.getTime(bill.dateTime), TAGS_ARE_FAST_BY)) return;
+  if (!isNew && fits(TimeUtil.getTime(bill.dateTime), TAGS_ARE_FAST_BY)) return;
   const zone = STEP * Math.floor((readAsUtc(bill) - ordered + CLOCKS_DIFFER) / STEP);
-  return Math.abs(zone) <= GREATEST_ZONE && isBetween(readAsUtc(bill) - zone) ? zone : undefined;
+  return Math.abs(zone) <= GREATEST_ZONE && fits(readAsUtc(bill) - zone) ? zone : undefined;
 }
 
 function learnZone(zone: number | undefined): void {
@@ -48,9 +49,20 @@ function learnZone(zone: number | undefined): void {
   times = new WeakMap();
 }
 
-/** Call this with a bill that the server has just written: it tells the zone best, whatever clock its tag goes by. */
+/**
+ * Whether a server in the zone that we know has written this bill some time ago. It may tell a bill hours later, for
+ * example at the player's next login.
+ */
+function isToldLate({ billTag, dateTime }: Bill): boolean {
+  const written = fromServerClock(TimeUtil.getTime(dateTime));
+  return (
+    isTag(billTag) && isBetween(written, orderedAt(billTag) - CLOCKS_DIFFER, systemTimeMgr.systemTime - CLOCKS_DIFFER)
+  );
+}
+
+/** Call this with a bill that the server has just told: a new one tells the zone best, whatever clock its tag goes by. */
 export function noteNewBill(bill: Bill): void {
-  if (!systemTimeMgr.isSet) return;
+  if (!systemTimeMgr.isSet || isToldLate(bill)) return;
   const ahead = readAsUtc(bill) - systemTimeMgr.systemTime;
   const zone = STEP * Math.round(ahead / STEP);
   if (Math.abs(ahead - zone) <= CLOCKS_DIFFER && Math.abs(zone) <= GREATEST_ZONE) learnZone(zone);

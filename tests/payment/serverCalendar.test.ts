@@ -4,8 +4,10 @@ import { handlers } from '../../sandbox/serve';
 import { World } from '../../sandbox/World';
 import { formMgr } from '../../src/core/formMgr';
 import { local } from '../../src/core/local';
+import { dateText } from '../../src/core/timeUtil';
 import { accountServerData } from '../../src/data/accountServerData';
 import { tagFor } from '../../src/data/billTags';
+import { paidAt } from '../../src/data/billTimes';
 import { ACTIVITY_ID as ACTIVITY, RECHARGE_TYPE } from '../../src/define';
 import { FormPath } from '../../src/define/client';
 import { device } from '../../src/engine/headless';
@@ -157,3 +159,29 @@ it('an app whose clock is fast makes nobody’s day begin later', async () => {
     expect(await look(me)).toEqual(seen);
   }
 });
+
+it.each(['Asia/Shanghai', 'America/New_York'])(
+  'to a player in %s, a bill that the server tells in the evening is as old as it says',
+  async (home) => {
+    liveIn(home);
+    const me = await openAt('2026-01-05T09:00');
+    await payForPack(me);
+    const bill = {
+      billTag: tagFor({ ...PACK, awardIndex: 3 }),
+      payRmb: 1200,
+      payMoney: 0,
+      dateTime: there(() => dateText(me.player.world.now())),
+    };
+    const written = me.player.world.now();
+    turnTo('2026-01-05T20:01');
+    await me.wait(1);
+    me.player.push('logic/notify/NotifyUpdateRechargeRecord', {
+      rechargeRecord: null,
+      rechargeData: bill,
+      distRechargeRecordList: {},
+      distPayRecordList: {},
+    });
+    await me.wait(1);
+    expect(paidAt(bill)).toBeCloseTo(written, -1);
+  },
+);
