@@ -55,6 +55,8 @@ export class AccountServerData {
   loginToken = '';
   /** The token that came with the latest visit of this login. */
   newestToken = '';
+  /** The token of a login that the host has made, for which the player chooses a server group at once. */
+  hostLogin = '';
   wxSessionInfo: WxSessionInfo | null = null;
   setupData: SetupData = { music: 0, sound: 0 };
   /** Whether the account's saved settings have arrived. Until then nothing is saved, since that would replace them. */

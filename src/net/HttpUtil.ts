@@ -87,7 +87,7 @@ export class HttpUtil {
     if (succeeded(result) && this.latestAccount === accountId) {
       accountServerData.setAccountId(accountId);
       admit(result.res);
-      if (result.res.token) rememberToken(result.res.token);
+      if (result.res.token) rememberHostLogin(result.res.token);
     }
     return result;
   }
@@ -96,7 +96,9 @@ export class HttpUtil {
   async ApiAccountAuth(token: string): Reply<'hall/auth/AccountAuth'> {
     const result = await this.visit(token);
     if (succeeded(result)) {
-      admit(result.res);
+      // The hall may know the player by another id than his host, which goes on using its own.
+      const isOfHost = accountServerData.hostLogin === token;
+      admit(isOfHost ? { ...result.res, accountData: undefined } : result.res);
       rememberDevice();
     }
     return result;
@@ -137,7 +139,7 @@ export class HttpUtil {
     if (succeeded(result) && result.res.token) {
       accountServerData.setAccountId(userId);
       admit(result.res);
-      rememberToken(result.res.token);
+      rememberHostLogin(result.res.token);
     }
     return result;
   }
@@ -445,6 +447,11 @@ function ownGroupInstead(): RoleGroupData | undefined {
 function rememberToken(token: string): void {
   takeToken(token);
   local.setGlobalData('token', token);
+}
+
+function rememberHostLogin(token: string): void {
+  rememberToken(token);
+  accountServerData.hostLogin = token;
 }
 
 const rememberAccount = (account: RememberedAccount) => local.setGlobalData('account', account);

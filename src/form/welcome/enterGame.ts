@@ -68,6 +68,8 @@ export async function newsOfClosedGroup(): Promise<Admission | null> {
   const login = currentLogin();
   if (!group || !closureOf(group) || !login) return null;
   const reply = await http.ApiAccountAuth(login);
+  // The maintenance may have made the hall forget its logins.
+  if (reply.isSucc && isLoginOver(reply.res.code)) throw new LoginEnded(refusalText(reply.res.code));
   return succeeded(reply) ? reply.res : null;
 }
 

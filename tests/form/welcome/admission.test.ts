@@ -11,6 +11,7 @@ import { roleServerData } from '../../../src/data/roleServerData';
 import { GAME_CODE } from '../../../src/define';
 import { FORM_EVENT, FormPath, SERVER_NOTIFY_CLIENT_FROM, SERVER_TYPE } from '../../../src/define/client';
 import { EditBox } from '../../../src/engine';
+import { host, type LoginDesk } from '../../../src/hosts';
 import { http } from '../../../src/net/HttpUtil';
 import { logicClient } from '../../../src/net/LogicClient';
 import type { Res } from '../../../src/protocols';
@@ -192,13 +193,15 @@ it('tells a player why the hall leaves his other login alone', async () => {
 
 /** Changes the server groups that the hall names from now on. */
 function changeGroups(change: (groups: RoleGroupData[]) => RoleGroupData[]): void {
-  const auth = handlers.get('hall/auth/AccountAuth')!;
-  const run = auth.run.bind(auth);
-  vi.spyOn(auth, 'run').mockImplementation((...call) => {
-    const reply = run(...call) as Res<'hall/auth/AccountAuth'> | GAME_CODE;
-    if (typeof reply !== 'object') return reply;
-    return { ...reply, arrRoleGroupDataList: change(reply.arrRoleGroupDataList ?? []) };
-  });
+  for (const route of ['hall/auth/AccountAuth', 'hall/auth/AuthInfo']) {
+    const auth = handlers.get(route)!;
+    const run = auth.run.bind(auth);
+    vi.spyOn(auth, 'run').mockImplementation((...call) => {
+      const reply = run(...call) as Res<'hall/auth/AccountAuth'> | GAME_CODE;
+      if (typeof reply !== 'object') return reply;
+      return { ...reply, arrRoleGroupDataList: change(reply.arrRoleGroupDataList ?? []) };
+    });
+  }
 }
 
 const NEWEST = 9;
@@ -245,25 +248,54 @@ it('a newcomer begins in the group that the hall proposes, and who has chosen an
   expect(me.line.calls('logic/EntryLogic').map(({ groupId }) => groupId)).toEqual([GROUP_ID, GROUP_ID]);
 });
 
-it('lets those in who have waited for a maintenance that ends early', async () => {
-  const me = await openLoggedOut();
+/** Closes all server groups until the returned function is called, which is earlier than the hall had announced. */
+function closeGroups(): () => void {
   const now = TimeUtil.systemTime();
   let isClosed = true;
   changeGroups((groups) =>
-    groups.map((group) => ({
+    withNewest(groups).map((group) => ({
       ...group,
       ...(isClosed && { maintainStartTime: now - HOUR, maintainCompleteTime: now + HOUR }),
     })),
   );
+  return () => {
+    isClosed = false;
+  };
+}
+
+it('lets those in who have waited for a maintenance that ends early', async () => {
+  const me = await openLoggedOut();
+  const endMaintenance = closeGroups();
   await visit(me);
   await logIn(me, 'demo');
   await me.tap('agreementBtn');
   await me.tap('startGameBtn');
   expect(me.texts('descLabel')).toEqual([expect.stringContaining('服务器正在维护中')]);
   await me.tap('sureBtn');
-  isClosed = false;
+  endMaintenance();
   await enter(me);
   expect(me.findAll('closedNode')).toEqual([]);
+});
+
+it.each([
+  ['after a maintenance that ends early', 0],
+  ['also when the hall has forgotten all logins in it', 1],
+])('whom a host has logged in enters the group that he has chosen, %s', async (_name, forgotten) => {
+  const me = await openLoggedOut();
+  const endMaintenance = closeGroups();
+  const logInByHost = (desk: LoginDesk) => desk.platformLoginCallBack('demo');
+  vi.spyOn(host, 'open').mockImplementation(logInByHost);
+  vi.spyOn(host, 'login').mockImplementation(logInByHost);
+  await visit(me);
+  accountServerData.setGroupId(NEWEST);
+  endMaintenance();
+  if (forgotten) me.line.refuse('hall/auth/AccountAuth', GAME_CODE.AUTH_TOKEN_NOT_EXIST);
+  await me.tap('agreementBtn');
+  await me.tap('startGameBtn');
+  await me.until(() => me.line.calls('logic/EntryLogic').length);
+  expect(me.line.calls('logic/EntryLogic').map(({ groupId }) => groupId)).toEqual([NEWEST]);
+  expect(me.line.calls('hall/auth/AuthInfo')).toHaveLength(1 + forgotten);
+  expect(accountServerData.getAccountId()).toBe('demo');
 });
 
 it('keeps two accounts apart at a hall that names none', async () => {
