@@ -11,7 +11,7 @@ import type { News } from './news';
 
 /** Later awards of a type are noted in a record of their own. */
 const AWARDS_PER_RECORD = 30;
-const { ACHIEVE_STATUS } = ROLE_BASE_ID;
+const { ACHIEVE_STATUS, DAILY_VIP_AWARD_STATUS } = ROLE_BASE_ID;
 
 /** Tells the bits of the taken awards with the bit of a new one. If it was noted already, there is no news. */
 const newsOfAward = (taken: number, bit: number, tell: (taken: number) => News): News[] =>
@@ -38,7 +38,14 @@ export const award: Rows<'award'> = {
           ]),
   },
   RequestGetCdkAward: { spends: false },
-  RequestGetDailyVipAward: { spends: false },
+  RequestGetDailyVipAward: {
+    spends: false,
+    // Until the player knows that today's award is taken, his next tap would use up one for a missed day.
+    learns: () =>
+      roleValue(DAILY_VIP_AWARD_STATUS) > 0
+        ? []
+        : [['logic/notify/NotifyUpdateBaseValue', { distUpdateRoleBaseValue: { [DAILY_VIP_AWARD_STATUS]: 1 } }]],
+  },
   RequestGetHappyAward: { spends: true },
   RequestGetMaintainAwardData: { spends: false },
   RequestGetRankAwardData: {

@@ -255,6 +255,7 @@ test.each([
   ['a task', FormPath.TASK_FORM, '每周任务', 'logic/notify/NotifyUpdateTaskAwardData'],
   ['active points', FormPath.TASK_FORM, '活跃奖励', 'logic/notify/NotifyUpdateAwardStatus'],
   ['a badge', FormPath.ACHIEVE_FORM, null, 'logic/notify/NotifyUpdateBaseValue'],
+  ['the day of a VIP', FormPath.VIP_FORM, null, 'logic/notify/NotifyUpdateBaseValue'],
   ['the stars of a chapter', FormPath.STAR_AWARD_FORM, null, 'logic/notify/NotifyUpdateStarAwardStatus'],
 ] as const)('the award for %s is shown as taken before a slow server has told so', async (_, path, tab, message) => {
   const me = await openAs('demo', (player) => player.setValues({ [TASK_ACTIVE_VALUE]: 90 }));
