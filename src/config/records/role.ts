@@ -13,6 +13,9 @@ export function addAttr(attrs: RoleAttrMap, type: EQUIP_ATTR_TYPE, value: number
 /** Changes nothing when it is missing. */
 const factor = or(num, 1);
 
+/** The ingots that a new guild costs where the table has no price. */
+export const usualFoundingCost = (vipLevel: number): number => (vipLevel < 3 ? 100 : 0);
+
 export const VipInfo = row({
   level: key(num),
   vipName: or(text, ({ level }) => `vip${level}`),
@@ -23,7 +26,7 @@ export const VipInfo = row({
   passMagicPrestigeCount: num,
   tradeGoodsCount: num,
   dailyFreeWishCount: num,
-  createGuildCost: num,
+  createGuildCost: or(num, ({ level }) => usualFoundingCost(Number(level))),
   monthLostAwardTimes: num,
   dailyTrainAutoCount: num,
   dailyTrainSameCount: num,

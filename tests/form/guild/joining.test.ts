@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import { join, part } from '../../../sandbox/logic/guild/membership';
 import { guildOf, guildsOf } from '../../../sandbox/logic/guild/state';
 import type { Player } from '../../../sandbox/Player';
+import { analysesConfig } from '../../../src/config/analysesConfig';
 import { formMgr } from '../../../src/core/formMgr';
 import { accountServerData } from '../../../src/data/accountServerData';
 import { GAME_CODE, GUILD_BUILDING_ID, ROLE_BASE_ID } from '../../../src/define';
@@ -81,6 +82,19 @@ test('founding below VIP 3 asks first, is sent once, and costs 100 ingots', asyn
     chief: me.texts('chiefManNameLabel'),
     faults: me.faults(),
   }).toEqual({ ingots: 700, chief: ['锅铲侠'], faults: [] });
+});
+
+test.each([
+  [[300, 200, 0], 0, '创建费用消耗300元宝，vip2可免费创建公会', 'vip等级小于2级需要消耗300元宝创建公会,是否创建？'],
+  [[300, 50], 100_000, '创建费用消耗50元宝', '需要消耗50元宝创建公会,是否创建？'],
+])('founding costs what the operator tells for each VIP level: %j', async (costs, points, note, question) => {
+  const me = await atTheList((player) => player.setValues({ [ROLE_BASE_ID.VIP]: points }));
+  const levels = costs.map((createGuildCost, level) => [level, { vipExp: 100 * level, createGuildCost }]);
+  analysesConfig.analysesJson('vipInfos', Object.fromEntries(levels));
+  await me.tap('创建公会');
+  expect(me.texts()).toContain(note);
+  await me.tap('创建');
+  expect(me.texts()).toContain(question);
 });
 
 test('a founder whose answer is lost is led into his guild too', async () => {

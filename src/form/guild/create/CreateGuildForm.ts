@@ -1,22 +1,21 @@
 import { BaseForm, onTap } from '../../../components/base';
 import { formMgr } from '../../../core/formMgr';
 import { guildServerData } from '../../../data/guildServerData';
-import { roleServerData, vipLevel } from '../../../data/roleServerData';
+import { roleServerData } from '../../../data/roleServerData';
 import { COST_TYPE, GAME_CODE } from '../../../define';
 import { FormPath } from '../../../define/client';
 import { askToPay } from '../../../dialog/ask';
 import { request, UNHEARD } from '../../../dialog/request';
 import { slideTips } from '../../../dialog/slideTips';
-import { type Button, type EditBox, register, type Toggle } from '../../../engine';
+import { type Button, type EditBox, type Label, register, type Toggle } from '../../../engine';
 import { findGuild } from '../../../net/guildLoading';
 import { logicClient } from '../../../net/LogicClient';
 import type { GuildData } from '../../../protocols/records';
 import { trimmed } from '../../base/typed';
 import { checkBulletin, checkName, hasNoGuild } from '../rules';
+import { costNote, costQuestion, foundingCost } from './foundingCost';
 
 const SUGGESTION = '桐木社';
-const FREE_FROM_VIP = 3;
-const FOUNDING_COST = { costType: COST_TYPE.MONEY, costValue: 100 };
 const OPEN_DOOR = { guildLimitLevel: 40, guildLimitVipLevel: 1 };
 const BLANK: GuildData = {
   guildId: 0,
@@ -47,6 +46,7 @@ export class CreateGuildForm extends BaseForm {
   nameEditBox!: EditBox;
   bulletinEditBox!: EditBox;
   limitToggle!: Toggle;
+  costNoteLabel!: Label;
   /** Whether a guild was asked for and its screen hasn't been opened yet. */
   private isFounding = false;
 
@@ -58,6 +58,7 @@ export class CreateGuildForm extends BaseForm {
   override initForm(): void {
     this.nameEditBox.text = SUGGESTION;
     this.bulletinEditBox.text = SUGGESTION;
+    this.costNoteLabel.text = costNote();
   }
 
   /** Opens the new guild when this screen closes because the player has one: the reply itself may have been lost. */
@@ -70,8 +71,8 @@ export class CreateGuildForm extends BaseForm {
     const bulletin = this.bulletinEditBox.text;
     if (!checkName(guildName) || !checkBulletin(bulletin)) return;
     const create = () => this.create({ ...BLANK, guildName, bulletin, ...(this.limitToggle.checked && OPEN_DOOR) });
-    if (vipLevel() >= FREE_FROM_VIP) return create();
-    return askToPay('vip等级小于3级需要消耗100元宝创建公会,是否创建？', FOUNDING_COST, create, hasNoGuild);
+    const price = { costType: COST_TYPE.MONEY, costValue: foundingCost() };
+    return price.costValue ? askToPay(costQuestion(), price, create, hasNoGuild) : create();
   }
 
   private create(guildData: GuildData): Promise<unknown> {
