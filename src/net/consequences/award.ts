@@ -5,6 +5,7 @@
 import { activityServerData } from '../../data/activityServerData';
 import { roleServerData, roleValue } from '../../data/roleServerData';
 import { AWARD_STATUS, GAME_CODE, ROLE_BASE_ID } from '../../define';
+import { loadRankAwards } from '../playerLoading';
 import { changeOf } from './changeOf';
 import type { Rows } from './consequence';
 import type { News } from './news';
@@ -56,6 +57,7 @@ export const award: Rows<'award'> = {
       const known = roleServerData.getRankAwardDataList().find((award) => award.id === id);
       if (known) roleServerData.updateRankAwardData({ ...known, status: AWARD_STATUS.AWARDED, ...rankAwardData });
     },
+    inDoubt: () => loadRankAwards,
     doneBefore: [GAME_CODE.AWARD_HAS_AWARDED],
   },
   RequestGetStarAward: {

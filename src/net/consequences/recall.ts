@@ -15,11 +15,13 @@ export const recall: Rows<'recall'> = {
     spends: false,
     learns: ({ bindUin }) => renew({ bindUin }),
     fetches: () => loadRecalls,
+    inDoubt: () => loadRecalls,
   },
   ReceiveRecallAwardData: {
     spends: false,
     unsaid: ['recallRoleData'],
     learns: (_request, { recallRoleData }) => renew({ awardStatus: AWARD_STATUS.AWARDED, ...recallRoleData }),
+    inDoubt: () => loadRecalls,
     doneBefore: [GAME_CODE.AWARD_HAS_AWARDED],
   },
 };

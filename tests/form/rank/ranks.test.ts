@@ -107,6 +107,16 @@ test.each(['usual', 'messageTells'] as const)(
   },
 );
 
+test('an award that came without a reply is soon seen to be taken', async () => {
+  const me = await openAs('demo');
+  await me.finish(formMgr.openFormPath(INBOX));
+  const left = me.findAll('actionBtn').length;
+  me.line.lose('logic/award/RequestGetRankAwardData');
+  await me.tap('actionBtn');
+  await me.wait(15);
+  expect(me.findAll('actionBtn')).toHaveLength(left - 1);
+});
+
 test('a ranking has a dot on the way to its awards until all are taken', async () => {
   const me = await openAs('demo');
   await me.finish(formMgr.openFormPath(FormPath.CHALLENGE_RANK_FORM));
