@@ -14,9 +14,9 @@ import {
   ROLE_BASE_ID,
   ACTIVITY_AWARD_RECEIVE_STATUS as STATUS,
 } from '../define';
-import type { DailyUpdateData } from '../protocols/records';
+import type { DailyUpdateData, RechargeData } from '../protocols/records';
 import type { ActivityServerData } from './activityServerData';
-import { paidAt } from './billTimes';
+import { isPaidAfter, paidAt } from './billTimes';
 import { contributionLevelOf } from './guildLevels';
 import { guildServerData } from './guildServerData';
 import { sum } from './lists';
@@ -51,6 +51,16 @@ const takenCount = ({ cache, award }: AwardCheck) => cache.takenCount(award);
 
 const rmbBills = ({ cache, award, begin, end }: AwardCheck, amount: number, rechargeType: RECHARGE_TYPE) =>
   cache.getRechargeDataListByPayRmb(begin, end, amount, award.activityId ?? 0, award.awardIndex, rechargeType);
+
+/**
+ * Each payment pays for one award. When an activity comes again, a server may go on counting the awards of its earlier run.
+ * Then there seem to be enough for these payments, but one that was made after the last award still pays for another.
+ */
+function paysForMore(bills: RechargeData[], check: AwardCheck): boolean {
+  const { cache, award } = check;
+  const { awardTime = 0 } = cache.getActivityAwardDataById(award.activityId ?? 0, award.awardIndex) ?? {};
+  return bills.length > takenCount(check) || (awardTime > 0 && bills.some((bill) => isPaidAfter(awardTime, bill)));
+}
 
 /** The progress that the server counts for a time-limited activity, or for one of its steps. */
 const serverProgress = ({ cache, award }: AwardCheck, awardIndex = 0) =>
@@ -93,9 +103,8 @@ const CONDITIONS: Partial<Record<number, Condition>> = {
     cache.getRechargeRecordListByDate(begin, end, award.verifyAwardValues[KEY.TOTAL_RECHARGE] ?? Number.NaN),
   ),
   [KEY.PAY_MONEY]: (amount, check) =>
-    check.cache.getRechargeDataListByPayMoney(check.begin, check.end, amount).length > takenCount(check),
-  [KEY.PAY_RMB]: (amount, check) =>
-    amount === 0 || rmbBills(check, amount, RECHARGE_TYPE.RMB).length > takenCount(check),
+    paysForMore(check.cache.getRechargeDataListByPayMoney(check.begin, check.end, amount), check),
+  [KEY.PAY_RMB]: (amount, check) => amount === 0 || paysForMore(rmbBills(check, amount, RECHARGE_TYPE.RMB), check),
   [KEY.FIRST_RECHARGE_RMB]: (amount, check) =>
     check.cache.getFirstRechargeRmbData(amount) !== undefined && takenCount(check) === 0,
   [KEY.FIRST_PAY_RMB]: (amount, check) =>

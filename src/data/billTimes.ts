@@ -86,6 +86,10 @@ function readOnce<T extends Bill | RechargeRecord>(record: T, readTime: (record:
 
 export const paidAt = (bill: Bill): number => readOnce(bill, read);
 
+/** Whether a payment was made after this time for certain, whatever time zone and clocks its bill goes by. */
+export const isPaidAfter = (time: number, bill: Bill): boolean =>
+  Math.min(paidAt(bill), orderedAt(bill.billTag)) > time + CLOCKS_DIFFER;
+
 /** When the day began whose payments this record sums up. */
 export const dayOf = (day: RechargeRecord): number =>
   readOnce(day, ({ statDate }) => fromServerClock(TimeUtil.getTime(statDate)));

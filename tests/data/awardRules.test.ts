@@ -244,6 +244,20 @@ test('every payment of an amount pays for one award', () => {
   ]);
 });
 
+test('when an activity comes again, a payment pays for an award though the server still counts those of the last time', () => {
+  const money = award({ [KEY.PAY_MONEY]: 60, [KEY.MAX_COUNT]: 3 });
+  const rmb = award({ [KEY.PAY_RMB]: 6, [KEY.MAX_COUNT]: 3 });
+  const paid = Date.parse('2026-03-04T10:00:00') / 1000;
+  activityServerData.setRechargeDataList([bill(600, 60, '2026-03-04 10:00:00', `1_2_6_500_3_${paid}`)]);
+  const standing = (awardCount: number, awardTime: number) => {
+    activityServerData.updateActivityAwardData({ activityId: 500, contentIndex: 3, awardCount, awardTime });
+    return [status(money), status(rmb)];
+  };
+  expect(standing(1, paid - 7 * 86400)).toEqual([RECEIVE_AWARD, RECEIVE_AWARD]);
+  expect(standing(2, paid + 3)).toEqual([NOT_FINISHED, NOT_FINISHED]);
+  expect(standing(3, paid - 7 * 86400)).toEqual([RECEIVED, RECEIVED]);
+});
+
 test('first recharges, the days since, and days in a row', () => {
   activityServerData.setFirstRechargeRmbData({ 6: bill(600, 60, '2026-03-03 23:00:00') });
   activityServerData.setFirstPayRmbData({ 12: bill(1200, 120, '2026-03-03 23:00:00') });
