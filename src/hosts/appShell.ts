@@ -5,7 +5,7 @@ import { roleServerData } from '../data/roleServerData';
 import { FORM_EVENT } from '../define/client';
 import { platform, timers } from '../engine';
 import { awaitBill, closeOrder, isSameOffer, latestOpenOrder } from '../payment/orders/awaitedBills';
-import { changeAccount } from './changeAccount';
+import { comesTooLate } from './changeAccount';
 import { flagOf, textOf } from './foreign';
 import { type Host, type LoginDesk, UnknownOutcome } from './Host';
 import { pageHost } from './page';
@@ -82,11 +82,7 @@ const logIn = (webMessageType: WEB_MESSAGE_TYPE) => (asking: LoginDesk) => {
 /** What the app does not tell stays as it was. */
 function reportLogin({ accountId, deviceId, channel }: NativeMessage): void {
   const [account, device, shop] = [accountId, deviceId, channel].map(textOf);
-  if (desk?.isPassed) {
-    // The app may also repeat the login with which he plays.
-    if (account && account !== accountServerData.getAccountId()) changeAccount();
-    return;
-  }
+  if (comesTooLate(account!, desk)) return;
   EventListener.emit(
     FORM_EVENT.NATIVE_SDK_LOGIN,
     account!,

@@ -7,7 +7,7 @@ import { FormPath } from '../define/client';
 import { ask } from '../dialog/ask';
 import { platform, timers } from '../engine';
 import { CREDITED, paidOrders } from '../payment/orders/PaidOrders';
-import { changeAccount } from './changeAccount';
+import { changeAccount, comesTooLate } from './changeAccount';
 import { askNative, textOf } from './foreign';
 import type { Host, LoginDesk, Order, PurchaseAnswer } from './Host';
 import { PAYMENT_PENDING, refused } from './PlatformSdkUtil';
@@ -157,7 +157,10 @@ export class IosSdk {
   private answerLogin(uid: string): void {
     const { onLogin } = this;
     this.onLogin = null;
-    if (uid) onLogin?.(uid);
+    if (!uid) return;
+    if (this.iosUid) this.iosUid = uid;
+    if (onLogin) onLogin(uid);
+    else takeOtherLogin(uid);
   }
 
   private answerPay(result: PayResult): void {
@@ -243,8 +246,17 @@ async function pay({ yuan, tag, activityId, awardIndex }: Order): Promise<Purcha
   return refused(rechargeCode, '充值异常,请联系客服');
 }
 
-async function logIn(desk: LoginDesk): Promise<void> {
-  await desk.platformLoginCallBack(iosSdk.iosUid ?? (await iosSdk.login()));
+/** Where the player logs in. */
+let desk: LoginDesk | null = null;
+
+async function logIn(asking: LoginDesk): Promise<void> {
+  desk = asking;
+  await asking.platformLoginCallBack(iosSdk.iosUid ?? (await iosSdk.login()));
+}
+
+/** For a login that the game has not asked for: the player has changed accounts in the app, which then need not say so. */
+function takeOtherLogin(uid: string): void {
+  if (uid !== accountServerData.getAccountId() && !comesTooLate(uid, desk)) void desk?.platformLoginCallBack(uid);
 }
 
 function getDeviceID(): string {

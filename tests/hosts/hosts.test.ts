@@ -155,6 +155,25 @@ it('uses the account that the shell remembers, and starts anew when the shell ch
   expect(device().restarts).toBe(1);
 });
 
+it.each([
+  ['at the start, logs in with that one', false, [['u1'], ['u2']], 0],
+  ['in the game, which then starts anew', true, [['u1']], 1],
+])('who changes accounts in the shell %s, also when it only reports the login', async (...row) => {
+  const [, isPassed, logins, restarts] = row;
+  await moveTo('ios');
+  const before = device().restarts;
+  void host.login(desk);
+  tell('onLoginSuccess', { uid: 'u1' });
+  await play(0.1);
+  desk.isPassed = isPassed;
+  tell('onLoginSuccess', { uid: 'u1' });
+  tell('onLoginSuccess', { uid: 'u2' });
+  await play(3);
+  desk.isPassed = false;
+  expect(desk.platformLoginCallBack.mock.calls).toEqual(logins);
+  expect(device().restarts - before).toBe(restarts);
+});
+
 // ---------------------------------------------------------------- purchases
 
 const paid = (name: string) => options(name).success({ errMsg: 'ok' });
