@@ -1,5 +1,7 @@
-import { roleServerData } from '../../data/roleServerData';
+import { roleServerData, roleValue } from '../../data/roleServerData';
+import { ROLE_BASE_ID } from '../../define';
 import type { RoleData } from '../../protocols/records';
+import { changeOf } from './changeOf';
 import type { Rows } from './consequence';
 import { type News, newsOfChange } from './news';
 
@@ -11,5 +13,5 @@ export const role: Rows<'role'> = {
   CheckGameDailyData: { spends: false },
   LoadRoleGameData: { spends: false },
   RandomRoleName: { spends: false },
-  UseDailyPrivilege: { spends: true },
+  UseDailyPrivilege: { spends: true, tells: () => changeOf(() => roleValue(ROLE_BASE_ID.DAILY_PRIVILEGE_COUNT)) },
 };

@@ -136,6 +136,21 @@ it('reminds a player whose pick went unanswered, before it takes another one fro
   expect(me.line.calls('logic/role/UseDailyPrivilege')).toHaveLength(1);
 });
 
+it('takes no second pick from a player who has yet to be told of the first', async () => {
+  const me = await open(FormPath.PRIVILEGE_FORM);
+  const tell = me.line.delay('logic/notify/NotifyUpdateBaseValue');
+  const picks = () => me.line.calls('logic/role/UseDailyPrivilege').length;
+  for (let tap = 0; tap < 2; tap++) {
+    await me.tap(me.findAll('useBtn')[0]!);
+    await me.wait(1);
+    if (me.screens().includes('BaseTips')) baseTips.closeView();
+  }
+  expect(picks()).toBe(1);
+  tell();
+  await me.wait(1);
+  expect(me.texts('BaseTips').join()).toContain('获得:');
+});
+
 it('tells of each privilege whether it waits in the bag or has begun', async () => {
   const me = await openAs('demo');
   // Only such a server names the prop that it has drawn.
