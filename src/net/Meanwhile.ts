@@ -19,6 +19,7 @@ const CHANGES_OF: { readonly [R in ApiRoute]?: readonly MessageName[] } = {
   'logic/activity/GetTreasureAwardOpenData': ['NotifyUpdateTreasureAwardData'],
   'logic/activity/GetWarOrderOpenDataList': ['NotifyUpdateWarOrderAwardData'],
   'logic/card/GetCardLevelDataList': ['NotifyUpdateCardLevelData'],
+  'logic/fusion/GetFusionCardDataList': ['NotifyUpdateFusionCardData'],
   'logic/goddess/GetGoddessCardDataList': ['NotifyUpdateGoddessCardData'],
   'logic/guild/GetGuildMonthRankDataList': ['NotifyUpdateGuildMember'],
   'logic/map/GetMapDataByUin': ['NotifyUpdateMapData'],

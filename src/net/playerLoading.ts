@@ -3,6 +3,7 @@ import type { ActivityInfo } from '../config/records/activity';
 import { AudioMgr } from '../core/AudioMgr';
 import { EventListener } from '../core/EventListener';
 import { news } from '../core/news';
+import { serverMidnight } from '../core/serverZone';
 import { systemTimeMgr } from '../core/systemTimeMgr';
 import { DAY, TimeUtil } from '../core/timeUtil';
 import { accountServerData } from '../data/accountServerData';
@@ -90,6 +91,9 @@ export const TOLD_ONCE: Errand<LogicClient>[] = [
   loadWarOrders,
   loadTreasures,
   loadBills,
+  // Their screens fetch the cards of these modes. Who hasn't opened them yet misses nothing.
+  async (client) => !cardServerData.arrGoddessCardDataList.length || loadGoddessCards(client),
+  async (client) => !cardServerData.arrFusionCardDataList.length || loadFusionCards(client),
 ];
 
 export function loadRoleRest(client: LogicClient): Promise<void> {
@@ -111,9 +115,16 @@ function loadMapResults(client: LogicClient): Promise<boolean> {
   });
 }
 
-/** Makes the server check whether a new day has begun for the role. If so, it may send the new data as messages. */
+/**
+ * Makes the server check whether a new day has begun for the role. Some servers begin it only now, and tell little of it:
+ * what they have sent before is yesterday's.
+ */
 async function remindOfDay(client: LogicClient): Promise<boolean> {
-  return succeeded(await client.ApiCheckGameDailyData(0, 0));
+  const { updateTime = 0 } = activityServerData.getDailyUpdateData() ?? {};
+  const isOfToday = updateTime === 0 || updateTime >= serverMidnight(0, systemTimeMgr.systemTime);
+  const isReminded = succeeded(await client.ApiCheckGameDailyData(0, 0));
+  if (isReminded && !isOfToday) for (const errand of [loadRole, loadTimeLimits]) client.errands.addLast(errand);
+  return isReminded;
 }
 
 function loadTimeLimits(client: LogicClient): Promise<boolean> {
@@ -130,6 +141,20 @@ export function loadRankAwards(client: LogicClient): Promise<boolean> {
 
 function loadCardLevels(client: LogicClient): Promise<boolean> {
   return client.ApiGetCardLevelDataList();
+}
+
+/** Loads the player's team for the ruins, with the offer from which he picks it. */
+export function loadGoddessCards(client: LogicClient): Promise<boolean> {
+  return client.load('logic/goddess/GetGoddessCardDataList', {}, ({ arrGoddessCardDataList }) =>
+    cardServerData.setGoddessCardDataList(arrGoddessCardDataList),
+  );
+}
+
+/** Loads the season's own cards for the islands. */
+export function loadFusionCards(client: LogicClient): Promise<boolean> {
+  return client.load('logic/fusion/GetFusionCardDataList', {}, ({ arrFusionCardDataList }) =>
+    cardServerData.setFusionCardDataList(arrFusionCardDataList),
+  );
 }
 
 function loadWarOrders(client: LogicClient): Promise<boolean> {

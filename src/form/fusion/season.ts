@@ -4,20 +4,18 @@ import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import type { ActivityInfo } from '../../config/records/activity';
 import type { MapInfo } from '../../config/records/chapter';
 import { DAY, TimeUtil } from '../../core/timeUtil';
-import { cardServerData } from '../../data/cardServerData';
 import { type PropRecord, splitOffer } from '../../data/items';
 import { roleServerData } from '../../data/roleServerData';
 import { CHAPTER_ID, MAP_TYPE, ROLE_BASE_ID } from '../../define';
-import { fetchFor } from '../../dialog/fetchFor';
+import { fetchFor, filled } from '../../dialog/fetchFor';
 import { logicClient } from '../../net/LogicClient';
+import { loadFusionCards } from '../../net/playerLoading';
 
 const SEASON_TOKEN = '0x12502293';
 
 /** Fetches the season's own cards for a screen. If the reply is lost, the known ones stay. */
-export async function fetchCards(screen: BaseForm): Promise<void> {
-  const cards = await fetchFor(screen, () => logicClient.ApiGetFusionCardDataList(), 'cards');
-  if (cards) cardServerData.setFusionCardDataList(cards);
-}
+export const fetchCards = (screen: BaseForm): Promise<unknown> =>
+  fetchFor(screen, () => filled(loadFusionCards(logicClient)), 'cards');
 
 export const highestIsland = () => roleServerData.getRoleBaseValueById(ROLE_BASE_ID.FUSION_PASS_INDEX);
 

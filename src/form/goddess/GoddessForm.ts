@@ -9,10 +9,11 @@ import { ACTIVITY_ID } from '../../define';
 import { FormPath, GODDESS_TAB, HELP_POP_UP_TYPE } from '../../define/client';
 import { fetchFor, filled } from '../../dialog/fetchFor';
 import { type Button, type Node, register } from '../../engine';
+import { logicClient } from '../../net/LogicClient';
+import { loadGoddessCards } from '../../net/playerLoading';
 import { GoddessBattleItem } from './GoddessBattleItem';
 import { GoddessWishItem } from './GoddessWishItem';
 import { hasAward } from './ruins';
-import { loadGoddessCards } from './team';
 
 const { RUINS, FORGE, REFINE, WISHES } = GODDESS_TAB;
 
@@ -82,7 +83,7 @@ export class GoddessForm extends BaseForm {
     newestRequest(this, 'cards');
     if (!show || menu === RUINS) this.panels.hide();
     // A battle in the ruins needs the player's team, so the team is fetched first.
-    if (menu === RUINS) await fetchFor(this, () => filled(loadGoddessCards()), 'cards');
+    if (menu === RUINS) await fetchFor(this, () => filled(loadGoddessCards(logicClient)), 'cards');
     if (isNewest()) await show?.(this.panels, subMenu);
   }
 

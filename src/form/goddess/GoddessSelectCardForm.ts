@@ -9,18 +9,10 @@ import { type Reply, request, type Send } from '../../dialog/request';
 import { slideTips } from '../../dialog/slideTips';
 import { type Button, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
+import { loadGoddessCards } from '../../net/playerLoading';
 import type { GoddessCardData } from '../../protocols/records';
 import type { CardGrid } from '../base/CardGrid';
-import {
-  drawOffer,
-  heldOffer,
-  isOfferUsable,
-  isTeamFull,
-  loadGoddessCards,
-  registerOffer,
-  showCards,
-  teamCards,
-} from './team';
+import { drawOffer, heldOffer, isOfferUsable, isTeamFull, registerOffer, showCards, teamCards } from './team';
 
 const REFRESH_PRICE = { costType: COST_TYPE.INSURANCE, costValue: 50 };
 const REFRESH_QUESTION = '确定花费50钻石刷新一次卡片吗,有几率刷新到15星顶级卡片哦';
@@ -72,7 +64,7 @@ export class GoddessSelectCardForm extends BaseForm {
     const losses = this.timesLost;
     const isFetched = await fetchFor(
       this,
-      () => filled(loadGoddessCards()),
+      () => filled(loadGoddessCards(logicClient)),
       'cards',
       () => this.timesLost++,
     );

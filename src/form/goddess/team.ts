@@ -25,12 +25,6 @@ export const heldOffer = (): GoddessCardData[] => cardServerData.getGoddessSelec
 export const isOfferUsable = (): boolean =>
   [0, 1].includes(roleServerData.getRoleBaseValueById(ROLE_BASE_ID.GODDESS_REFRESH_STATUS));
 
-/** Fetches the team and the offer. When that fails, the known cards stay. */
-export const loadGoddessCards = (): Promise<boolean> =>
-  logicClient.load('logic/goddess/GetGoddessCardDataList', {}, ({ arrGoddessCardDataList }) =>
-    cardServerData.setGoddessCardDataList(arrGoddessCardDataList),
-  );
-
 const cardRecord = (card: GoddessCardData): ItemRecord => ({ ...card, dataType: DATA_TYPE.CARD });
 
 /** Shows the cards; further cells stay empty. A tap calls `onPick`, or explains the card if there is no `onPick`. */

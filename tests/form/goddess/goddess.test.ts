@@ -9,6 +9,7 @@ import { FORM_EVENT, FormPath, GODDESS_TAB } from '../../../src/define/client';
 import { baseTips } from '../../../src/dialog/messageBox';
 import { CardGrid } from '../../../src/form/base/CardGrid';
 import { heldOffer, teamCards } from '../../../src/form/goddess/team';
+import { CALM_AFTER } from '../../play/faults';
 import { openAs, type Session } from '../../play/openAs';
 import { inTown } from '../../town/fixture';
 import { beginBattle, endBattle, tapInTown } from '../stages/journey';
@@ -160,6 +161,22 @@ test.each([
     offeredCount: 3,
     shown: offered(),
   });
+});
+
+test('a picked card is in the team when the line is back that broke before this was told', async () => {
+  const me = await openHub();
+  me.player.world.options.isSilent = true;
+  await me.tap('选择卡牌');
+  await me.wait(0.6);
+  me.line.tamper('down', 'logic/notify/NotifyUpdateGoddessCardData', () => {
+    me.line.cut(15);
+    return null;
+  });
+  await me.tap('选择');
+  await me.until(() => me.texts().includes('取消'));
+  await me.tap('取消');
+  await me.wait(CALM_AFTER);
+  expect(teamCards().length).toBe(7);
 });
 
 test('an offer serves for one swap, and diamonds buy the next', async () => {

@@ -10,6 +10,7 @@ import { activityServerData } from '../../../src/data/activityServerData';
 import { ACTIVITY_ID, MAP_TYPE, ROLE_BASE_ID } from '../../../src/define';
 import { ACTIVITY_INDEX, FORM_EVENT, FormPath } from '../../../src/define/client';
 import { Button } from '../../../src/engine';
+import { CALM_AFTER } from '../../play/faults';
 import { openAs, type Session } from '../../play/openAs';
 import { chooseCard } from './chooseCard';
 
@@ -50,6 +51,21 @@ test('a locked card is unlocked at its level, and then rises', async () => {
   }
   expect(me.texts('modelLevelUpNode')).toContain('0/7');
   expect(me.find('upgradeCardBtn').getComponent(Button)!.interactable).toBe(false);
+});
+
+test('a card shows its next step and price although the line has broken before the last one was told', async () => {
+  const me = await openAs('demo');
+  me.player.world.options.isSilent = true;
+  me.player.changeProps(new Map([[YEAST, 16 - me.player.propCount(YEAST)]]));
+  await fromHub(me, 'fusionModelBtn');
+  await chooseCard(me, FOOD_IDS.zongzi);
+  me.line.tamper('down', 'logic/notify/NotifyUpdateFusionCardData', () => {
+    me.line.cut();
+    return null;
+  });
+  await me.tap('解锁');
+  await me.wait(CALM_AFTER);
+  expect(me.texts('modelLevelUpNode')).toEqual(expect.arrayContaining(['升级', '6/6']));
 });
 
 test('a task leads to the cards also when the hub has not been seen', async () => {
