@@ -137,7 +137,8 @@ export class HttpUtil {
     if (device) accountServerData.setChannel(device);
     const result = await this.call('hall/auth/WebAccountLoginAuth', { webAccountLoginData });
     if (succeeded(result) && result.res.token) {
-      accountServerData.setAccountId(userId);
+      // The hall's own id counts. The portal's, set before it, would look like a change of account.
+      if (!result.res.accountData) accountServerData.setAccountId(userId);
       admit(result.res);
       rememberHostLogin(result.res.token);
     }

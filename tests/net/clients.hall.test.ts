@@ -21,6 +21,10 @@ vi.mock('../../src/env', () => ({
 type Call = ClientFrame & { kind: 'call' };
 
 const account = { accountId: '9', accountName: 'cook' };
+const group: RoleGroupData = {
+  ...{ groupId: 0, default: 0, groupName: '', logicGroupId: 1, openTime: 0, loginTime: 0, white: 0 },
+  ...{ maintainStartTime: 0, maintainCompleteTime: 0 },
+};
 let calls: Call[];
 /** The hall server's replies, by the last part of the route. */
 let replies: Record<string, object | ((record: never) => object)>;
@@ -85,9 +89,18 @@ describe('accounts', () => {
     expect({ stored: local.jsonData, token: accountServerData.getAccountToken() }).toEqual({ stored: {}, token: 't' });
   });
 
+  it('leaves a player of the portal in his server group, though the hall knows him by another id', async () => {
+    const arrRoleGroupDataList = [2, 3].map((groupId) => ({ ...group, groupId, default: 3, loginTime: 1 }));
+    replies.WebAccountLoginAuth = { code: 0, token: 't', accountData: account, arrRoleGroupDataList };
+    await hall.ApiWebAccountLoginAuth({ userId: 'cook@portal' });
+    expect(accountServerData.getGroupId()).toBe(3);
+    accountServerData.setGroupId(2);
+    await hall.ApiWebAccountLoginAuth({ userId: 'cook@portal' });
+    expect([accountServerData.getGroupId(), accountServerData.getAccountId()]).toEqual([2, '9']);
+  });
+
   it('comes in although the hall proposes a group that does not exist', async () => {
-    const group = { groupId: 0, default: 0, groupName: '', logicGroupId: 1, openTime: 0, loginTime: 0, white: 0 };
-    const arrRoleGroupDataList: RoleGroupData[] = [{ ...group, maintainStartTime: 0, maintainCompleteTime: 0 }];
+    const arrRoleGroupDataList = [group];
     replies.AccountAuth = { code: 0, arrRoleGroupDataList };
     expect(await hall.ApiAccountAuth('t')).toMatchObject({ isSucc: true });
     expect(accountServerData.getGroupOpenList()).toEqual(arrRoleGroupDataList);
