@@ -3,16 +3,17 @@
  * which paid cards have begun. But each card moves the end of its kind by its days, so the bills tell how far the end
  * must have moved once all paid cards have begun. This holds on every device, also if a card was used by hand.
  */
+import { analysesActivityConfig } from '../config/analysesActivityConfig';
 import { local } from '../core/local';
 import { MathUtil } from '../core/mathUtil';
 import { systemTimeMgr } from '../core/systemTimeMgr';
 import { DAY, TimeUtil } from '../core/timeUtil';
 import { activityServerData } from '../data/activityServerData';
-import { readTag } from '../data/billTags';
+import { type Offer, readTag } from '../data/billTags';
 import { paidAt } from '../data/billTimes';
 import { heldCount } from '../data/items';
 import { roleServerData, roleValue } from '../data/roleServerData';
-import { DIST_MONTH_CARD_LEVEL, RECHARGE_TYPE } from '../define';
+import { DIST_MONTH_CARD_LEVEL, ACTIVITY_AWARD_VERIFY_TYPE as KEY, RECHARGE_TYPE } from '../define';
 import { logicClient } from '../net/LogicClient';
 import { refusalAsReply } from '../net/success';
 import type { RechargeData } from '../protocols/records';
@@ -63,6 +64,14 @@ const endOf = ({ baseId }: MonthCard) => roleValue(baseId);
 /** When a kind ends at the earliest if one more card begins at `time` or later. Until then it ended at `end`. */
 const goalFrom = (card: MonthCard, time: number, end = 0) => Math.max(time, end) + lengthOf(card) - ENDS_EARLIER_BY;
 
+/** The card that this offer sells. Operators have prices of their own, so these tell it only where the table doesn't. */
+export function cardFor({ activityId = 0, awardIndex, yuan }: Offer): MonthCard | undefined {
+  const tiers = analysesActivityConfig.getActivityInfoByActivityIndex(activityId, 1)?.arrActivityAwardInfoList;
+  const tier = tiers?.find((one) => one.awardIndex === awardIndex);
+  const level = tier?.verifyAwardValues[KEY.MONTH_CARD_LEVEL] ?? 0;
+  return DIST_MONTH_CARD_LEVEL[level] ?? Object.values(DIST_MONTH_CARD_LEVEL).find((card) => card.rechargeRmb === yuan);
+}
+
 /** Stores an order for this card. Call the returned function when the host has the money. */
 export function expectCard(card: MonthCard): () => void {
   const now = systemTimeMgr.systemTime;
@@ -76,8 +85,8 @@ export function expectCard(card: MonthCard): () => void {
 function billsOf(card: MonthCard): RechargeData[] {
   const isRecent = (bill: RechargeData) => paidAt(bill) + lengthOf(card) > systemTimeMgr.systemTime;
   const isOfKind = ({ billTag }: RechargeData) => {
-    const { rechargeType, yuan } = readTag(billTag);
-    return rechargeType === RECHARGE_TYPE.MONTH && yuan === card.rechargeRmb;
+    const offer = readTag(billTag);
+    return offer.rechargeType === RECHARGE_TYPE.MONTH && cardFor(offer) === card;
   };
   return activityServerData.getRechargeDataList().filter((bill) => isOfKind(bill) && isRecent(bill));
 }

@@ -1,8 +1,9 @@
 /** What was paid for with real money reaches the player, whenever his page ends and on whatever device he comes back. */
-import { afterEach, expect, it, vi } from 'vitest';
+import { afterEach, expect, it, onTestFinished, vi } from 'vitest';
 import { PROPS } from '../../content/tables/propIDs';
 import { lettersOf } from '../../sandbox/logic/mail/post';
 import type { Player } from '../../sandbox/Player';
+import { analysesActivityConfig } from '../../src/config/analysesActivityConfig';
 import { EventListener } from '../../src/core/EventListener';
 import { formMgr } from '../../src/core/formMgr';
 import { local } from '../../src/core/local';
@@ -10,7 +11,13 @@ import { DAY, TimeUtil } from '../../src/core/timeUtil';
 import { accountServerData } from '../../src/data/accountServerData';
 import { battleServerData } from '../../src/data/battleServerData';
 import { tagFor } from '../../src/data/billTags';
-import { ACTIVITY_ID as ACTIVITY, GAME_CODE, ROLE_BASE_ID as ID, RECHARGE_TYPE } from '../../src/define';
+import {
+  ACTIVITY_ID as ACTIVITY,
+  GAME_CODE,
+  ROLE_BASE_ID as ID,
+  ACTIVITY_AWARD_VERIFY_TYPE as KEY,
+  RECHARGE_TYPE,
+} from '../../src/define';
 import { FormPath, MONTH_CARD_TAB, SERVER_NOTIFY_CLIENT_FROM } from '../../src/define/client';
 import { timers } from '../../src/engine';
 import { device } from '../../src/engine/headless';
@@ -398,6 +405,23 @@ it.each<[when: string, isHeard: boolean, spare: number, billedAfter: number, fau
   await me.tap('rechargeRmbBtn', me.find('月卡每天限购1次').parent!);
   await me.wait(25);
   expect({ days: daysOf(me), spare: me.player.propCount(MONTH_CARD) }).toEqual({ days: 30, spare });
+});
+
+it('a month card begins also where the operator has another price for it', async () => {
+  const me = await openAs('demo');
+  const cards = analysesActivityConfig.getActivityInfoByActivityIndex(ACTIVITY.MONTH_CARD_RMB, 1)!;
+  const values = cards.arrActivityAwardInfoList[1]!.verifyAwardValues;
+  onTestFinished(() => {
+    values[KEY.MONTH_CARD_RMB] = 30;
+  });
+  values[KEY.MONTH_CARD_RMB] = 25;
+  // The stand-in delivers by the usual prices.
+  me.player.changeProps(new Map([[MONTH_CARD, 1]]));
+  Object.assign(host, { pay: (order: Order) => pay(me, order).then(() => [true, 0, '']) });
+  await me.finish(formMgr.openFormPath(FormPath.SHOP_FROM, MONTH_CARD_TAB));
+  await me.tap('rechargeRmbBtn', me.find('月卡每天限购1次').parent!);
+  await me.wait(10);
+  expect(daysOf(me)).toBe(30);
 });
 
 it('a spare card that comes in the middle of a login does not begin in place of one that runs already', async () => {

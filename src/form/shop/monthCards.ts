@@ -4,7 +4,7 @@ import { systemTimeMgr } from '../../core/systemTimeMgr';
 import { activityServerData } from '../../data/activityServerData';
 import { roleServerData } from '../../data/roleServerData';
 import { DIST_MONTH_CARD_LEVEL, ACTIVITY_AWARD_VERIFY_TYPE as KEY, RECHARGE_TYPE } from '../../define';
-import { expectCard } from '../../payment/paidCards';
+import { cardFor, expectCard } from '../../payment/paidCards';
 import { takeDueCards } from '../../payment/paidGoods';
 import { purchase } from '../../payment/purchase';
 import type { Milestone } from '../base/rows/MilestoneRow';
@@ -22,11 +22,11 @@ export function dailyState({ goal, awardType, awardIndex }: Milestone): 'unmet' 
 
 export async function buyMonthCard({ activityId, awardIndex, verifyAwardValues }: ActivityAwardInfo): Promise<void> {
   const yuan = verifyAwardValues[KEY.MONTH_CARD_RMB] ?? 0;
-  const card = Object.values(DIST_MONTH_CARD_LEVEL).find(({ rechargeRmb }) => rechargeRmb === yuan);
+  const offer = { yuan, rechargeType: RECHARGE_TYPE.MONTH, activityId, awardIndex };
+  const card = cardFor(offer);
   let notePaid = () => {};
   const ordered = () => {
     if (card) notePaid = expectCard(card);
   };
-  const offer = { yuan, rechargeType: RECHARGE_TYPE.MONTH, activityId, awardIndex };
   await purchase(offer, { failedToast: '本次充值已取消', ordered, paid: () => notePaid(), settled: takeDueCards });
 }
