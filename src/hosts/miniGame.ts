@@ -1,6 +1,7 @@
 /** Functions that all mini-game hosts share. */
 
 import { baseTips } from '../dialog/messageBox';
+import { refusalText } from '../dialog/request';
 import { platform } from '../engine';
 import { http } from '../net/HttpUtil';
 import { succeeded } from '../net/success';
@@ -57,5 +58,6 @@ export async function loginWithCode(
   const session = reply && succeeded(reply) ? reply.res.wxSessionInfo : null;
   if (session?.errcode === 0) await desk.platformLoginCallBack(session.openid);
   // The player can try again with the start button.
+  else if (reply?.isSucc && !succeeded(reply)) void baseTips.openView(refusalText(reply.res.code));
   else void baseTips.openView('登录服务器失败');
 }

@@ -1,4 +1,5 @@
 import { beforeAll, beforeEach, expect, it, vi } from 'vitest';
+import { analysesConfig } from '../../src/config/analysesConfig';
 import { EventListener } from '../../src/core/EventListener';
 import { formMgr } from '../../src/core/formMgr';
 import { local } from '../../src/core/local';
@@ -7,6 +8,7 @@ import { activityServerData } from '../../src/data/activityServerData';
 import { roleServerData } from '../../src/data/roleServerData';
 import { ACCOUNT_WHITE, GAME_CODE, RECHARGE_TYPE } from '../../src/define';
 import { FORM_EVENT, FormPath } from '../../src/define/client';
+import { baseTips } from '../../src/dialog/messageBox';
 import { platform } from '../../src/engine';
 import type { Host as HostName } from '../../src/engine/backend';
 import { device, play, run } from '../../src/engine/headless';
@@ -101,6 +103,21 @@ it.each<[HostName, answer: () => void, cancel: () => void]>([
   answer();
   await play(0.1);
   expect(desk.platformLoginCallBack.mock.calls).toEqual([['u1']]);
+});
+
+it.each([
+  ['maintenance', answered({ code: GAME_CODE.SERVER_SYSTEM_MAINTENANCE }), '维护中 '],
+  ['a hall that does not answer', LOST, '登录服务器失败'],
+])('tells the player of a mini game of %s', async (_name, reply, told) => {
+  await moveTo('wechat');
+  Object.assign(analysesConfig, { distCodeLabels: { [GAME_CODE.SERVER_SYSTEM_MAINTENANCE]: '维护中' } });
+  vi.spyOn(http, 'ApiCode2Session').mockResolvedValue(reply);
+  const tell = vi.spyOn(baseTips, 'openView').mockResolvedValue(undefined);
+  host.login(desk);
+  await play(0.1);
+  options('login').success({ code: 'c' });
+  await play(0.1);
+  expect(tell.mock.calls).toEqual([[told]]);
 });
 
 it('leaves the login of pages to the welcome screen', async () => {
