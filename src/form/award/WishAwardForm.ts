@@ -15,6 +15,7 @@ import { BaseMenu } from '../../components/menu';
 import { analysesAwardConfig } from '../../config/analysesAwardConfig';
 import { analysesRoleConfig } from '../../config/analysesRoleConfig';
 import { AudioMgr } from '../../core/AudioMgr';
+import { isUnderWay } from '../../core/pending';
 import { systemTimeMgr } from '../../core/systemTimeMgr';
 import { TimeUtil } from '../../core/timeUtil';
 import { heldCount } from '../../data/items';
@@ -184,7 +185,9 @@ export class WishAwardForm extends BaseForm {
 
   /** If the player has gone to another wheel before the reply arrives, his prizes are only listed. */
   private wish(button: Button, count: number, isFree: number, show: (results: WishPropData[]) => unknown): unknown {
-    if (isDoubleTap(button.node)) return;
+    const other = count === 1 ? this.wishTenBtn : this.wishOneBtn;
+    // The free wish that is under way may be the last one of the day.
+    if (isDoubleTap(button.node) || (isFree && isUnderWay(other))) return;
     const type = this.currentSelectWishType;
     return request(button, () => logicClient.ApiRequestGetWishAward(type, count, isFree), {
       lost: null,

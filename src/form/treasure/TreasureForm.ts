@@ -131,7 +131,8 @@ export class TreasureForm extends BaseForm {
     const option = info && drawOptions(info)[place];
     if (!option || isDoubleTap(button.node)) return;
     const send = () => logicClient.ApiOpenTreasureAward(info.uniqueId, option.openAwardCount);
-    return request(button, send, claiming(TOASTS));
+    // Neither of the two draws is paid before the player has seen what the other has left.
+    return request(this, send, claiming(TOASTS));
   }
 
   onClickReceiveSurplusAward(): unknown {

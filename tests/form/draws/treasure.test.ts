@@ -89,8 +89,7 @@ test('no draw is paid before the player knows whether he can have the rest for n
   const tell = me.line.delay('logic/notify/NotifyUpdateTreasureAwardData');
   await me.tap('openOneBtn');
   await me.wait(2);
-  formMgr.closeFormPath(FormPath.AWARD_TIP_FORM);
-  await me.tap('openOneBtn');
+  for (const button of ['openOneBtn', 'openTenBtn']) await me.tap(button);
   expect(me.line.calls(OPEN)).toHaveLength(1);
   tell();
   await me.until(() => me.screens().includes('AwardTipForm'));

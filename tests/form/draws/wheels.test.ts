@@ -173,7 +173,7 @@ test.each(['wishOneBtn', 'wishTenBtn'])(
     const tell = me.line.delay('logic/notify/NotifyUpdateBaseValue');
     await me.tap(button);
     await me.wait(3);
-    await me.tap(button);
+    for (const next of ['wishOneBtn', 'wishTenBtn']) await me.tap(next);
     expect(me.line.calls(WISH)).toHaveLength(1);
     tell();
     await me.wait(3);
