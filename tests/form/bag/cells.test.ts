@@ -68,16 +68,35 @@ it('all cells that were bought at once are shown, with the next locked ones belo
   expect(me.screens()).toContain('BuyTipForm');
 });
 
+/** Opens the shop, and returns a function that taps the button that sells this prop. */
+async function atOffer(me: Session, name: 'battleSlot' | 'cardShelf') {
+  const shop = (await me.finish(formMgr.openFormPath(FormPath.SHOP_FROM, SHOP_TYPE_INDEX.PROP)))!;
+  const goods = shop.propsScrollList.arrItemGridDatas;
+  const place = goods.findIndex((one) => one?.propID === PROPS[name]);
+  shop.propsScrollList.updateListData(goods, place);
+  return () => me.tap('购买', shop.propsScrollList.getItemGridByIndex(place)!.node);
+}
+
+it('the shop sells no slot too many while the server has yet to tell of the last one', async () => {
+  const me = await openAs('demo', having({}, { battleGridCount: 17 }));
+  const tapOffer = await atOffer(me, 'battleSlot');
+  me.line.delay('logic/notify/NotifyUpdatePropDataList');
+  await tapOffer();
+  await me.tap('确定');
+  await me.wait(1);
+  formMgr.closeFormPath(FormPath.AWARD_TIP_FORM);
+  await me.wait(0.5);
+  await tapOffer();
+  expect(me.screens()).not.toContain('BaseTips');
+});
+
 it.each([
   ['battleSlot', having({}, { battleGridCount: 18 }), '格子已经开满，用不上出战卡槽了'],
   ['cardShelf', having({ cardShelf: 5 }, { cardGridCount: 345 }), '背包里的卡牌架已经够用了'],
 ] as const)('the shop does not offer a %s that nobody could use', async (name, prepare, words) => {
   const me = await openAs('demo', prepare);
-  const shop = (await me.finish(formMgr.openFormPath(FormPath.SHOP_FROM, SHOP_TYPE_INDEX.PROP)))!;
-  const goods = shop.propsScrollList.arrItemGridDatas;
-  const place = goods.findIndex((one) => one?.propID === PROPS[name]);
-  shop.propsScrollList.updateListData(goods, place);
-  await me.tap('购买', shop.propsScrollList.getItemGridByIndex(place)!.node);
+  const tapOffer = await atOffer(me, name);
+  await tapOffer();
   expect(me.texts('BaseTips')).toContain(words);
 });
 
