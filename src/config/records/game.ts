@@ -8,7 +8,8 @@ export const ShopPropInfo = row({
   propCount: optional(num),
   /** The price. `costPropID` is only there if it is paid in props. */
   costCurrency: row({ costType: needed(num), costValue: needed(num), costPropID: optional(text) }),
-  maxBuyCount: num,
+  /** The most that one purchase may buy; no limit if missing. */
+  maxBuyCount: or(num, Number.MAX_SAFE_INTEGER),
   /** Conditions of the purchase, by SHOP_VERIFY_TYPE. */
   distVerifyType: byNumber(num),
   sort: num,

@@ -142,10 +142,11 @@ export class ShopForm extends BaseForm {
     const missing = missingTerms(goods);
     if (missing) return void baseTips.openView(missing);
     const { propID, propIndex, costCurrency } = goods;
-    const { costType, costValue } = costCurrency;
+    const { costType, costValue, costPropID } = costCurrency;
     const shopType = this.slideMenu.selectIndex;
     const cost = () => Math.ceil(costValue * (discount().value || 1));
-    offerGoods(button, { propID, costType, cost, send: () => logicClient.ApiBuyShopProp(shopType, propIndex, 1) });
+    const send = () => logicClient.ApiBuyShopProp(shopType, propIndex, 1);
+    offerGoods(button, { propID, costType, costPropID, cost, send });
   }
 }
 register('ShopForm', ShopForm);

@@ -20,6 +20,8 @@ export function cardShopTerms(): string {
 interface Deal<R> {
   propID: string;
   costType: number;
+  /** Only if it is paid in props. */
+  costPropID?: string;
   cost(): number;
   send(): Call<R & ClaimReply>;
   granted?(res: R): unknown;
@@ -27,12 +29,12 @@ interface Deal<R> {
 
 /** Asks the player, buys, and shows what he has bought. Does nothing for a prop that is missing in the tables. */
 export function offerGoods<R extends ClaimReply>(button: Button, deal: Deal<R>): void {
-  const { propID, costType, cost, send, granted } = deal;
+  const { propID, costType, costPropID, cost, send, granted } = deal;
   const [name, asked] = [propNameOf(propID), cost()];
   if (!name) return;
   const rules = claiming<R>({ title: '购买成功', as: 'toast', granted });
   // A discount may have ended since the question was asked: then the player is asked again, with the new price.
   const buy = () => (cost() > asked ? offerGoods(button, deal) : void request(button, send, rules));
-  const price = { costType, costValue: asked };
+  const price = { costType, costValue: asked, costPropID };
   void askToPay(`购买${name}花费${priceInWords(price)}`, price, buy);
 }

@@ -8,7 +8,7 @@ import { AudioMgr } from '../../core/AudioMgr';
 import { MathUtil } from '../../core/mathUtil';
 import { activityServerData } from '../../data/activityServerData';
 import type { ItemRecord, PropRecord } from '../../data/items';
-import { AUDIO_FILE_PATH, DIST_COST_TYPE_NAME, DIST_SHOP_VERIFY_TYPE_DESC } from '../../define';
+import { AUDIO_FILE_PATH, DIST_SHOP_VERIFY_TYPE_DESC } from '../../define';
 import { BUY_TYPE, FormPath } from '../../define/client';
 import { showAwards } from '../../dialog/claim';
 import { request } from '../../dialog/request';
@@ -17,6 +17,8 @@ import { type Label, type Node, register, Sprite } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { Whole } from '../../protocols/calls';
 import { mostOfUse, uselessness } from '../base/bagRoom';
+import { costIcon } from '../base/itemLook';
+import { currencyName } from '../base/price';
 import { CountPicker } from './item/CountPicker';
 
 /** Called with the bought props, for a screen that uses or opens them at once. */
@@ -93,7 +95,7 @@ export class BuyTipForm extends CountPicker {
     this.shopProp = goods;
     this.maxCount = Math.min(this.maxCount, goods.maxBuyCount, mostOfUse(propID));
     this.showProp(this.propsId);
-    this.setCostIcon(goods.costCurrency.costType);
+    void setPicture(this.costIconNode.getComponent(Sprite), costIcon(goods.costCurrency));
   }
 
   protected override describe(): void {
@@ -102,8 +104,8 @@ export class BuyTipForm extends CountPicker {
 
   updateCostValue(): void {
     if (this.shopProp) {
-      const { costType, costValue } = this.shopProp.costCurrency;
-      this.showCost(DIST_COST_TYPE_NAME[costType] ?? '', costValue);
+      const { costCurrency } = this.shopProp;
+      this.showCost(currencyName(costCurrency), costCurrency.costValue);
     } else if (this.isTreasure && activityServerData.getTreasureAwardOpenDataList().length) {
       const activity = treasureSelling(this.propsId);
       this.showDesc(`最大购买数量${activity?.buyMaxCount ?? 0}`);

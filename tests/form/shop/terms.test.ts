@@ -1,11 +1,12 @@
 import { expect, test } from 'vitest';
 import { FOOD_IDS, type FoodName } from '../../../content/cast';
-import { wrapped } from '../../../content/tables/propIDs';
+import { PROPS, wrapped } from '../../../content/tables/propIDs';
 import { analysesGameConfig } from '../../../src/config/analysesGameConfig';
 import { formMgr } from '../../../src/core/formMgr';
+import { MathUtil } from '../../../src/core/mathUtil';
 import { DAY, HOUR } from '../../../src/core/timeUtil';
 import { activityServerData } from '../../../src/data/activityServerData';
-import { GAME_CODE, ROLE_BASE_ID, SHOP_TYPE_INDEX } from '../../../src/define';
+import { COST_TYPE, GAME_CODE, ROLE_BASE_ID, SHOP_TYPE_INDEX } from '../../../src/define';
 import { FormPath, GUILD_MENU_INDEX, MONTH_CARD_TAB } from '../../../src/define/client';
 import { logicClient } from '../../../src/net/LogicClient';
 import { openAs } from '../../play/openAs';
@@ -36,6 +37,20 @@ test.each([
     expect(me.texts('BaseTips')[0]).toMatch(words);
   },
 );
+
+test('who pays in props reads in which', async () => {
+  const me = await openAs('demo');
+  const [goods] = analysesGameConfig.getShopPropInfosByType(SHOP_TYPE_INDEX.PROP)!;
+  goods!.costCurrency = { costType: COST_TYPE.PROP, costValue: 4, costPropID: PROPS.spice };
+  await me.finish(formMgr.openFormPath(FormPath.SHOP_FROM, SHOP_TYPE_INDEX.PROP, 0));
+  await me.tap(me.findAll('buyBtn')[0]!);
+  const question = me.texts('BaseTips')[0];
+  await me.tap('取消');
+  await me.finish(
+    formMgr.openFormPath(FormPath.BUY_TIP_FORM, SHOP_TYPE_INDEX.PROP as never, 0, MathUtil.hex2int(goods!.propID)),
+  );
+  expect([question, me.texts('costText')]).toEqual([expect.stringMatching(/花费4八角$/), ['八角']]);
+});
 
 test('every food can be had again by who has used his up', async () => {
   await openAs('demo');
