@@ -13,6 +13,7 @@ const LOOK_DELAY_MS = 1000;
 export class Errands<Client extends { connected: boolean }> {
   /** Failed requests, each with the number of repeats that are left. */
   private readonly missed = new Map<Errand<Client>, number>();
+  private readonly added = new Set<Errand<Client>>();
   private stopTimer: (() => void) | null = null;
   private stopWaiting: (() => void) | null = null;
   private isOver = false;
@@ -31,12 +32,21 @@ export class Errands<Client extends { connected: boolean }> {
   /** Makes the requests one after another. Resolves when each has been tried once. */
   async run(...errands: Errand<Client>[]): Promise<void> {
     for (const errand of errands) await this.attempt(errand, MAX_RETRIES);
+    for (const errand of this.added) await this.attempt(errand, MAX_RETRIES);
     this.retryLater();
   }
 
-  /** Called after a reconnect: makes `others` and all failed requests. One that is among both is made only once. */
+  /**
+   * Called after a reconnect: makes all failed requests, in their order, and `others`. One that is among both is made only
+   * once.
+   */
   catchUp(...others: Errand<Client>[]): Promise<void> {
-    return this.run(...new Set([...others, ...this.missed.keys()]));
+    return this.run(...new Set([...this.missed.keys(), ...others]));
+  }
+
+  /** Has one more request made after those that are being made now, unless it is still to come among them. */
+  addLast(errand: Errand<Client>): void {
+    this.added.add(errand);
   }
 
   /**
@@ -61,6 +71,7 @@ export class Errands<Client extends { connected: boolean }> {
   private async attempt(errand: Errand<Client>, retriesLeft: number): Promise<void> {
     if (this.isOver) return;
     this.missed.delete(errand);
+    this.added.delete(errand);
     if (!(await errand(this.client))) this.missed.set(errand, retriesLeft);
   }
 
@@ -69,7 +80,7 @@ export class Errands<Client extends { connected: boolean }> {
     this.stopTimer = netEnvironment().clock.after(RETRY_DELAY_MS, async () => {
       this.stopTimer = null;
       for (const [errand, retriesLeft] of this.due) await this.attempt(errand, retriesLeft - 1);
-      this.retryLater();
+      await this.run();
     });
   }
 }

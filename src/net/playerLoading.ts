@@ -3,6 +3,7 @@ import type { ActivityInfo } from '../config/records/activity';
 import { AudioMgr } from '../core/AudioMgr';
 import { EventListener } from '../core/EventListener';
 import { news } from '../core/news';
+import { serverMidnight } from '../core/serverZone';
 import { systemTimeMgr } from '../core/systemTimeMgr';
 import { DAY, TimeUtil } from '../core/timeUtil';
 import { accountServerData } from '../data/accountServerData';
@@ -114,9 +115,16 @@ function loadMapResults(client: LogicClient): Promise<boolean> {
   });
 }
 
-/** Makes the server check whether a new day has begun for the role. If so, it may send the new data as messages. */
+/**
+ * Makes the server check whether a new day has begun for the role. Some servers begin it only now, and tell little of it:
+ * what they have sent before is yesterday's.
+ */
 async function remindOfDay(client: LogicClient): Promise<boolean> {
-  return succeeded(await client.ApiCheckGameDailyData(0, 0));
+  const { updateTime = 0 } = activityServerData.getDailyUpdateData() ?? {};
+  const isOfToday = updateTime === 0 || updateTime >= serverMidnight(0, systemTimeMgr.systemTime);
+  const isReminded = succeeded(await client.ApiCheckGameDailyData(0, 0));
+  if (isReminded && !isOfToday) for (const errand of [loadRole, loadTimeLimits]) client.errands.addLast(errand);
+  return isReminded;
 }
 
 function loadTimeLimits(client: LogicClient): Promise<boolean> {

@@ -5,6 +5,8 @@ import { PROPS } from '../../content/tables/propIDs';
 import { lastDay } from '../../sandbox/logic/daily';
 import { layouts } from '../../sandbox/logic/layouts';
 import { sendMail } from '../../sandbox/logic/mail/post';
+import type { Player } from '../../sandbox/Player';
+import { handlers } from '../../sandbox/serve';
 import { EventListener } from '../../src/core/EventListener';
 import { formMgr } from '../../src/core/formMgr';
 import { systemTimeMgr } from '../../src/core/systemTimeMgr';
@@ -42,7 +44,7 @@ import { read } from './mail/fixture';
 
 const MONTHS_END = '2025-09-30T23:59:50';
 const { SUCCESS, TRADE_HAVE_NO_SHOP } = GAME_CODE;
-const { BEGINNER_GUIDE_PROGRESS } = ROLE_BASE_ID;
+const { BEGINNER_GUIDE_PROGRESS, DAILY_VIP_AWARD_STATUS } = ROLE_BASE_ID;
 /** A step of the guide, in the first battle. */
 const CHOICE_OF_CARDS = 5;
 const AWARDS = 'logic/award/GetAllRankAwardDataList';
@@ -342,6 +344,46 @@ test('who plays past midnight begins the new day also at a server that begins it
   await again.finish(logicClient.getRechargeRecordListByTime());
   expect(mistakes(evening, cached()), 'what has changed').not.toEqual([]);
   expect(mistakes(known, cached()), 'what the client does not know').toEqual([]);
+});
+
+/** From now on the server tells what the player had yesterday. Asked whether a day has begun, it begins it, and says no word. */
+function beginWhenAsked(player: Player): void {
+  let hasBegun = false;
+  const push = player.push.bind(player) as (route: MsgRoute, message: unknown) => void;
+  const yesterdays: { readonly [route: string]: (message: never) => unknown } = {
+    'logic/notify/NotifyDailyData': ({ dailyUpdateData }: Msg<'logic/notify/NotifyDailyData'>) => ({
+      dailyUpdateData: { ...dailyUpdateData, updateTime: dailyUpdateData.updateTime - DAY },
+    }),
+    'logic/notify/NotifyRoleBaseData': ({ distRoleBaseDatas }: Msg<'logic/notify/NotifyRoleBaseData'>) => ({
+      distRoleBaseDatas: { ...distRoleBaseDatas, [DAILY_VIP_AWARD_STATUS]: { value: 1 } },
+    }),
+  };
+  vi.spyOn(player, 'push').mockImplementation((route, message) => {
+    const isOld = !hasBegun && route in yesterdays;
+    if (!route.includes('/NotifyUpdate')) push(route, isOld ? yesterdays[route]!(message as never) : message);
+  });
+  vi.spyOn(handlers.get('logic/role/CheckGameDailyData')!, 'run').mockImplementation(() => {
+    hasBegun = true;
+    return SUCCESS;
+  });
+}
+
+test.each<[string, () => Promise<Session>]>([
+  ['logs in', () => openAs('demo', beginWhenAsked)],
+  [
+    'has no line at midnight',
+    async () => {
+      const me = await openAt(MONTHS_END);
+      setNetEnvironment({ turn: 0 });
+      beginWhenAsked(me.player);
+      me.line.cut(40);
+      return me;
+    },
+  ],
+])('who %s gets the awards of the day also at a server that begins it only when it is asked', async (_what, come) => {
+  const me = await come();
+  await me.wait(100);
+  expect(roleServerData.getRoleBaseValueById(DAILY_VIP_AWARD_STATUS)).toBe(0);
 });
 
 test.each<[string, () => Promise<Session>]>([
