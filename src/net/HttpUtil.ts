@@ -82,7 +82,7 @@ export class HttpUtil {
     const channel = accountServerData.getChannel();
     const request = { accountId, groupId: 0, platformId: PLATFORM_ID, channel };
     this.latestAccount = accountId;
-    const result = await this.call('hall/auth/AuthInfo', request);
+    const result = await this.hostLogin('hall/auth/AuthInfo', request);
     // The player may have changed accounts meanwhile.
     if (succeeded(result) && this.latestAccount === accountId) {
       accountServerData.setAccountId(accountId);
@@ -135,13 +135,23 @@ export class HttpUtil {
   async ApiWebAccountLoginAuth(webAccountLoginData: Record<string, string>): Reply<'hall/auth/WebAccountLoginAuth'> {
     const { device, userId = '' } = webAccountLoginData;
     if (device) accountServerData.setChannel(device);
-    const result = await this.call('hall/auth/WebAccountLoginAuth', { webAccountLoginData });
+    const result = await this.hostLogin('hall/auth/WebAccountLoginAuth', { webAccountLoginData });
     if (succeeded(result) && result.res.token) {
       // The hall's own id counts. The portal's, set before it, would look like a change of account.
       if (!result.res.accountData) accountServerData.setAccountId(userId);
       admit(result.res);
       rememberHostLogin(result.res.token);
     }
+    return result;
+  }
+
+  /** Waits for a visit with the login before, which would otherwise bring back that player when its answer is late. */
+  private async hostLogin<R extends 'hall/auth/AuthInfo' | 'hall/auth/WebAccountLoginAuth'>(
+    route: R,
+    request: Req<R>,
+  ): Reply<R> {
+    const result = await this.call(route, request);
+    await this.lastVisit;
     return result;
   }
 

@@ -298,6 +298,20 @@ it.each([
   expect(accountServerData.getAccountId()).toBe('demo');
 });
 
+it('who changes accounts at his host is the new one, though the hall answers late about the one before', async () => {
+  const me = await openLoggedOut();
+  await me.finish(http.ApiAuthInfo('before'));
+  const answer = me.line.delay('hall/auth/AccountAuth');
+  const visit = http.ApiAccountAuth(accountServerData.getAccountToken());
+  const login = http.ApiAuthInfo('new');
+  await me.wait(1);
+  answer();
+  await me.finish(visit);
+  const reply = await me.finish(login);
+  expect(reply).toMatchObject({ res: { token: accountServerData.getAccountToken() } });
+  expect(accountServerData.getAccountId()).toBe('new');
+});
+
 it('keeps two accounts apart at a hall that names none', async () => {
   const me = await openLoggedOut();
   for (const route of ['hall/auth/AccountLogin', 'hall/auth/AccountAuth']) {
