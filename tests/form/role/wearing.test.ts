@@ -12,7 +12,7 @@ import { openAs } from '../../play/openAs';
 import { addVisitor, inTown } from '../../town/fixture';
 import { cellsIn, confirmBox, id, openRole, pieceOf, tapItem } from './fixture';
 
-const { iceBlowpipe, winterCoat, potLid, kettle } = THINGS;
+const { blowpipe, iceBlowpipe, winterCoat, potLid, kettle } = THINGS;
 const { wings, necklace, ring, title } = TRINKETS;
 const OUTFIT = [iceBlowpipe, winterCoat, potLid, wings, kettle, necklace, BADGES[0]!, ring, title];
 const IDS = OUTFIT.map(({ modelID }) => id(modelID));
@@ -50,6 +50,23 @@ test('a lost reply neither holds up the next piece nor keeps the look from the t
   expect(me.line.calls('room/UpdateRoomRoleData').at(-1)?.equipIds).toEqual(
     expect.arrayContaining([id(winterCoat.modelID), id(wings.modelID)]),
   );
+});
+
+test('a server that leaves on what was worn before is told to take it off', async () => {
+  const me = await openAs('demo', (player) => Object.assign(pieceOf(player, iceBlowpipe), { status: 1 }));
+  const [earlier, next] = [pieceOf(me.player, iceBlowpipe), me.player.newEquip(id(blowpipe.modelID))];
+  me.player.updateEquips([next]);
+  await openRole(me, ROLE_TAB.WEAR);
+  me.line.reply('logic/equip/WearEquip', { code: GAME_CODE.SUCCESS });
+  const cells = cellsIn(me, 'propsScrollViewNode');
+  await me.tap(cells.find(({ itemData }) => itemData?.uniqueId === next.uniqueId)!.node);
+  me.player.updateEquips([{ ...next, status: 1 }]);
+  await me.wait(2);
+  const shown = cellsIn(me, 'framesNode').map(({ itemData }) => itemData!.uniqueId);
+  expect({ earlier: earlier.status, showsNext: shown.includes(next.uniqueId) }).toEqual({
+    earlier: 0,
+    showsNext: true,
+  });
 });
 
 test('the next battle is fought in what was put on', async () => {
