@@ -49,6 +49,7 @@ import type { CallResult } from './rpc/frames';
 import type { RpcSocketClient } from './rpc/socketClient';
 import { codeOf, refusalAsReply, succeeded } from './success';
 import { teamClient } from './TeamClient';
+import { refreshTables, watchForNewThings } from './tableUpdates';
 
 /**
  * When a new day's data are requested, in milliseconds after midnight: between `first` and `lastSeen` if a screen is
@@ -91,6 +92,7 @@ export class LogicClient extends withCalls(LogicConnection, 'logic') {
     });
     listenTo(connection, 'logic/notify', logicMessages);
     this.meanwhile.listen(connection);
+    watchForNewThings(connection);
     connection.listen('logic/notify/LoadRoleComplete', (message) => {
       if (this.roleLoaded) return this.roleLists.complete();
       this.announce(SERVER_NOTIFY_CLIENT_FROM.LOAD_ROLE_COMPLETE, message);
@@ -115,7 +117,7 @@ export class LogicClient extends withCalls(LogicConnection, 'logic') {
     super.afterResume(resumed);
     this.roleLists.forget();
     activityServerData.resumeOnlineTime();
-    if (resumed === 'done') void this.errands.catchUp(...(this.currentUin() ? TOLD_ONCE : []));
+    if (resumed === 'done') void this.errands.catchUp(...(this.currentUin() ? [...TOLD_ONCE, refreshTables] : []));
   }
 
   beginDay(): void {
@@ -126,7 +128,7 @@ export class LogicClient extends withCalls(LogicConnection, 'logic') {
     const { systemTime } = systemTimeMgr;
     const sinceMidnight = systemTime - TimeUtil.systemZeroTime(0, systemTime);
     const late = Math.max(soon, spreadTime(first, last) - sinceMidnight * 1000);
-    this.errands.runLater(soon, late, hasOpenScreen, ...EACH_DAY);
+    this.errands.runLater(soon, late, hasOpenScreen, refreshTables, ...EACH_DAY);
   }
 
   /** Loads the bills and expenses that count for the activities that are open. */

@@ -1,0 +1,77 @@
+/**
+ * The operator may change the game's tables while the player is in the game. They are fetched again on each day, after a
+ * lost connection, since servers restart with new tables, and when a message tells of something that they lack.
+ */
+import { analysesActivityConfig } from '../config/analysesActivityConfig';
+import { analysesCardConfig } from '../config/analysesCardConfig';
+import { analysesPropConfig } from '../config/analysesPropConfig';
+import { MathUtil } from '../core/mathUtil';
+import { news } from '../core/news';
+import { baseData } from '../data/baseData';
+import { battleServerData } from '../data/battleServerData';
+import { netEnvironment } from './environment';
+import { http } from './HttpUtil';
+import type { RpcSocketClient } from './rpc/socketClient';
+
+/** A line that breaks again and again asks only once in this time. */
+const REST_MS = 60_000;
+const LOOK_AGAIN_MS = 5000;
+
+let askedAt = Number.NEGATIVE_INFINITY;
+let isWaiting = false;
+/** What no table explains is asked for once. */
+const missed = new Set<string>();
+
+/** All players of a battle must compute with the same tables, so a new one waits for the end. */
+async function updateTables(): Promise<void> {
+  if (isWaiting || !baseData.isUpdateConfig) return;
+  const { clock } = netEnvironment();
+  if (battleServerData.battleCurrentMapId) {
+    isWaiting = true;
+    clock.after(LOOK_AGAIN_MS, () => {
+      isWaiting = false;
+      void updateTables();
+    });
+    return;
+  }
+  askedAt = clock.now();
+  await http.ApiGetGameConfigUniqueIdList();
+  news.note('hall/config');
+}
+
+/** An errand that never fails: without an answer, the tables stay as they are. */
+export async function refreshTables(): Promise<true> {
+  if (netEnvironment().clock.now() - askedAt > REST_MS) await updateTables();
+  return true;
+}
+
+/** Called with the ids of things that a message has told, and the table that explains them. */
+function explain(table: Record<string, unknown>, ids: (string | number)[]): void {
+  const unknown = ids.map(String).filter((id) => !table[id] && !missed.has(id));
+  for (const id of unknown) missed.add(id);
+  if (unknown.length) void updateTables();
+}
+
+export function watchForNewThings(connection: RpcSocketClient): void {
+  connection.listen('logic/notify/NotifyUpdateGameActivityData', ({ gameActivityData }) =>
+    explain(analysesActivityConfig.distActivityInfos, [gameActivityData.uniqueId]),
+  );
+  connection.listen('logic/notify/NotifyUpdatePropDataList', ({ arrUpdatePropDataList: props }) =>
+    explain(
+      analysesPropConfig.distPropInfos,
+      props.map(({ propsId }) => MathUtil.dec2hex(propsId)),
+    ),
+  );
+  connection.listen('logic/notify/NotifyUpdateCardDataList', ({ arrUpdateCardDataList: cards }) =>
+    explain(
+      analysesCardConfig.distCardInfos,
+      cards.map(({ cardId }) => MathUtil.dec2hex(cardId)),
+    ),
+  );
+  connection.listen('logic/notify/NotifyUpdateEquipDataList', ({ arrUpdateEquipDataList: equipment }) =>
+    explain(
+      analysesCardConfig.distModelInfos,
+      equipment.map(({ itemId }) => MathUtil.dec2hex(itemId)),
+    ),
+  );
+}

@@ -1,0 +1,44 @@
+import { expect, test } from 'vitest';
+import { analysesConfig } from '../../src/config/analysesConfig';
+import { analysesPropConfig } from '../../src/config/analysesPropConfig';
+import { MathUtil } from '../../src/core/mathUtil';
+import { battleServerData } from '../../src/data/battleServerData';
+import { GAME_CODE } from '../../src/define';
+import { openAs, type Session } from '../play/openAs';
+
+const DUMPLING = '0x1250f0f0';
+
+/** The operator adds a prop while the player is in the game. */
+function addProp(me: Session): void {
+  const jsonFile = 'propInfos';
+  const jsonData = JSON.stringify({ ...analysesPropConfig.distPropInfos, [DUMPLING]: { propName: '新春八宝' } });
+  me.line.reply('hall/config/GetGameConfigUniqueIdList', {
+    code: GAME_CODE.SUCCESS,
+    distJsonFileUniqueIDs: { ...analysesConfig.jsonFileUniqueIDs, [jsonFile]: `of ${Date.now()}` },
+  });
+  me.line.reply('hall/config/LoadGameConfigByJsonFile', { code: GAME_CODE.SUCCESS, jsonFile, jsonData });
+}
+
+const nameOf = (propID: string) => analysesPropConfig.getPropInfoByID(propID)?.propName;
+
+test('what is new in the game has its name as soon as somebody gets it, but never changes a battle', async () => {
+  const me = await openAs('demo');
+  addProp(me);
+  battleServerData.battleCurrentMapId = 10101;
+  const arrUpdatePropDataList = [{ propsId: MathUtil.hex2int(DUMPLING), propsCount: 1 }];
+  me.player.push('logic/notify/NotifyUpdatePropDataList', { arrUpdatePropDataList, arrDeletePropIdList: [], uin: 1 });
+  await me.wait(10);
+  const inBattle = nameOf(DUMPLING);
+  battleServerData.battleCurrentMapId = 0;
+  await me.wait(10);
+  expect([inBattle, nameOf(DUMPLING)]).toEqual([undefined, '新春八宝']);
+});
+
+test('after a restart, the server and the player have the same tables', async () => {
+  const me = await openAs('demo');
+  await me.wait(60);
+  addProp(me);
+  me.line.cut(5);
+  await me.wait(60);
+  expect(nameOf(DUMPLING)).toBe('新春八宝');
+});
