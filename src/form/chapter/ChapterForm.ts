@@ -43,7 +43,7 @@ import { mapTypeIcon, mapTypeName, starsText } from './look';
 import type { MapPointItem } from './MapPointItem';
 import { movePoint } from './pointEditor';
 import { passVitality } from './stageStart';
-import { type ChapterSpan, firstOfWindow, restingPlace, spansOf } from './strip';
+import { addNewer, type ChapterSpan, firstOfWindow, restingPlace, spansOf } from './strip';
 
 const CORNER_MENU_WIDTH = 150;
 const ABOVE_ALL = 100;
@@ -138,10 +138,12 @@ export class ChapterForm extends BaseForm {
 
   // ---------------------------------------------------------------- the strip
 
-  /** Makes the strip as long as all its chapters together. */
+  /** Makes the strip as long as all chapters of the operator together. */
   private layOutStrip(): void {
     const scene = analysesConfig.distSceneMapAssets[this.chapterSceneMapId];
-    const spans = scene ? spansOf(scene) : [];
+    if (scene) addNewer(scene, analysesChapterConfig.getChapterInfoByType(MAP_TYPE.BASE));
+    const exists = ({ chapterId }: ChapterSpan) => analysesChapterConfig.getChapterInfoById(chapterId) !== undefined;
+    const spans = scene ? spansOf(scene).filter(exists) : [];
     this.arrChapterPositionList = spans;
     this.maxChapterId = Math.max(0, ...spans.map(({ chapterId }) => chapterId));
     this.strip.setSize(Math.max(0, ...spans.map(({ end }) => end)), scene?.height ?? 0);

@@ -69,6 +69,20 @@ test('points show the stars won, what is locked, and what the next stage opens',
   expect(me.faults()).toEqual([]);
 });
 
+test('a chapter that the operator has added since this client was built is on the map too', async () => {
+  const me = await openAs('demo');
+  const chapters = analysesChapterConfig.getChapterInfoByType(BASE);
+  const chapterId = chapters.length + 1;
+  analysesChapterConfig.updateChapterInfo({ ...chapters.at(-1)!, chapterId, chapterName: '新城' });
+  onTestFinished(() => void delete analysesChapterConfig.distChapterInfos[chapterId]);
+  const form = await openMap(me, BASE, chapterId);
+  expect({ chapter: me.texts('chapterNameLabel'), last: chaptersOf(form).at(-1), faults: me.faults() }).toEqual({
+    chapter: ['新城'],
+    last: chapterId,
+    faults: [],
+  });
+});
+
 test('after a whole chapter the next one begins', async () => {
   const { me } = await onMap((player) => passMaps(player, BASE, Array(10).fill(1)));
   expect(await bobbing(me, [10110, 10201, 10202])).toEqual([10201]);
