@@ -364,6 +364,15 @@ test("the month's best claims its awards, and has its place in the ranking", asy
   expect(me.faults()).toEqual([]);
 });
 
+test('the awards of the ranking can be read without an answer: some servers have none until somebody is ranked', async () => {
+  const me = await openAs('demo');
+  me.line.lose('logic/rank/GetActivityRankDataListByType', 2);
+  void formMgr.openFormPath(FormPath.CHALLENGE_RANK_FORM);
+  await me.until(() => me.texts().includes('取消'));
+  await me.tap('取消');
+  expect(me.texts()).toContain('4-10');
+});
+
 test('a new month forgets the best, its awards and the resets, and keeps the run', async () => {
   const me = await openAs('demo', midRun(3));
   const { player } = me;

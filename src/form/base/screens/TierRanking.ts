@@ -54,9 +54,12 @@ export abstract class TierRanking extends BaseForm {
     activity: ActivityInfo | undefined,
     fetch: () => Promise<RankData[] | undefined>,
   ): Promise<void> {
-    const ranks = await fetchFor(this, fetch);
+    const showTiers = (ranks: readonly RankData[]) =>
+      this.activityScrollList.replaceListData(tierRows(activity, ranks));
+    // The awards are known without an answer. Some servers only fail until somebody is ranked.
+    const ranks = await fetchFor(this, fetch, '', () => showTiers([]));
     if (!ranks) return;
-    this.activityScrollList.replaceListData(tierRows(activity, ranks));
+    showTiers(ranks);
     const own = ranks.find(({ uin, mateUin }) => [uin, mateUin].includes(roleServerData.getCurrentUin()));
     this.rankIndexLabel.text = own ? `第${own.rankIndex}名` : '未进入排名';
   }
