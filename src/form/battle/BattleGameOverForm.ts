@@ -28,6 +28,7 @@ import { slideTips } from '../../dialog/slideTips';
 import { register } from '../../engine';
 import { isMatched, leaveTeam } from '../../net/ownTeam';
 import type { BattleGameResultData, MapData, TeamData } from '../../protocols/records';
+import { fullBagText } from '../../scene/town/battleScenes';
 import { PropGrid } from '../base/PropGrid';
 import { winRateText } from '../base/percent';
 import { checkVitality } from '../chapter/stageStart';
@@ -239,6 +240,9 @@ export class BattleGameOverForm extends ResultParts {
   async onClickAgainBattle(): Promise<void> {
     const { mapType, mapId } = this.battleGameResultData;
     if (NOT_RESTARTED.includes(mapType)) return endBattle(mapId);
+    // The battle that has just ended may have filled the bag.
+    const fullBag = fullBagText();
+    if (fullBag) return void baseTips.openView(fullBag);
     if (mapType === MAP_TYPE.GUILD_BOSS) {
       const { code, desc } = await exits.checkBattleBossInfo(mapId);
       if (!this.isValid) return;

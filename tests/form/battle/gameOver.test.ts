@@ -11,6 +11,7 @@ import { baseData } from '../../../src/data/baseData';
 import { battleServerData } from '../../../src/data/battleServerData';
 import { CHECK_GUIDE_DATA_STATUS, DIST_GUIDE_MISS_LIST, guideData } from '../../../src/data/guide';
 import { guildServerData } from '../../../src/data/guildServerData';
+import { propServerData } from '../../../src/data/propServerData';
 import { roleServerData } from '../../../src/data/roleServerData';
 import {
   BATTLE_RESULT_TYPE,
@@ -31,6 +32,7 @@ import {
   mayFightAgain,
 } from '../../../src/form/battle/result/exits';
 import { metConditions, sortedDrops, starConditionsText } from '../../../src/form/battle/result/summary';
+import { todaysMapId } from '../../../src/form/demonic/golems';
 import { pretendTeam } from '../../../src/gallery/pretendTeam';
 import { logicClient } from '../../../src/net/LogicClient';
 import { teamClient } from '../../../src/net/TeamClient';
@@ -336,6 +338,27 @@ describe('the ways on', () => {
       { afterWin: { again: true, next: true }, afterDefeat: true },
       { afterWin: { again: false, next: false }, afterDefeat: false },
     ]);
+  });
+
+  test("yesterday's golem can't be fought again: its stage is closed, and a win would not count", async () => {
+    await openAs('demo');
+    const golem = analysesChapterConfig.getDemonicPassList()[0]!;
+    const today = todaysMapId(golem);
+    const yesterday = golem.arrMapIdList.find((mapId) => mapId !== today)!;
+    const mayRepeat = (mapId: number) => mayFightAgain(analysesChapterConfig.getMapInfoById(mapId));
+    expect([today, yesterday].map(mayRepeat)).toEqual([true, false]);
+  });
+
+  test('whose bag has been filled by a battle hears of it before he fights another one', async () => {
+    const me = await openAs('demo');
+    const restarts = heard(FORM_EVENT.RESTART_BATTLE);
+    await showResult(me);
+    const bag = vi.spyOn(propServerData, 'getPropBagCount').mockReturnValue(501);
+    await me.tap('再战');
+    bag.mockRestore();
+    expect(me.texts()).toContainEqual(expect.stringContaining('不能超过500个'));
+    await me.tap('sureBtn');
+    expect({ restarts, screens: me.screens() }).toEqual({ restarts: [], screens: ['BattleGameOverForm'] });
   });
 
   test('who has lost his last key in an expedition reads so, and keeps the result', async () => {

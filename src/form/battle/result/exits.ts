@@ -13,11 +13,13 @@ import { roleServerData, roleValue } from '../../../data/roleServerData';
 import { GAME_CODE, GUILD_BUILDING_ID, MAGIC_TOWER_MAX_COUNT, MAP_TYPE, ROLE_BASE_ID } from '../../../define';
 import { FormPath } from '../../../define/client';
 import { logicClient } from '../../../net/LogicClient';
+import { todaysMapId } from '../../demonic/golems';
 import { wonInRun } from '../../guild/activity/expeditionTrail';
 import { VOLCANO_MODES } from '../../volcano/family';
 
 const { BASE, HELL, NIGHTMARE, SNOW, VOLCANO, MAGIC_TOWER, CHALLENGE, FUSION, GODDESS_COPY, GUILD_EXPEDITION } =
   MAP_TYPE;
+const { DEMONIC } = MAP_TYPE;
 
 /** Kinds of maps whose next stage may still be locked, and kinds where it never is. */
 const LEADS_ON_WHEN_OPEN: number[] = [BASE, HELL, NIGHTMARE, FUSION];
@@ -67,8 +69,12 @@ export function opensNext(map: MapInfo | null | undefined): boolean {
 export const mayFightAgain = (map: MapInfo | null | undefined): boolean =>
   !map || battleServerData.isMapTest || (hasTicketsLeft(map.mapType) && !isLockedAgain(map));
 
-/** Whether this is an island of a season that has ended during the battle. */
-const isLockedAgain = (map: MapInfo): boolean => map.mapType === FUSION && !battleServerData.checkMapOpenStatus(map);
+/** Whether the season of this island, or the day of this golem's stage, has ended during the battle. */
+function isLockedAgain(map: MapInfo): boolean {
+  const golem = map.mapType === DEMONIC && analysesChapterConfig.getDemonicPassByMapId(map.mapId);
+  if (golem) return todaysMapId(golem) !== map.mapId;
+  return map.mapType === FUSION && !battleServerData.checkMapOpenStatus(map);
+}
 
 /** Whether the player has a daily ticket left for this kind of map. Always true for kinds that need none. */
 export function hasTicketsLeft(mapType: number): boolean {
