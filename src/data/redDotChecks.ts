@@ -61,7 +61,7 @@ import { isListedToday } from './hubActivities';
 import { heldProps, propServerData } from './propServerData';
 import { roleServerData, roleValue, vipLevel } from './roleServerData';
 import { taskServerData } from './taskServerData';
-import { warOrders } from './warOrders';
+import { isFinalReady, warOrders } from './warOrders';
 
 // Each `…Dots` function returns the places of one screen that need a red dot. Missing data count as "nothing to do".
 
@@ -390,7 +390,8 @@ export function warOrderDots(): number[] {
       const progress = activityServerData.getWarOrderAwardData(uniqueId, step.awardIndex);
       return progress && isClaimable(analysesActivityConfig.checkWarOrderAwardStatus(progress, step));
     };
-    return steps?.some(isStepClaimable) ? uniqueId : [];
+    const isFinalWaiting = activityServerData.getWarOrderAwardDataListByUid(uniqueId).some(isFinalReady);
+    return isFinalWaiting || steps?.some(isStepClaimable) ? uniqueId : [];
   });
 }
 

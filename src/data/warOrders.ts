@@ -2,7 +2,8 @@
 import { type ActivityWindow, analysesActivityConfig } from '../config/analysesActivityConfig';
 import { serverMidnight } from '../core/serverZone';
 import { systemTimeMgr } from '../core/systemTimeMgr';
-import { ARR_WAR_NEW_AWARD_LIST, RECHARGE_TYPE } from '../define';
+import { ACTIVITY_AWARD_RECEIVE_STATUS, ARR_WAR_NEW_AWARD_LIST, RECHARGE_TYPE } from '../define';
+import type { WarOrderAwardData } from '../protocols/records';
 import { activityServerData } from './activityServerData';
 import { roleServerData } from './roleServerData';
 
@@ -11,6 +12,14 @@ const NEW_ROLE_DAYS = 8;
 const beginOfRole = () => roleServerData.getRoleData()?.buildTime || systemTimeMgr.systemTime;
 
 export const newRoleOrder = (id: number) => ARR_WAR_NEW_AWARD_LIST.find(({ uniqueId }) => uniqueId === id);
+
+/**
+ * Whether the final award of an order for new roles waits to be taken. Some servers give it by itself with the other awards,
+ * others only who asks for it, even if nothing else is left or reached.
+ */
+export const isFinalReady = ({ uniqueId, newAwardStatus }: WarOrderAwardData): boolean =>
+  newAwardStatus === ACTIVITY_AWARD_RECEIVE_STATUS.RECEIVE_AWARD && newRoleOrder(uniqueId) !== undefined;
+
 /** The last second of the orders for new roles. */
 export const newRoleOrdersEnd = () => serverMidnight(NEW_ROLE_DAYS, beginOfRole()) - 1;
 

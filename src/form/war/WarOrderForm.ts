@@ -8,7 +8,14 @@ import { endText } from '../../data/activityEnds';
 import { activityServerData } from '../../data/activityServerData';
 import { baseData } from '../../data/baseData';
 import { propRecord } from '../../data/items';
-import { hasNewRoleOrders, isOrderPaid, newRoleOrder, newRoleOrdersEnd, warOrders } from '../../data/warOrders';
+import {
+  hasNewRoleOrders,
+  isFinalReady,
+  isOrderPaid,
+  newRoleOrder,
+  newRoleOrdersEnd,
+  warOrders,
+} from '../../data/warOrders';
 import { RECHARGE_TYPE, ACTIVITY_AWARD_RECEIVE_STATUS as STATUS } from '../../define';
 import { FormPath, SERVER_NOTIFY_CLIENT_FROM as NOTIFY } from '../../define/client';
 import { onClaim } from '../../dialog/claim';
@@ -27,7 +34,8 @@ const deadline = (time: number) => endText('战令截止时间:', time);
 
 function isClaimable(record: WarOrderAwardData): boolean {
   const tier = analysesActivityConfig.getWarOrderAwardByIndex(record.uniqueId, record.awardIndex);
-  return tier !== null && analysesActivityConfig.checkWarOrderAwardStatus(record, tier) === STATUS.RECEIVE_AWARD;
+  const isReady = tier && analysesActivityConfig.checkWarOrderAwardStatus(record, tier) === STATUS.RECEIVE_AWARD;
+  return isReady || isFinalReady(record);
 }
 
 /** War orders: steps with a free award and a paid one each. A new role sees only the three orders for new roles. */
@@ -145,8 +153,7 @@ export class WarOrderForm extends BaseForm {
     const dotted = baseData.dottedPlaces(FormPath.WAR_ORDER_FORM);
     this.menu.showRedDots(this.orders.flatMap(({ uniqueId }, tab) => (dotted.includes(uniqueId) ? tab : [])));
     this.receiveAllBtn.interactable = dotted.includes(this.uniqueId);
-    const isFinalReady = this.records.some(({ newAwardStatus }) => newAwardStatus === STATUS.RECEIVE_AWARD);
-    setDotted(isFinalReady, this.newAwardTouchNode);
+    setDotted(this.records.some(isFinalReady), this.newAwardTouchNode);
   }
 
   private claimAll() {

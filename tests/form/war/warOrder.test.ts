@@ -5,7 +5,7 @@ import { formMgr } from '../../../src/core/formMgr';
 import { DAY } from '../../../src/core/timeUtil';
 import { activityServerData } from '../../../src/data/activityServerData';
 import { baseData } from '../../../src/data/baseData';
-import { RECHARGE_TYPE, ROLE_BASE_ID } from '../../../src/define';
+import { RECHARGE_TYPE, ROLE_BASE_ID, ACTIVITY_AWARD_RECEIVE_STATUS as STATUS } from '../../../src/define';
 import { FormPath } from '../../../src/define/client';
 import { device } from '../../../src/engine/headless';
 import type { TestClock } from '../../../src/engine/headless/clock';
@@ -82,4 +82,26 @@ test('an order that is paid before the first progress is unlocked, also on the n
     after: [false, false],
     nextDay: [false, false],
   });
+});
+
+test.each([
+  ['everything else is taken', { value: 1000, freeAwardStatus: STATUS.RECEIVED }],
+  ['the order is paid for and no step is reached', { value: 1, freeAwardStatus: STATUS.NOT_FINISHED }],
+])('the final award of an order for new roles can be taken when %s', async (_when, state) => {
+  const me = await afterDays(1);
+  await openOrders(me);
+  await me.wait(1);
+  const record = {
+    ...state,
+    uniqueId: 1,
+    awardIndex: 1,
+    awardStatus: STATUS.NOT_FINISHED,
+    rechargeValue: 0,
+    rechargeTime: 0,
+  };
+  const arrWarOrderAwardDataList = [{ ...record, newAwardStatus: STATUS.RECEIVE_AWARD }];
+  me.player.push('logic/notify/NotifyUpdateWarOrderAwardData', { arrWarOrderAwardDataList });
+  await me.wait(1);
+  await me.tap('一键领取');
+  expect(me.line.calls('logic/activity/ReceiveWarOrderReward')).toEqual([{ arrWarOrderAwardDataList }]);
 });
