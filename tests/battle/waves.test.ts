@@ -116,6 +116,7 @@ describe('a boss', () => {
 it.each([
   [29, BATTLE_STATE.SUCCESS, 0],
   [30, BATTLE_STATE.PLAYING, 1],
+  [33, BATTLE_STATE.PLAYING, 1],
 ])('shows the hidden group to whoever has all stars of the chapter (%i)', (stars, state, times) => {
   const hidden = { waveSkipChapterId: 1, waveSkipMapType: 9 };
   const groups = [group([wave(0, entry(mouse))]), group([wave(0, entry(mouse))], hidden)];

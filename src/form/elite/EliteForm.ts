@@ -94,7 +94,7 @@ export class EliteForm extends StageScreen {
     this.chapterList.refreshItemData();
     this.starProgressBar.progress = stars / CHAPTER_STARS;
     this.starCountLabel.text = `${stars}/${CHAPTER_STARS}`;
-    this.openDescLabel.text = stars === CHAPTER_STARS ? '隐藏BOSS已经开启' : '满30颗星星开启隐藏关卡';
+    this.openDescLabel.text = stars >= CHAPTER_STARS ? '隐藏BOSS已经开启' : '满30颗星星开启隐藏关卡';
     this.startBattleBtn.interactable = this.teamBtn.interactable = isEliteOpen(this.chapterId);
     this.showCost(this.currentMapInfo);
   }

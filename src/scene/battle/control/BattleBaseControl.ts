@@ -451,8 +451,9 @@ export abstract class BattleBaseControl {
 
   /** Whether a group of mice comes that asks for a chapter's stars: always in a team, alone only with all the stars. */
   checkWaveSkip(mapType: number, chapterId: number): boolean {
-    const stars = this.distChapterTypeStarCounts.get(mapType)?.get(chapterId);
-    return this.distBattlePlayerDatas.size !== 1 || stars === WAVE_SKIP_STARS;
+    const stars = this.distChapterTypeStarCounts.get(mapType)?.get(chapterId) ?? 0;
+    // A longer chapter has more of them.
+    return this.distBattlePlayerDatas.size !== 1 || stars >= WAVE_SKIP_STARS;
   }
 
   /** Spare: whether the local player is below a level. */
