@@ -135,16 +135,19 @@ export class GoddessSelectCardForm extends BaseForm {
     return askToPay(REFRESH_QUESTION, REFRESH_PRICE, refresh);
   }
 
-  /** Sends one call at a time. After a success or a lost reply, the team and the offer are fetched again. */
+  /**
+   * Sends one call at a time. Then the team and the offer are fetched again: also after a refusal, since the server may
+   * have other cards by now, and would refuse these again and again.
+   */
   private async send(call: Send<Reply>, done?: () => void): Promise<void> {
     if (this.isDrawing) return;
-    let isLost = false;
-    const lost = () => {
-      isLost = true;
+    let isInDoubt = false;
+    const doubt = () => {
+      isInDoubt = true;
       return '';
     };
-    const reply = await request(this, call, { done, lost });
-    if ((reply || isLost) && this.isValid) await this.updateSelectCard();
+    const reply = await request(this, call, { done, refused: doubt, lost: doubt });
+    if ((reply || isInDoubt) && this.isValid) await this.updateSelectCard();
   }
 }
 register('GoddessSelectCardForm', GoddessSelectCardForm);

@@ -1,10 +1,11 @@
 import { expect, test, vi } from 'vitest';
+import { FOOD_IDS } from '../../../content/cast';
 import { PROPS } from '../../../content/tables/propIDs';
 import { countTasks } from '../../../sandbox/logic/task';
 import { EventListener } from '../../../src/core/EventListener';
 import { formMgr } from '../../../src/core/formMgr';
 import { MathUtil } from '../../../src/core/mathUtil';
-import { ROLE_BASE_ID } from '../../../src/define';
+import { GAME_CODE, ROLE_BASE_ID } from '../../../src/define';
 import { FORM_EVENT, FormPath, GODDESS_TAB } from '../../../src/define/client';
 import { baseTips } from '../../../src/dialog/messageBox';
 import { CardGrid } from '../../../src/form/base/CardGrid';
@@ -177,6 +178,22 @@ test('a picked card is in the team when the line is back that broke before this 
   await me.tap('取消');
   await me.wait(CALM_AFTER);
   expect(teamCards().length).toBe(7);
+});
+
+test('an offer that the server no longer knows is replaced when it refuses a pick', async () => {
+  const me = await openHub();
+  const gone = { ...me.player.newCard(Number(FOOD_IDS.noodle), 9), setTradeFlag: 9 };
+  const arrGoddessCardDataList = [...teamCards(), gone];
+  me.line.reply('logic/goddess/GetGoddessCardDataList', { code: GAME_CODE.SUCCESS, arrGoddessCardDataList });
+  await me.tap('选择卡牌');
+  await me.wait(0.6);
+  expect(offered()).toEqual([gone.uniqueId]);
+  await me.tap('选择');
+  await me.wait(0.6);
+  await me.tap('确定');
+  await me.tap('选择');
+  await me.wait(0.6);
+  expect(me.player.value(GODDESS_SELECT_INDEX)).toBe(7);
 });
 
 test('an offer serves for one swap, and diamonds buy the next', async () => {
