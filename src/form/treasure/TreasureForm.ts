@@ -19,7 +19,7 @@ import { slideTips } from '../../dialog/slideTips';
 import { type Button, type Label, type Node, register, type Sprite } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { TreasureAwardOpenData } from '../../protocols/records';
-import { hiddenTimeLeft } from '../hidden/hiddenTime';
+import { hiddenTimeLeft, isHiddenOver } from '../hidden/hiddenTime';
 import { drawOptions, poolOf } from './pool';
 import { rarePrizesOf, showRarePrize } from './rarePrize';
 import { TreasureGrid } from './TreasureGrid';
@@ -66,6 +66,12 @@ export class TreasureForm extends BaseForm {
   private get running(): TreasureActivityInfo | undefined {
     const { beginTime = 0, endTime = 0 } = this.treasureAwardOpenData ?? {};
     return beginTime <= systemTimeMgr.systemTime && systemTimeMgr.systemTime <= endTime ? this.info : undefined;
+  }
+
+  /** Nothing can be drawn any more, though a server may still list the treasure, and go on selling its draw props. */
+  private get isOver(): boolean {
+    const { activityType, endTime = 0 } = this.treasureAwardOpenData ?? {};
+    return systemTimeMgr.systemTime > endTime || (activityType === TREASURE_TYPE.HIDDEN && isHiddenOver());
   }
 
   private get records() {
@@ -150,6 +156,7 @@ export class TreasureForm extends BaseForm {
     const { info } = this;
     if (!info) return;
     if (info.buyPropID in DIST_OPEN_CURRENCY_PROP) return leadTo(FormPath.SHOP_FROM, RECHARGE_TAB);
+    if (this.isOver) return slideTips.addTips('活动已结束，这里不再出售道具');
     const propsId = MathUtil.hex2int(info.buyPropID);
     const bought = () => slideTips.addTips('购买成功');
     return formMgr.openFormPath(

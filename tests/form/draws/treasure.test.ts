@@ -96,6 +96,14 @@ test('no draw is paid before the player knows whether he can have the rest for n
   expect(me.texts('receiveAwardCountLabel')).toEqual(['转动1/50次']);
 });
 
+test('a treasure that has ended while it was shown sells nothing for its draws', async () => {
+  const { me, form } = await openTreasure(0);
+  form.treasureAwardOpenData!.endTime = me.player.world.now() - 1;
+  await me.tap('buyPropBtn');
+  expect(me.toasts).toEqual([expect.stringContaining('活动已结束')]);
+  expect(me.screens()).not.toContain('BuyTipForm');
+});
+
 test('a treasure that costs ingots follows them, and a lost reply is not paid for twice', async () => {
   const { me } = await openTreasure(1);
   const ingots = me.player.value(ROLE_BASE_ID.MONEY);
@@ -126,6 +134,9 @@ test('the hidden treasure is shut until the first recharge', async () => {
   await me.tap('treasureBtn');
   await me.until(() => me.screens().includes('TreasureForm'));
   expect(me.texts('activityTimeLabel')).toEqual(['剩余时间3天']);
+  await me.finish(me.player.setValues({ [ROLE_BASE_ID.HIDDEN_TASK_TIME]: me.player.world.now() - 1 }));
+  await me.tap('buyPropBtn');
+  expect(me.screens()).not.toContain('BuyTipForm');
 });
 
 test('a hidden task leads to its screen, is done there, and is claimed', async () => {
