@@ -85,6 +85,20 @@ test('a stage whose mice do not arrive is not begun', async () => {
   expect(me.screens()).not.toContain('BattleForm');
 });
 
+test('a stage that the operator has mended can be fought without loading the page again', async () => {
+  const me = await openAs('demo');
+  await miceOf(me, MAP);
+  const whole = analysesChapterConfig.getMapEnemyInfoById(MAP)!;
+  const broken = structuredClone(whole);
+  broken.arrEnemyGroupList[0]!.arrWaveEnemyList[0]!.arrSingleEnemyList[0]!.enemyID = '0x0000ffff';
+  analysesChapterConfig.setMapEnemyInfo(MAP, broken);
+  void openBattle(MAP);
+  await me.until(() => me.texts().includes('获取战斗数据出错'));
+  await me.tap('确定');
+  me.player.world.content.edits.set(`map/${MAP}`, whole);
+  expect((await playing(MAP, me)).scene.isPlaying).toBe(true);
+});
+
 test('a team fights the waves of today, also on a stage that one of them has played before', async () => {
   const me = await openAs('demo');
   await miceOf(me, MAP);

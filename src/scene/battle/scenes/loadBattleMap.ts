@@ -88,7 +88,10 @@ function replacementsIn({ arrEnemyGroupList: groups }: MapEnemyInfo): string[] {
 /** Common models that stand in no table of this operator. What they do never happens there, such as a gem's skill. */
 const unusedModels = () => COMMON_MODELS.filter((modelID) => !analysesCardConfig.getModelInfoByID(modelID));
 
-/** Makes sure that the map's models are there: without its mice, a stage would be won at once. */
+/**
+ * Makes sure that the map's models are there: without its mice, a stage would be won at once. If some are missing, the
+ * next attempt asks for the waves again, since the operator may have mended them.
+ */
 export const completeMap = (mapId: number): Promise<void> =>
   complete(() => {
     const enemies = analysesChapterConfig.getMapEnemyInfoById(mapId)!;
@@ -97,6 +100,9 @@ export const completeMap = (mapId: number): Promise<void> =>
     const absent = [...replacementsIn(enemies), ...unusedModels()];
     const models = Object.keys(analysesBattleConfig.preloadBattleAssetIDs(enemies));
     return [...models.filter((modelID) => !absent.includes(modelID)), ...unknown];
+  }).catch((error: unknown) => {
+    delete analysesChapterConfig.distMapEnemyInfos[mapId];
+    throw error;
   });
 
 const FIGHTERS: (MODEL_TYPE | undefined)[] = [MODEL_TYPE.CARD, MODEL_TYPE.ENEMY];
