@@ -355,6 +355,11 @@ export class FormMgr {
     return null;
   }
 
+  /** Whether the player looks at a screen, and not only at the town or a battle. */
+  get hasOpenScreen(): boolean {
+    return this.popupNode.children.some(({ active }) => active);
+  }
+
   checkFormIsShowing(path: string): boolean {
     const node = this.allForms.get(path)?.node;
     return isValid(node) && node.active;

@@ -58,8 +58,8 @@ import { refreshTables, watchForNewThings } from './tableUpdates';
 const AFTER_MIDNIGHT = { first: 5000, lastSeen: 30_000, last: 300_000 };
 /** How long the lists of the role may take to come once more, in milliseconds. */
 const LISTS_WITHIN_MS = 6000;
-/** Whether any screen is open. The town and battles show little that changes with the day. */
-const hasOpenScreen = () => formMgr.popupNode.children.some(({ active }) => active);
+/** The town and battles show little that changes with the day. */
+const hasOpenScreen = () => formMgr.hasOpenScreen;
 
 /** The client of the logic server, which handles nearly everything that a player does and keeps `src/data/` current. */
 export class LogicClient extends withCalls(LogicConnection, 'logic') {

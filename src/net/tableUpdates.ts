@@ -5,6 +5,7 @@
 import { analysesActivityConfig } from '../config/analysesActivityConfig';
 import { analysesCardConfig } from '../config/analysesCardConfig';
 import { analysesPropConfig } from '../config/analysesPropConfig';
+import { formMgr } from '../core/formMgr';
 import { MathUtil } from '../core/mathUtil';
 import { news } from '../core/news';
 import { baseData } from '../data/baseData';
@@ -22,11 +23,16 @@ let isWaiting = false;
 /** What no table explains is asked for once. */
 const missed = new Set<string>();
 
-/** All players of a battle must compute with the same tables, so a new one waits for the end. */
+/**
+ * All players of a battle must compute with the same tables, and who looks at a shop must not buy what has come to another
+ * place in it meanwhile. So new tables wait for the end of both.
+ */
+const isBusy = () => battleServerData.battleCurrentMapId !== 0 || formMgr.hasOpenScreen;
+
 async function updateTables(): Promise<void> {
   if (isWaiting || !baseData.isUpdateConfig) return;
   const { clock } = netEnvironment();
-  if (battleServerData.battleCurrentMapId) {
+  if (isBusy()) {
     isWaiting = true;
     clock.after(LOOK_AGAIN_MS, () => {
       isWaiting = false;

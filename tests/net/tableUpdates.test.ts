@@ -1,9 +1,11 @@
 import { expect, test } from 'vitest';
 import { analysesConfig } from '../../src/config/analysesConfig';
 import { analysesPropConfig } from '../../src/config/analysesPropConfig';
+import { formMgr } from '../../src/core/formMgr';
 import { MathUtil } from '../../src/core/mathUtil';
 import { battleServerData } from '../../src/data/battleServerData';
 import { GAME_CODE } from '../../src/define';
+import { FormPath } from '../../src/define/client';
 import { openAs, type Session } from '../play/openAs';
 
 const DUMPLING = '0x1250f0f0';
@@ -21,17 +23,21 @@ function addProp(me: Session): void {
 
 const nameOf = (propID: string) => analysesPropConfig.getPropInfoByID(propID)?.propName;
 
-test('what is new in the game has its name as soon as somebody gets it, but never changes a battle', async () => {
+test('what is new in the game has its name once somebody gets it, but changes no battle and no open screen', async () => {
   const me = await openAs('demo');
   addProp(me);
+  await me.finish(formMgr.openFormPath(FormPath.BAG_FORM));
   battleServerData.battleCurrentMapId = 10101;
   const arrUpdatePropDataList = [{ propsId: MathUtil.hex2int(DUMPLING), propsCount: 1 }];
   me.player.push('logic/notify/NotifyUpdatePropDataList', { arrUpdatePropDataList, arrDeletePropIdList: [], uin: 1 });
   await me.wait(10);
-  const inBattle = nameOf(DUMPLING);
-  battleServerData.battleCurrentMapId = 0;
-  await me.wait(10);
-  expect([inBattle, nameOf(DUMPLING)]).toEqual([undefined, '新春八宝']);
+  const names = [nameOf(DUMPLING)];
+  for (const end of [() => (battleServerData.battleCurrentMapId = 0), () => formMgr.closeFormPath(FormPath.BAG_FORM)]) {
+    end();
+    await me.wait(10);
+    names.push(nameOf(DUMPLING));
+  }
+  expect(names).toEqual([undefined, undefined, '新春八宝']);
 });
 
 test('after a restart, the server and the player have the same tables', async () => {
