@@ -1,6 +1,6 @@
 import { analysesGameConfig } from '../../config/analysesGameConfig';
 import { heldCount, propRecord } from '../../data/items';
-import { DIST_GRID_PROP } from '../../define';
+import { DIST_GRID_PROP, SHOP_TYPE_INDEX } from '../../define';
 import type { Req } from '../../protocols';
 import { changeOf } from './changeOf';
 import type { Rows } from './consequence';
@@ -8,12 +8,19 @@ import type { Rows } from './consequence';
 const offersOf = ({ shopTypeIndex, propIndex }: Req<'logic/shop/BuyShopProp'>) =>
   (analysesGameConfig.getShopPropInfosByType(shopTypeIndex) ?? []).filter((offer) => offer.propIndex === propIndex);
 
+/**
+ * Props that add cells are of no use beyond a number: until the bag holds the new one, one too many could be bought. Those of
+ * the quick shop are used at once.
+ */
+const limitedProps = (request: Req<'logic/shop/BuyShopProp'>): string[] =>
+  request.shopTypeIndex === SHOP_TYPE_INDEX.QUICK
+    ? []
+    : offersOf(request).flatMap(({ propID }) => (propID in DIST_GRID_PROP ? propID : []));
+
 export const shop: Rows<'shop'> = {
   BuyShopProp: {
     spends: true,
-    // Props that add cells are of no use beyond a number: until the new one is in the bag, one too many could be bought.
-    tells: (request) =>
-      changeOf(...offersOf(request).flatMap(({ propID }) => (propID in DIST_GRID_PROP ? () => heldCount(propID) : []))),
+    tells: (request) => changeOf(...limitedProps(request).map((propID) => () => heldCount(propID))),
     fills: (request) => ({
       arrBasePropList: () =>
         offersOf(request).map(({ propID, propCount = 1 }) => propRecord(propID, propCount * request.buyCount)),
