@@ -12,6 +12,7 @@ import { type Button, type EditBox, type Label, register } from '../../engine';
 import { http } from '../../net/HttpUtil';
 import { logicClient } from '../../net/LogicClient';
 import type { CallResult } from '../../net/rpc/frames';
+import { refusalAsReply } from '../../net/success';
 import type { Res } from '../../protocols';
 import { ungrouped } from '../base/typed';
 import { unlockHint } from '../town/openGuideRules';
@@ -45,11 +46,22 @@ export class GiftCodeItem extends BinderForm {
         refusal: ({ msg }) => msg || errorLabel(),
         granted: () => baseTips.openView(`使用成功,请在邮件中领取${mailHint()}`),
       });
-    if (code.length < SHORTEST_CODE) return slideTips.addTips(analysesConfig.getLabelById('cdk_1'));
-    return request(this.receiveCdkAwardBtn, () => logicClient.ApiRequestGetCdkAward(code), claiming({ lost: null }));
+    const typed = this.cdkEditBox.text;
+    if (typed.trim().length < SHORTEST_CODE) return slideTips.addTips(analysesConfig.getLabelById('cdk_1'));
+    return request(this.receiveCdkAwardBtn, () => redeem(typed, code), claiming({ lost: null }));
   }
 }
 register('GiftCodeItem', GiftCodeItem);
+
+/**
+ * Blanks, commas and wide letters may belong to the code, as in "新春快乐，好运 2026". Only when the server does not know it
+ * as it was typed, they came from pasting.
+ */
+async function redeem(typed: string, code: string): ReturnType<typeof logicClient.ApiRequestGetCdkAward> {
+  const reply = refusalAsReply(await logicClient.ApiRequestGetCdkAward(typed));
+  const isUnknown = reply.isSucc && ![GAME_CODE.SUCCESS, GAME_CODE.ROLE_TIP_SEND_VERIFY_CODE].includes(reply.res.code);
+  return isUnknown && code !== typed ? logicClient.ApiRequestGetCdkAward(code) : reply;
+}
 
 /** The platform has a code of its own for a success. */
 async function redeemAtPlatform(code: string): Promise<CallResult<Res<'hall/web/OpenGameGift'>>> {

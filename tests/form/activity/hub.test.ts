@@ -110,6 +110,15 @@ test('gift codes go where their shape says, and each is good once', async () => 
   expect(me.player.value(ROLE_BASE_ID.COIN)).toBe(coins + 8888);
 });
 
+test('a gift code may have blanks and wide letters of its own', async () => {
+  const me = await openAs('demo');
+  await openHub(me, TAB.CDK_EXCHANGE);
+  me.line.reply(CODE, { code: GAME_CODE.SUCCESS });
+  await me.type('cdkEditBox', '新春快乐，好运 2026');
+  await me.tap('receiveCdkAwardBtn');
+  expect(me.line.calls(CODE)).toEqual([{ cdk: '新春快乐，好运 2026' }]);
+});
+
 test('a platform code is sent once for a double tap, and nobody says that it failed when its answer is lost', async () => {
   const me = await openAs('demo');
   await openHub(me, TAB.CDK_EXCHANGE);
