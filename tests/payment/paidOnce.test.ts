@@ -407,6 +407,16 @@ it('a payment that the hall refuses leaves the wait for another one of the same 
   expect(pay).not.toHaveBeenCalled();
 });
 
+it('a payment of another day keeps nobody from his pack, though the hall never says that it has credited it', async () => {
+  const me = await openAs('demo');
+  const earlier = tagFor(PACK).replace(/\d+$/, (time) => String(Number(time) - 2 * DAY));
+  vi.spyOn(http, 'ApiIosPayMoney').mockResolvedValue({ isSucc: true, res: { code: 0 } });
+  await paidOrders.credit({ ...iosOrder(earlier), isPaid: true });
+  const { pay } = payAt(PAID);
+  await order(me);
+  expect(pay).toHaveBeenCalledOnce();
+});
+
 it('the bill of a payment that was cancelled in an app shell is asked for no longer than ten minutes', async () => {
   const me = await openAs('demo');
   const clock = device().clock as TestClock;

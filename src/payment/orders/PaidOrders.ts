@@ -7,7 +7,7 @@ import { timers } from '../../engine';
 import { http } from '../../net/HttpUtil';
 import type { CallResult } from '../../net/rpc/frames';
 import type { Req, Res } from '../../protocols';
-import { awaitBill, doubtBill, expectNoBill, pollForBill } from './awaitedBills';
+import { awaitBill, doubtBill, expectNoBill, isRecent, pollForBill } from './awaitedBills';
 
 type PayRoute = 'hall/recharge/IosPayMoney' | 'hall/recharge/WxPayMoney';
 
@@ -58,11 +58,14 @@ export class PaidOrders {
    * the hall server is asked again later, less and less often.
    */
   async credit(order: PaidOrder): Promise<Credit> {
+    const { mark } = order.request;
     this.keep(order);
-    awaitBill(order.request.mark);
+    awaitBill(mark);
     const answer = await this.ask(order);
     const refuse = order.isPaid === false ? expectNoBill : doubtBill;
-    if (answer.rechargeCode !== CREDITED && !answer.mayBeCredited) refuse(order.request.mark);
+    // A hall that never says so has credited an old order long ago: nobody has to wait for its bill.
+    const hasBillToCome = answer.rechargeCode === CREDITED || (answer.mayBeCredited && isRecent(mark));
+    if (!hasBillToCome) refuse(mark);
     return answer;
   }
 

@@ -108,10 +108,12 @@ export function awaitBill(tag: string, more?: Pick<StoredOrder, 'isTagUnknown'>)
   if (isTag(tag) && readTag(tag).rechargeType !== RECHARGE_TYPE.MONEY) take('pay', tag, more);
 }
 
+/** Whether the bill of an order that is so old may still be on its way. */
+export const isRecent = (tag: string): boolean => Math.abs(TimeUtil.getTimestamp() - readTag(tag).time) < LONGEST_WAIT;
+
 /** Call this when the hall server hasn't credited an order that the player may have paid. It may do so later. */
 export function doubtBill(tag: string): void {
-  const isRecent = Math.abs(TimeUtil.getTimestamp() - readTag(tag).time) < LONGEST_WAIT;
-  if (isRecent) take('doubt', tag);
+  if (isRecent(tag)) take('doubt', tag);
   else expectNoBill(tag);
 }
 
