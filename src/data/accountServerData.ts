@@ -55,7 +55,7 @@ export class AccountServerData {
   loginToken = '';
   /** The token that came with the latest visit of this login. */
   newestToken = '';
-  /** The token of a login that the host has made, for which the player chooses a server group at once. */
+  /** The token of the latest login that a host has made. */
   hostLogin = '';
   wxSessionInfo: WxSessionInfo | null = null;
   setupData: SetupData = { music: 0, sound: 0 };

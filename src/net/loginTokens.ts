@@ -38,9 +38,8 @@ export function tokensOf(login: string): string[] {
 /** Keeps the token of a visit for the game's servers and for the next visit, also after a reload. */
 export function keepNewest(login: string, token: string): void {
   accountServerData.setAccountToken(token);
-  const { loginToken, hostLogin } = accountServerData;
-  // The hall need not name the account: another login may be another player's, who has chosen no server group yet.
-  if (![loginToken, hostLogin].includes(login)) accountServerData.groupId = 0;
+  // Where no hall names the account, another login may be another player's, who has chosen no server group yet.
+  if (accountServerData.loginToken !== login && !accountServerData.getAccountId()) accountServerData.groupId = 0;
   Object.assign(accountServerData, { loginToken: login, newestToken: token });
   // Another window may have logged in with another account since.
   if (local.getGlobalData('token') === login) local.setGlobalData(STORED_AS, { login, token } satisfies Newest);

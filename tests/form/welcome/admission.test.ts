@@ -248,6 +248,21 @@ it('a newcomer begins in the group that the hall proposes, and who has chosen an
   expect(me.line.calls('logic/EntryLogic').map(({ groupId }) => groupId)).toEqual([GROUP_ID, GROUP_ID]);
 });
 
+it('who has chosen a server group keeps it when he logs in again, and leaves it to no other account', async () => {
+  const me = await openLoggedOut();
+  changeGroups((groups) => withNewest(groups).map((group) => ({ ...group, loginTime: 0 })));
+  await visit(me);
+  await logIn(me, 'demo');
+  accountServerData.setGroupId(GROUP_ID);
+  const groups = [];
+  for (const name of ['demo', 'demo2']) {
+    await me.tap('switchAccountBtn');
+    await logIn(me, name);
+    groups.push(accountServerData.getGroupId());
+  }
+  expect(groups).toEqual([GROUP_ID, NEWEST]);
+});
+
 /** Closes all server groups until the returned function is called, which is earlier than the hall had announced. */
 function closeGroups(): () => void {
   const now = TimeUtil.systemTime();
