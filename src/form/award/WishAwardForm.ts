@@ -18,7 +18,7 @@ import { AudioMgr } from '../../core/AudioMgr';
 import { isUnderWay } from '../../core/pending';
 import { systemTimeMgr } from '../../core/systemTimeMgr';
 import { TimeUtil } from '../../core/timeUtil';
-import { heldCount } from '../../data/items';
+import { heldCount, propRecord } from '../../data/items';
 import { roleValue } from '../../data/roleServerData';
 import {
   AUDIO_FILE_PATH,
@@ -30,7 +30,7 @@ import {
   WISH_AWARD_TYPE,
 } from '../../define';
 import { FormPath } from '../../define/client';
-import { tellSuccess } from '../../dialog/claim';
+import { showAwards, tellSuccess } from '../../dialog/claim';
 import { request } from '../../dialog/request';
 import { type Button, type Label, type Node, register, type Sprite, tween } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
@@ -193,7 +193,8 @@ export class WishAwardForm extends BaseForm {
       lost: null,
       granted: ({ arrWishPropInfoList: results }) => {
         if (!results.length) return tellSuccess('许愿成功');
-        if (!this.isValid) return;
+        // Who has closed the screen still wants to know what he has won.
+        if (!this.isValid) return showAwards(results.map(({ propID, propCount }) => propRecord(propID, propCount)));
         if (type === this.currentSelectWishType) show(results);
         else this.addPropAwardDesc(results);
       },

@@ -312,6 +312,16 @@ test('a draw on which the server is still at work is not paid again, and turns t
   });
 });
 
+test('who closes the screen before the answer still sees what his wishes have brought', async () => {
+  const { me, form } = await open(FormPath.WISH_AWARD_FORM);
+  const answer = me.line.delay(WISH);
+  await me.tap('wishTenBtn');
+  form.close();
+  await me.wait(1);
+  answer();
+  await me.until(() => me.screens().includes('AwardTipForm'));
+});
+
 test('ten wishes whose reply is lost are not sent again after a tap on a tab', async () => {
   const { me } = await open(FormPath.WISH_AWARD_FORM);
   me.line.lose(WISH);
