@@ -407,15 +407,23 @@ it('a payment that the hall refuses leaves the wait for another one of the same 
   expect(pay).not.toHaveBeenCalled();
 });
 
-it('a payment of another day keeps nobody from his pack, though the hall never says that it has credited it', async () => {
-  const me = await openAs('demo');
-  const earlier = tagFor(PACK).replace(/\d+$/, (time) => String(Number(time) - 2 * DAY));
-  vi.spyOn(http, 'ApiIosPayMoney').mockResolvedValue({ isSucc: true, res: { code: 0 } });
-  await paidOrders.credit({ ...iosOrder(earlier), isPaid: true });
-  const { pay } = payAt(PAID);
-  await order(me);
-  expect(pay).toHaveBeenCalledOnce();
-});
+it.each<[what: string, payments: number, asks: boolean, isPaid: boolean | undefined, age: number]>([
+  ['has just been paid', 0, false, true, 0],
+  ['was paid on another day', 1, false, true, 2 * DAY],
+  ['was cancelled', 1, false, false, 0],
+  ['may not be paid', 0, true, undefined, 0],
+])(
+  'at a hall that never says what it has credited, an order that %s is followed by %i payments for the same pack',
+  async (_what, payments, asks, isPaid, age) => {
+    const me = await openAs('demo');
+    const mark = tagFor(PACK).replace(/\d+$/, (time) => String(Number(time) - age));
+    vi.spyOn(http, 'ApiIosPayMoney').mockResolvedValue({ isSucc: true, res: { code: 0 } });
+    await paidOrders.credit({ ...iosOrder(mark), isPaid });
+    const { pay } = payAt(PAID);
+    await order(me);
+    expect({ payments: pay.mock.calls.length, asks: me.texts().includes(PAY_AGAIN) }).toEqual({ payments, asks });
+  },
+);
 
 it('the bill of a payment that was cancelled in an app shell is asked for no longer than ten minutes', async () => {
   const me = await openAs('demo');

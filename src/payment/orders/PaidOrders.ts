@@ -63,9 +63,10 @@ export class PaidOrders {
     awaitBill(mark);
     const answer = await this.ask(order);
     const refuse = order.isPaid === false ? expectNoBill : doubtBill;
-    // A hall that never says so has credited an old order long ago: nobody has to wait for its bill.
-    const hasBillToCome = answer.rechargeCode === CREDITED || (answer.mayBeCredited && isRecent(mark));
-    if (!hasBillToCome) refuse(mark);
+    // Some halls never say whether they have credited an order. What the player has paid is then on its way, unless that was
+    // long ago. What he has not paid is not.
+    const mayCome = order.isPaid === true && answer.mayBeCredited && isRecent(mark);
+    if (answer.rechargeCode !== CREDITED && !mayCome) refuse(mark);
     return answer;
   }
 
