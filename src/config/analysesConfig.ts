@@ -38,6 +38,9 @@ export interface ConfigSource {
 /** For each table file, by name, an id that changes with its content. */
 type FileIDs = Record<string, string | number>;
 
+/** Mini-game hosts don't allow many more. */
+const FILES_AT_ONCE = 6;
+
 const noSource = () => Promise.reject(new Error('analysesConfig has no source yet'));
 
 type Reader = Exclude<keyof typeof CONFIG_TABLES, 'hub'>;
@@ -168,7 +171,8 @@ export class AnalysesConfig {
   }
 
   /**
-   * Replaces the tables that are different on the server, one file after another. A file that did not arrive or is
+   * Replaces the tables that are different on the server, one after another. Some are on their way at the same time: an
+   * operator's own game has hundreds of files, for which each player would wait at each login. A file that did not arrive or is
    * broken keeps its old id, so that the next refresh loads it again.
    */
   async refreshFiles(
@@ -176,8 +180,12 @@ export class AnalysesConfig {
     loadFile: (fileName: string) => Promise<{ jsonFile: string; jsonData: string } | null>,
   ): Promise<void> {
     const fileIDs = { ...serverIDs };
-    for (const name of this.compareFileMd5(serverIDs)) {
-      const file = await loadFile(name);
+    const names = this.compareFileMd5(serverIDs);
+    const loads = names.slice(0, FILES_AT_ONCE).map(loadFile);
+    for (const [i, name] of names.entries()) {
+      const file = await loads[i];
+      const later = names[i + FILES_AT_ONCE];
+      if (later) loads.push(loadFile(later));
       if (file?.jsonData && this.takeFile(file.jsonFile, file.jsonData)) continue;
       const oldID = this.jsonFileUniqueIDs[name];
       if (oldID === undefined) delete fileIDs[name];

@@ -259,7 +259,7 @@ export class HttpUtil {
     let lost = 0;
     await analysesConfig.refreshFiles(list.res.distJsonFileUniqueIDs, async (fileName) => {
       // The player waits for the tables. The next refresh asks for the others again.
-      if (lost === MOST_LOST_FILES) return null;
+      if (lost >= MOST_LOST_FILES) return null;
       const file = await this.ApiLoadGameConfigByJsonFile(fileName);
       if (!file.isSucc) lost++;
       return succeeded(file) ? { jsonFile: file.res.jsonFile ?? fileName, jsonData: file.res.jsonData ?? '' } : null;
