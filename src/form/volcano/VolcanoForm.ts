@@ -62,7 +62,7 @@ export class VolcanoForm extends TicketScreen {
       onMake: (point) => point.addGridEvent((_point, map: MapInfo) => this.updateSelectMap(map)),
     });
     if (!this.isValid) return;
-    const chosen = maps.find(({ index }) => index === this.nextIndex);
+    const chosen = maps.find(({ index }) => index === this.nextIndex) ?? maps.at(-1);
     if (chosen) await this.updateSelectMap(chosen);
   }
 

@@ -1,12 +1,14 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { FOOD_IDS } from '../../../content/cast';
 import { grantPrivilege } from '../../../sandbox/logic/item';
+import { analysesChapterConfig } from '../../../src/config/analysesChapterConfig';
 import { formMgr } from '../../../src/core/formMgr';
 import { MathUtil } from '../../../src/core/mathUtil';
 import { cardServerData } from '../../../src/data/cardServerData';
 import {
   ACTIVITY_ID,
   BATTLE_STATE,
+  CHAPTER_ID,
   GAME_PROP_ID,
   MAP_TYPE,
   ROLE_BASE_ID,
@@ -75,6 +77,15 @@ test.each([
   await open(me, FormPath.VOLCANO_FORM, MAP_TYPE.VOLCANO);
   await me.tap('火山口');
   expect(shows(me, `雪顶火山${name}`)).toBe(true);
+});
+
+test('a volcano to which an operator gave only three maps opens on the last one when all are won', async () => {
+  const me = await openAs('demo', (player) => Object.assign(player.values, { [ROLE_BASE_ID.VOLCANO_INDEX]: 3 }));
+  const maps = analysesChapterConfig.getMapInfoByType(MAP_TYPE.VOLCANO, CHAPTER_ID.SNOW_VOLCANO).slice(0, 3);
+  vi.spyOn(analysesChapterConfig, 'getMapInfoByType').mockReturnValue(maps);
+  await open(me, FormPath.VOLCANO_FORM, MAP_TYPE.VOLCANO);
+  vi.restoreAllMocks();
+  expect(shows(me, `雪顶火山${maps[2]!.mapName}`)).toBe(true);
 });
 
 test.each([
