@@ -222,11 +222,14 @@ export class HttpUtil {
   ): Reply<'hall/auth/AccountResetPassword'> {
     const request = { accountName, resetPasswordType, oldPassword, newPassword, verifyCode };
     const result = await this.logIn('hall/auth/AccountResetPassword', request);
-    if (result.isSucc && result.res.token && result.res.accountData) {
-      const isOwn = accountServerData.getAccountData()?.accountName === accountName;
-      if (isOwn) rememberAccount({ accountName, password: newPassword });
-      takeToken(result.res.token);
-      accountServerData.setAccountData(result.res.accountData);
+    const { token, accountData } = result.isSucc ? result.res : {};
+    const own = [accountServerData.getAccountData(), local.getGlobalData<RememberedAccount>('account')];
+    // Also where the hall names no account: the login form would fill in the password that no longer works.
+    if ((accountData || succeeded(result)) && own.some((account) => account?.accountName === accountName))
+      rememberAccount({ accountName, password: newPassword });
+    if (token && accountData) {
+      takeToken(token);
+      accountServerData.setAccountData(accountData);
     }
     return result;
   }

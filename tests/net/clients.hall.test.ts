@@ -82,6 +82,13 @@ describe('accounts', () => {
     expect(local.jsonData).toEqual({ account: { accountName: 'cook', password } });
   });
 
+  it('remembers the new password, not the one that no longer works, though the hall tells only that it is set', async () => {
+    replies = { AccountLogin: { code: 0, token: 't' }, AccountResetPassword: { code: 0 } };
+    await hall.ApiAccountLogin('cook', 'soup', 1);
+    await hall.ApiAccountResetPassword('cook', 0, 'soup', 'stew', 0);
+    expect(local.jsonData.account).toEqual({ accountName: 'cook', password: 'stew' });
+  });
+
   it('leaves the remembered account alone when another one gets a new password', async () => {
     accountServerData.setAccountData({ ...account, accountName: 'baker' });
     replies.AccountResetPassword = { code: 0, token: 't', accountData: account };
