@@ -11,25 +11,34 @@ import type { LogicClient } from '../LogicClient';
 import { changeOf, changeOfEquip } from './changeOf';
 import type { Rows } from './consequence';
 
-/** The time in which most servers have told what is worn. */
-const TOLD_WITHIN_MS = 1000;
+const LOOK_EVERY_MS = 1000;
+const LOOKS = 5;
 /** The piece that was put on last, by position. */
 const latest = new Map<number, string>();
 
+function wornAt(pos: number): EquipData[] {
+  const isThere = ({ itemId }: EquipData) => analysesCardConfig.getModelInfoByID(MathUtil.dec2hex(itemId))?.pos === pos;
+  return equipServerData.getRoleWearEquipList(systemTimeMgr.systemTime).filter(isThere);
+}
+
 /**
  * Some servers only note what they are told, and leave on what was worn at the same place before. The player would still
- * see himself in that, so it is taken off.
+ * see himself in that. So it is taken off once they have told that the new piece is worn.
  */
 const takeOffEarlier =
   (pos: number): Errand<LogicClient> =>
   async (client) => {
-    await timers.delay(TOLD_WITHIN_MS);
-    const isThere = ({ itemId }: EquipData) =>
-      analysesCardConfig.getModelInfoByID(MathUtil.dec2hex(itemId))?.pos === pos;
-    const worn = equipServerData.getRoleWearEquipList(systemTimeMgr.systemTime).filter(isThere);
-    const earlier = worn.filter(({ uniqueId }) => uniqueId !== latest.get(pos));
-    if (earlier.length === worn.length) return true;
-    for (const { uniqueId } of earlier) await client.ApiWearEquip(uniqueId, EQUIP_WEAR_STATUS.UN_WEAR, pos);
+    for (let look = 0; look < LOOKS; look++) {
+      await timers.delay(LOOK_EVERY_MS);
+      const worn = wornAt(pos);
+      const earlier = worn.filter(({ uniqueId }) => uniqueId !== latest.get(pos));
+      if (earlier.length === worn.length) continue;
+      for (const { uniqueId } of earlier) {
+        const reply = await client.ApiWearEquip(uniqueId, EQUIP_WEAR_STATUS.UN_WEAR, pos);
+        if (!reply.isSucc) return false;
+      }
+      return true;
+    }
     return true;
   };
 

@@ -61,11 +61,12 @@ test('a server that leaves on what was worn before is told to take it off', asyn
   const cells = cellsIn(me, 'propsScrollViewNode');
   await me.tap(cells.find(({ itemData }) => itemData?.uniqueId === next.uniqueId)!.node);
   me.player.updateEquips([{ ...next, status: 1 }]);
-  await me.wait(2);
+  await me.until(() => earlier.status === 0);
+  await me.wait(1);
   const shown = cellsIn(me, 'framesNode').map(({ itemData }) => itemData!.uniqueId);
-  expect({ earlier: earlier.status, showsNext: shown.includes(next.uniqueId) }).toEqual({
-    earlier: 0,
-    showsNext: true,
+  expect({ earlier: shown.includes(earlier.uniqueId), next: shown.includes(next.uniqueId) }).toEqual({
+    earlier: false,
+    next: true,
   });
 });
 
