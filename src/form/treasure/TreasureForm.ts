@@ -88,7 +88,12 @@ export class TreasureForm extends BaseForm {
   }
 
   override async initForm(type = TREASURE_TYPE.PLAIN): Promise<void> {
-    const open = activityServerData.getTreasureAwardOpenData(type);
+    const find = () => activityServerData.getTreasureAwardOpenData(type);
+    // No message tells of a treasure that has begun, or that the player has unlocked, since the list was fetched.
+    const isOpening = this.treasureAwardOpenData === null;
+    if (isOpening && (find()?.endTime ?? 0) < systemTimeMgr.systemTime) await logicClient.ApiGetTreasureAwardOpenData();
+    if (!this.isValid) return;
+    const open = find();
     this.treasureAwardOpenData = open ?? null;
     if (!open) return void baseTips.openView('活动已结束,或未配置');
 

@@ -2,9 +2,10 @@ import { expect, test } from 'vitest';
 import { PROPS } from '../../../content/tables/propIDs';
 import type { Player } from '../../../sandbox/Player';
 import { formMgr } from '../../../src/core/formMgr';
+import { activityServerData } from '../../../src/data/activityServerData';
 import { baseData } from '../../../src/data/baseData';
 import { GAME_CODE, ROLE_BASE_ID } from '../../../src/define';
-import { FormPath } from '../../../src/define/client';
+import { FormPath, TREASURE_TYPE } from '../../../src/define/client';
 import { poolOf } from '../../../src/form/treasure/pool';
 import { logicClient } from '../../../src/net/LogicClient';
 import { openAs, reload } from '../../play/openAs';
@@ -94,6 +95,14 @@ test('no draw is paid before the player knows whether he can have the rest for n
   tell();
   await me.until(() => me.screens().includes('AwardTipForm'));
   expect(me.texts('receiveAwardCountLabel')).toEqual(['转动1/50次']);
+});
+
+test('a treasure that was not open yet at the login can be entered without another one', async () => {
+  const me = await openAs('demo');
+  activityServerData.updateTreasureAwardOpenData([]);
+  await me.finish(formMgr.openFormPath(FormPath.TREASURE_FORM, TREASURE_TYPE.HIDDEN));
+  expect(me.screens()).not.toContain('BaseTips');
+  expect(me.texts('receiveAwardCountLabel')).toEqual(['转动0/50次']);
 });
 
 test('a treasure that has ended while it was shown sells nothing for its draws', async () => {
