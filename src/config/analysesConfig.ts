@@ -173,11 +173,12 @@ export class AnalysesConfig {
   /**
    * Replaces the tables that are different on the server, one after another. Some are on their way at the same time: an
    * operator's own game has hundreds of files, for which each player would wait at each login. A file that did not arrive or is
-   * broken keeps its old id, so that the next refresh loads it again.
+   * broken keeps its old id, so that the next refresh loads it again. So does one that arrives when no table may change.
    */
   async refreshFiles(
     serverIDs: FileIDs,
     loadFile: (fileName: string) => Promise<{ jsonFile: string; jsonData: string } | null>,
+    mayChange = () => true,
   ): Promise<void> {
     const fileIDs = { ...serverIDs };
     const names = this.compareFileMd5(serverIDs);
@@ -186,7 +187,7 @@ export class AnalysesConfig {
       const file = await loads[i];
       const later = names[i + FILES_AT_ONCE];
       if (later) loads.push(loadFile(later));
-      if (file?.jsonData && this.takeFile(file.jsonFile, file.jsonData)) continue;
+      if (file?.jsonData && mayChange() && this.takeFile(file.jsonFile, file.jsonData)) continue;
       const oldID = this.jsonFileUniqueIDs[name];
       if (oldID === undefined) delete fileIDs[name];
       else fileIDs[name] = oldID;

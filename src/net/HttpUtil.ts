@@ -256,17 +256,18 @@ export class HttpUtil {
   // ---------------------------------------------------------------- configuration
 
   /** Loads the game's tables that have changed on the hall server. */
-  async ApiGetGameConfigUniqueIdList(): Promise<void> {
+  async ApiGetGameConfigUniqueIdList(mayChange = () => true): Promise<void> {
     const list = await this.call('hall/config/GetGameConfigUniqueIdList', {});
     if (!succeeded(list) || !list.res.distJsonFileUniqueIDs) return;
     let lost = 0;
-    await analysesConfig.refreshFiles(list.res.distJsonFileUniqueIDs, async (fileName) => {
+    const load = async (fileName: string) => {
       // The player waits for the tables. The next refresh asks for the others again.
       if (lost >= MOST_LOST_FILES) return null;
       const file = await this.ApiLoadGameConfigByJsonFile(fileName);
       if (!file.isSucc) lost++;
       return succeeded(file) ? { jsonFile: file.res.jsonFile ?? fileName, jsonData: file.res.jsonData ?? '' } : null;
-    });
+    };
+    await analysesConfig.refreshFiles(list.res.distJsonFileUniqueIDs, load, mayChange);
   }
 
   ApiLoadGameConfigByJsonFile(jsonFile: string): Reply<'hall/config/LoadGameConfigByJsonFile'> {

@@ -41,8 +41,10 @@ async function updateTables(): Promise<void> {
     return;
   }
   askedAt = clock.now();
-  await http.ApiGetGameConfigUniqueIdList();
+  await http.ApiGetGameConfigUniqueIdList(() => !isBusy());
   news.note('hall/config');
+  // The tables that came while a battle or a screen opened are asked for once more.
+  if (isBusy()) void updateTables();
 }
 
 /** An errand that never fails: without an answer, the tables stay as they are. */

@@ -48,3 +48,21 @@ test('after a restart, the server and the player have the same tables', async ()
   await me.wait(60);
   expect(nameOf(DUMPLING)).toBe('新春八宝');
 });
+
+test('a table that arrives when a battle has just begun waits for its end', async () => {
+  const me = await openAs('demo');
+  await me.wait(60);
+  addProp(me);
+  const arrive = me.line.delay('hall/config/LoadGameConfigByJsonFile');
+  me.line.cut(5);
+  await me.until(() => me.line.calls('hall/config/GetGameConfigUniqueIdList').length);
+  await me.wait(1);
+  battleServerData.battleCurrentMapId = 10101;
+  arrive();
+  await me.wait(2);
+  const during = nameOf(DUMPLING);
+  addProp(me);
+  battleServerData.battleCurrentMapId = 0;
+  await me.wait(10);
+  expect([during, nameOf(DUMPLING)]).toEqual([undefined, '新春八宝']);
+});
