@@ -2,7 +2,9 @@
  * What a player learns from the success of his own claims. A claimed award is marked at once, so that nobody claims it
  * again while the server's message is on its way.
  */
+import { analysesAwardConfig } from '../../config/analysesAwardConfig';
 import { activityServerData } from '../../data/activityServerData';
+import { awardRecords } from '../../data/items';
 import { roleServerData, roleValue } from '../../data/roleServerData';
 import { AWARD_STATUS, GAME_CODE, ROLE_BASE_ID } from '../../define';
 import { loadRankAwards } from '../playerLoading';
@@ -30,6 +32,10 @@ export const award: Rows<'award'> = {
   },
   RequestGetAward: {
     spends: false,
+    fills: ({ awardType, awardIndex }) => ({
+      arrBasePropList: () =>
+        awardRecords(analysesAwardConfig.getAwardVerifyInfoByIndex(awardType, awardIndex)?.arrAwardPropInfoList),
+    }),
     learns: ({ awardType, awardIndex }) =>
       awardIndex >= AWARDS_PER_RECORD
         ? []
@@ -62,6 +68,14 @@ export const award: Rows<'award'> = {
   },
   RequestGetStarAward: {
     spends: false,
+    fills: ({ mapType, chapterId, awardIndex }) => ({
+      arrBasePropList: () =>
+        awardRecords(
+          analysesAwardConfig
+            .getStarAwardInfoListById(mapType, chapterId)
+            .filter((award) => award.awardIndex === awardIndex),
+        ),
+    }),
     learns: ({ mapType, chapterId, awardIndex }) =>
       newsOfAward(activityServerData.takenStarAwards(mapType, chapterId), awardIndex, (awardStatus) => [
         'logic/notify/NotifyUpdateStarAwardStatus',

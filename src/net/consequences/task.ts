@@ -1,3 +1,5 @@
+import { analysesTaskConfig } from '../../config/analysesTaskConfig';
+import { awardRecords } from '../../data/items';
 import { roleServerData } from '../../data/roleServerData';
 import { placeOfAward, taskServerData } from '../../data/taskServerData';
 import type { Rows } from './consequence';
@@ -22,5 +24,11 @@ function takenTasks(taskIds: readonly number[]): News[] {
 
 export const task: Rows<'task'> = {
   GetTaskAward: { spends: false, learns: ({ taskId }) => takenTasks([taskId]) },
-  RequestGetTaskAwardList: { spends: false, learns: ({ arrTaskIdList }) => takenTasks(arrTaskIdList) },
+  RequestGetTaskAwardList: {
+    spends: false,
+    fills: ({ arrTaskIdList }) => ({
+      arrBasePropList: () => arrTaskIdList.flatMap((id) => awardRecords(analysesTaskConfig.getTaskAwardInfoById(id))),
+    }),
+    learns: ({ arrTaskIdList }) => takenTasks(arrTaskIdList),
+  },
 };
