@@ -12,7 +12,16 @@ import { logicClient } from '../../net/LogicClient';
 import { loadGoddessCards } from '../../net/playerLoading';
 import type { GoddessCardData } from '../../protocols/records';
 import type { CardGrid } from '../base/CardGrid';
-import { drawOffer, heldOffer, isOfferUsable, isTeamFull, registerOffer, showCards, teamCards } from './team';
+import {
+  drawOffer,
+  heldOffer,
+  isOfferUsable,
+  isTeamFull,
+  registerOffer,
+  replaceOffer,
+  showCards,
+  teamCards,
+} from './team';
 
 const REFRESH_PRICE = { costType: COST_TYPE.INSURANCE, costValue: 50 };
 const REFRESH_QUESTION = '确定花费50钻石刷新一次卡片吗,有几率刷新到15星顶级卡片哦';
@@ -127,7 +136,9 @@ export class GoddessSelectCardForm extends BaseForm {
   }
 
   private onClickRefreshCard(): unknown {
+    const before = heldOffer();
     const refreshed = () => {
+      replaceOffer(before);
       this.currentSelectCardIndex = 0;
       AudioMgr.instance().playSound(AUDIO_FILE_PATH.UPGRADE_SUCCESS);
     };

@@ -21,7 +21,16 @@ const LUCKY_ROLLS = [1, 5, 9];
 
 const teamCount = () => roleServerData.getRoleBaseValueById(ROLE_BASE_ID.GODDESS_SELECT_INDEX);
 export const isTeamFull = (): boolean => teamCount() >= TEAM_SIZE;
-export const heldOffer = (): GoddessCardData[] => cardServerData.getGoddessSelectCardDataList(TEAM_SIZE);
+
+/** The offered cards that the player has paid to replace. Some servers only charge for this, and go on listing them. */
+const replaced = new Set<string>();
+const heldFrom = (place: number): GoddessCardData[] =>
+  cardServerData.getGoddessSelectCardDataList(place).filter(({ uniqueId }) => !replaced.has(uniqueId));
+export const heldOffer = (): GoddessCardData[] => heldFrom(TEAM_SIZE);
+export function replaceOffer(offer: readonly GoddessCardData[]): void {
+  for (const { uniqueId } of offer) replaced.add(uniqueId);
+}
+
 export const isOfferUsable = (): boolean =>
   [0, 1].includes(roleServerData.getRoleBaseValueById(ROLE_BASE_ID.GODDESS_REFRESH_STATUS));
 
@@ -61,7 +70,7 @@ export function drawOffer(count: number): GoddessCardData[] {
     LUCKY_ROLLS.includes(Math.floor(10 * Math.random())) ? 2 : 1,
   );
   if (!table) return [];
-  const held = cardServerData.getGoddessSelectCardDataList(0).map(({ cardId }) => baseOf(MathUtil.dec2hex(cardId)));
+  const held = heldFrom(0).map(({ cardId }) => baseOf(MathUtil.dec2hex(cardId)));
   const candidates = table.arrSelectCardInfoList.filter(({ cardID }) => !held.includes(baseOf(cardID)));
   return Array.from({ length: Math.min(count, candidates.length) }, () => {
     const drawn = byWeight(candidates) ?? candidates[0]!;
@@ -78,5 +87,7 @@ export async function registerOffer(cards: readonly GoddessCardData[]): Promise<
     const reply = await logicClient.ApiSelectGoddessCardData({ ...card, setTradeFlag: TEAM_SIZE + taken.length });
     if (succeeded(reply) && reply.res.goddessCardData) taken.push(reply.res.goddessCardData);
   }
+  // Without any new card, those from before are better than none.
+  if (!taken.length && !heldOffer().length) replaced.clear();
   return taken;
 }

@@ -227,6 +227,21 @@ test('an offer serves for one swap, and diamonds buy the next', async () => {
   expect(me.faults()).toEqual([]);
 });
 
+test('who has paid for a new offer gets one also from a server that keeps the cards of the last one', async () => {
+  const me = await openHub();
+  await fillTeam(me);
+  await me.tap('选择卡牌');
+  await me.wait(0.3);
+  const before = offered();
+  const arrGoddessCardDataList = [...teamCards(), ...heldOffer()];
+  await me.tap('刷新');
+  me.line.reply('logic/goddess/GetGoddessCardDataList', { code: GAME_CODE.SUCCESS, arrGoddessCardDataList });
+  await me.tap('确定');
+  await me.wait(1);
+  expect(offered()).toHaveLength(3);
+  expect(offered().filter((uniqueId) => before.includes(uniqueId))).toEqual([]);
+});
+
 test('deeds open a level, an offering buys it, and the last level is full', async () => {
   const spice = MathUtil.hex2int(PROPS.spice);
   const me = await openHub(GODDESS_TAB.WISHES, 1, (player) => player.props.set(spice, 20));
