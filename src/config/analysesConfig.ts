@@ -132,8 +132,13 @@ export class AnalysesConfig {
   }
 
   async loadMapEnemyInfoById(mapId: number): Promise<void> {
-    const info = await this.loadRecord<MapEnemyInfo>(`config/game/map/${mapId}`);
+    const info = await this.loadPackagedMapEnemies(mapId);
     if (info) analysesChapterConfig.setMapEnemyInfo(mapId, info);
+  }
+
+  /** A map's waves and cells as they were built into the client. */
+  loadPackagedMapEnemies(mapId: number): Promise<MapEnemyInfo | null> {
+    return this.loadRecord(`config/game/map/${mapId}`);
   }
 
   async loadModelData(modelID: string, modelType: number): Promise<ModelData | null> {

@@ -4,7 +4,7 @@ import { analysesChapterConfig } from '../../../src/config/analysesChapterConfig
 import type { MapEnemyInfo } from '../../../src/config/records/chapter';
 import { formMgr } from '../../../src/core/formMgr';
 import { baseData } from '../../../src/data/baseData';
-import { BATTLE_CARD_TYPE, MAP_GRID_STATUS } from '../../../src/define';
+import { BATTLE_CARD_TYPE, GAME_CODE, MAP_GRID_STATUS } from '../../../src/define';
 import { FormPath } from '../../../src/define/client';
 import { press } from '../../../src/engine/headless';
 import { newCell } from '../../../src/form/editor/map/cells';
@@ -273,6 +273,18 @@ describe('no work is lost', () => {
     release();
     await me.wait(0.2);
     expect(me.line.calls(SAVE).map(({ mapEnemyInfo }) => mapEnemyInfo.arrEnemyGroupList.length)).toEqual([1, 3]);
+  });
+
+  it('a map of which the hall has no waves yet keeps those that its players have met so far', async () => {
+    const { me: author, scene } = await inEditor(BARE);
+    me = author;
+    me.line.reply(LOAD, { code: GAME_CODE.SUCCESS });
+    await me.finish(scene.loadMapInfo(FULL));
+    me.line.reply(LOAD, { code: GAME_CODE.SUCCESS });
+    await me.tap('出怪配置');
+    await me.until(() => me.screens().includes('EditorMapEnemyForm'));
+    await addGroup();
+    expect(sent().arrEnemyGroupList).toHaveLength(3);
   });
 
   it('the browser asks before a reload also while changed waves wait for the save of a cell', async () => {

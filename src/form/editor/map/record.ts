@@ -3,6 +3,7 @@
  * the right order, and first take over what a colleague has saved meanwhile.
  */
 import { analysesChapterConfig } from '../../../config/analysesChapterConfig';
+import { analysesConfig } from '../../../config/analysesConfig';
 import type { MapEnemyInfo, MapGridInfo } from '../../../config/records/chapter';
 import { askBeforeLeavingPage } from '../../../core/leavingPage';
 import { GAME_CODE } from '../../../define';
@@ -53,6 +54,10 @@ export const isUnsaved = (mapId: number): boolean => trafficOf(mapId).isUnsaved 
 
 const hasUnsavedWaves = () => Object.values(traffics).some((one) => one.isUnsaved || one.waitingSave !== undefined);
 
+/** What players meet on a map of which the hall has no record: the one in the game's package, if it has any. */
+const packagedEnemyInfo = async (mapId: number): Promise<MapEnemyInfo> =>
+  structuredClone(await analysesConfig.loadPackagedMapEnemies(mapId).catch(() => null)) ?? emptyEnemyInfo(mapId);
+
 /**
  * Fetches and caches a map's record; an empty one for a map that has none yet. A record with unsaved changes isn't
  * replaced. After a failure, the result is the text of the error.
@@ -65,7 +70,7 @@ export function askForEnemyInfo(mapId: number): Promise<MapEnemyInfo | string> {
     const { code, mapEnemyInfo } = reply.res;
     if (code !== GAME_CODE.SUCCESS && !NO_RECORD_YET.includes(code)) return refusalText(code);
     // A file that was copied by hand may still have the id of another map, and would be saved over that map's record.
-    const record = { ...(mapEnemyInfo ?? emptyEnemyInfo(mapId)), mapId };
+    const record = { ...(mapEnemyInfo ?? (await packagedEnemyInfo(mapId))), mapId };
     traffic.basis = traffic.heard = structuredClone(record);
     return keep(record);
   });
