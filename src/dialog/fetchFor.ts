@@ -1,5 +1,6 @@
 import { newestRequest } from '../core/pending';
 import type { Component, Node } from '../engine';
+import { patiently } from '../net/patiently';
 import type { CallResult } from '../net/rpc/frames';
 import { succeeded } from '../net/success';
 import { tellsNothing } from '../protocols/calls';
@@ -79,7 +80,7 @@ export async function fetchIfPossible<T>(
 
 /** Adapts a call for `fetchFor`: the reply, null if the server refuses it, undefined if there was no real answer. */
 export async function told<T extends object>(call: Promise<CallResult<T>>): Promise<T | null | undefined> {
-  const reply = await call;
+  const reply = await patiently(call);
   if (!reply.isSucc || tellsNothing(reply.res)) return undefined;
   return succeeded(reply) ? reply.res : null;
 }

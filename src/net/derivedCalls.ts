@@ -11,6 +11,7 @@ import {
 } from '../protocols/calls';
 import type { BaseClient } from './BaseClient';
 import type { ServerCalls } from './calls';
+import { patiently } from './patiently';
 import type { CallResult } from './rpc/frames';
 
 /** The result of a call's method. */
@@ -26,8 +27,9 @@ export const areaCalls = (server: string) => routesOfServer(server).filter((rout
 
 export const isFieldReply = (route: ApiRoute): route is FieldReplyRoute => route in wantedFields;
 
+/** Lists may be long, and rankings slow to make: a reply that comes after the time-out still counts. */
 export async function callField<R extends FieldReplyRoute>(client: BaseClient, route: R, args: Args<R>): Field<R> {
-  const result = await client.call(route, requestOf(route, args));
+  const result = await patiently(client.call(route, requestOf(route, args)));
   return result.isSucc ? fieldOf(route, (await result.told) ?? result.res) : undefined;
 }
 

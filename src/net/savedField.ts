@@ -5,7 +5,9 @@ import { battleServerData } from '../data/battleServerData';
 import { roleValue } from '../data/roleServerData';
 import { DIST_CHAPTER_GRID_MAP_TYPE, MAP_TYPE } from '../define';
 import type { BattleGridData, MapData } from '../protocols/records';
+import type { Reply } from './derivedCalls';
 import { logicClient } from './LogicClient';
+import { patiently } from './patiently';
 import { refusalAsReply, succeeded } from './success';
 
 /**
@@ -31,13 +33,14 @@ const EMPTY: SavedField = { fire: 0, cells: [] };
 
 /** Fetches the field with which a battle on this map begins. Null if it isn't known whether one is saved. */
 export async function fetchField(map: MapInfo): Promise<SavedField | null> {
-  const reply = await askForField(map);
-  if (!reply) return EMPTY;
+  const call = askForField(map);
+  if (!call) return EMPTY;
+  const reply = await patiently(call);
   if (succeeded(reply)) return { fire: reply.res.surplusFireValue ?? 0, cells: reply.res.arrBattleGridDataList };
   return refusalAsReply(reply).isSucc && hasSurelyNone(map) ? EMPTY : null;
 }
 
-function askForField(map: MapInfo) {
+function askForField(map: MapInfo): Reply<'logic/battle/GetChapterBattleGridDataList'> | null {
   const { mapType, chapterId } = map;
   if (hasWonAtMost(0, map)) return null;
   if (mapType in DIST_CHAPTER_GRID_MAP_TYPE) return logicClient.ApiGetChapterBattleGridDataList(chapterId);

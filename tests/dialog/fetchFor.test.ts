@@ -96,6 +96,18 @@ const CASES: Case[] = [
   ],
 ];
 
+test.each([CASES[0]!, CASES[1]!, CASES[3]!])('%s that takes six seconds is shown when it comes', async (...one) => {
+  const [, route, open, , real] = one;
+  const me = await openAs('demo');
+  const arrive = me.line.delay(route);
+  const opened = open();
+  await me.wait(6);
+  arrive();
+  await me.finish(opened);
+  await me.wait(0.5);
+  expect({ isFilled: seen(me, real), calls: me.line.calls(route).length }).toEqual({ isFilled: true, calls: 1 });
+});
+
 test('the question goes with the last screen that it was asked for, and is asked again for the next', async () => {
   const me = await openAs('demo');
   const isAsked = () => me.texts().includes(LOST);

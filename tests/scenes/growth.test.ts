@@ -50,6 +50,16 @@ async function win(me: Session, { battle }: BattleSingleScene) {
   await me.wait(0.5);
 }
 
+test('a field that takes six seconds to arrive is there when the stage begins', async () => {
+  const me = await onField([standing(stove, 3)]);
+  const arrive = me.line.delay('logic/battle/GetChapterBattleGridDataList');
+  const entering = enterBattle(me);
+  await me.wait(6);
+  arrive();
+  const { battle } = await entering;
+  expect(battle.arrBattleGridDataList).toEqual([standing(stove, 3)]);
+});
+
 describe('fusions', () => {
   test.each([
     ['a plain card at its last star', stove, 12],

@@ -6,6 +6,8 @@ import { roleServerData } from '../../../data/roleServerData';
 import { BATTLE_RESULT_TYPE, BATTLE_TYPE, DIST_CHAPTER_GRID_MAP_TYPE, MAP_TYPE } from '../../../define';
 import { timers } from '../../../engine';
 import { logicClient } from '../../../net/LogicClient';
+import { patiently } from '../../../net/patiently';
+import type { CallResult } from '../../../net/rpc/frames';
 import type {
   BattleGameOverData,
   BattleGameResultData,
@@ -44,7 +46,7 @@ export const handAfter = (counts: ReadonlyMap<string, number>): BattleSelectCard
     .getBattleSelectCardDataList()
     .map((card) => ({ ...card, cardCount: counts.get(card.uniqueId) ?? card.cardCount }));
 
-type Save = () => Promise<{ isSucc: boolean }>;
+type Save = () => Promise<CallResult<unknown>>;
 
 /**
  * Saves everything at once, since the page may end at any moment: cards that are saved as placed belong to the field on
@@ -100,7 +102,8 @@ function savesOfField({ record, field }: EndedBattle, { resultType }: BattleGame
 async function save({ connection }: EndedBattle, send: Save): Promise<void> {
   let failures = 0;
   while (failures < MAX_FAILURES && connection === logicClient.wsClient) {
-    if ((await send()).isSucc) return;
+    // The next battle waits for this.
+    if ((await patiently(send())).isSucc) return;
     // Without a connection the failure says nothing about the server.
     if (logicClient.connected) failures++;
     await new Promise<void>((resolve) => timers.after(RETRY_MS, resolve));
