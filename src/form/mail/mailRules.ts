@@ -71,11 +71,19 @@ export const textOf = (mail: MailData): string => plainText(written(mail, mail.t
 const item = (propsId: number, propsCount: number): PropRecord => ({ dataType: DATA_TYPE.PROP, propsId, propsCount });
 const isPositive = (value: unknown) => Number.isSafeInteger(value) && (value as number) > 0;
 
-/** The list of items was sent by another player's client, so entries that aren't valid items are left out. */
+/**
+ * The list of items was sent by another player's client, so entries that aren't valid items are left out. In a mail of the
+ * system, the operators may have written the numbers as texts.
+ */
 export const itemsIn = ({ awardData }: MailData): PropRecord[] =>
-  itemsInText(awardData, (entry: PropRecord | null) =>
-    entry && isPositive(entry.propsId) && isPositive(entry.propsCount) ? item(entry.propsId, entry.propsCount) : [],
-  );
+  itemsInText(awardData, (entry: PropRecord | null) => {
+    const [propsId, propsCount] = [Number(entry?.propsId), Number(entry?.propsCount)];
+    return isPositive(propsId) && isPositive(propsCount) ? item(propsId, propsCount) : [];
+  });
+
+/** Whether the system gives something that this client can't show. The player shall have it all the same. */
+const holdsUnknown = ({ senderUin, awardData }: MailData): boolean =>
+  !isPlayer(senderUin) && itemsInText(awardData, (entry: object | null) => entry ?? []).length > 0;
 
 const sumsOf = ({ money, coin }: MailData): Price[] =>
   [
@@ -131,7 +139,7 @@ interface Controls {
 }
 
 export function controlsOf(mail: MailData): Controls {
-  const hasGoods = isWaiting(mail) && attachmentsOf(mail).length > 0;
+  const hasGoods = isWaiting(mail) && (attachmentsOf(mail).length > 0 || holdsUnknown(mail));
   const expires = mail.expireTime > 0;
   const hasExpired = expires && mail.expireTime < systemTimeMgr.systemTime;
   // Once a letter has expired, its attachment belongs to the sender again. What the server gives belongs to nobody else.

@@ -262,11 +262,23 @@ test.each<[string, (player: Player) => Letter, Partial<MailData>, number]>([
     { mailType: MAIL_TYPE.TRADE },
     4,
   ],
+  [
+    'items whose numbers the operators have written as texts',
+    (player) => sendMail(player, { subject: '收到', text: '', props: flour(6) }),
+    { awardData: `[{"propsId":"${FLOUR}","propsCount":"6"}]` },
+    6,
+  ],
+  [
+    "a gift of the system that the client can't show",
+    (player) => sendMail(player, { subject: '收到', text: '', props: flour(6) }),
+    { awardData: '[{"cardId":286457886,"level":3}]' },
+    0,
+  ],
 ])('%s: it can be taken, and costs nothing', async (_, send, fields, count) => {
   const me = await inBox((player) => void Object.assign(send(player).mail, fields));
   await read(me, '收到');
   expect({ attachments: attachments(me), canTake: works(me, 'getAffixBtn') }).toEqual({
-    attachments: [count],
+    attachments: count ? [count] : [],
     canTake: true,
   });
   await me.tap('提取邮件');
