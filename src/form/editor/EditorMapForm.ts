@@ -24,6 +24,7 @@ import {
   setUpRows,
   track,
 } from './kit';
+import { noteNewMap } from './map/record';
 
 /** Edits a map's settings, beside the maps of its chapter. To add a map, the shown one is saved under another id. */
 export class EditorMapForm extends DraftForm {
@@ -139,7 +140,9 @@ export class EditorMapForm extends DraftForm {
       },
       taken,
     );
-    if (added) showInEditor(added);
+    if (!added) return;
+    noteNewMap(added.mapId);
+    showInEditor(added);
   }
 
   /** Saves the draft under the typed id. Returns null when that fails, or when the window shows another map by then. */

@@ -252,6 +252,24 @@ test.each([GAME_CODE.MAP_NOT_EXIST, GAME_CODE.CONFIG_NOT_EXIST])(
   },
 );
 
+test('at a hall that refuses to tell waves that nobody has saved, the second try opens the map, and an added one opens at once', async () => {
+  const { me, scene } = await inEditor(10102);
+  for (const mapId of [10102, 10109]) {
+    me.line.refuse('hall/map/GetMapEnemyInfo');
+    await me.finish(scene.loadMapInfo(10109));
+    expect(scene.mapId).toBe(mapId);
+    if (mapId === 10102) await me.tap('确定');
+  }
+  expect(analysesChapterConfig.getMapEnemyIDList(10109)).not.toEqual([]);
+
+  await me.tap('编辑地图');
+  await me.type('mapId', '10196');
+  me.line.refuse('hall/map/GetMapEnemyInfo');
+  await me.tap('添加地图');
+  await me.until(() => scene.mapId === 10196);
+  expect(me.texts()).toContain('添加地图ID:10196成功');
+});
+
 test.each([
   ['is gone', 'not there again', () => {}, ''],
   ['the hall does not tell of', 'there again', (me: Session) => me.line.lose('hall/map/GetMapInfoById'), '19999'],

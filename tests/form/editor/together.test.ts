@@ -352,3 +352,20 @@ test('at a hall that goes on telling the old waves, the next save keeps those be
   await me.until(() => me.line.calls(save).length === 3);
   expect(groups()).toBe(before + 2);
 });
+
+test('at such a hall, saved waves are still there when their editor opens again', async () => {
+  const { me } = await inEditor(10204);
+  const openWaves = async () => {
+    await me.tap('出怪配置');
+    await me.until(() => me.screens().includes('EditorMapEnemyForm'));
+  };
+  await openWaves();
+  me.line.reply('hall/map/SaveMapEnemyInfo', { code: GAME_CODE.SUCCESS });
+  await me.tap('addGroupBtn');
+  await me.tap('addBtn');
+  await me.until(() => me.toasts.includes('保存成功'));
+  const saved = me.line.calls('hall/map/SaveMapEnemyInfo').at(-1)!.mapEnemyInfo;
+  await me.tap('closeBtn');
+  await openWaves();
+  expect(analysesChapterConfig.getMapEnemyInfoById(10204)).toEqual(saved);
+});

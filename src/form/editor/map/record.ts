@@ -9,7 +9,7 @@ import { askBeforeLeavingPage } from '../../../core/leavingPage';
 import { GAME_CODE } from '../../../define';
 import { refusalText } from '../../../dialog/request';
 import { http } from '../../../net/HttpUtil';
-import { succeeded } from '../../../net/success';
+import { refusalAsReply, succeeded } from '../../../net/success';
 import { tellFailure } from '../kit/saving';
 import { isAlike, joined, mayGiveUp } from '../kit/together';
 
@@ -21,6 +21,8 @@ interface Traffic {
   basis?: MapEnemyInfo;
   /** What the hall server has last answered. Some go on telling that after a save: it is no colleague's work. */
   heard?: MapEnemyInfo;
+  /** Whether the hall server most likely has no record if it refuses to tell one. */
+  mayLack?: boolean;
   /** Whether the record has changes that couldn't be saved. */
   isUnsaved?: boolean;
   /** What was sent without an answer. The hall server may have it all the same. */
@@ -50,6 +52,11 @@ const emptyEnemyInfo = (mapId: number): MapEnemyInfo => ({
   arrEnemyGroupList: [],
 });
 
+/** Call this for a map that was just added, for which the hall can't have a record. */
+export function noteNewMap(mapId: number): void {
+  trafficOf(mapId).mayLack = true;
+}
+
 export const isUnsaved = (mapId: number): boolean => trafficOf(mapId).isUnsaved === true;
 
 const hasUnsavedWaves = () => Object.values(traffics).some((one) => one.isUnsaved || one.waitingSave !== undefined);
@@ -65,12 +72,19 @@ const packagedEnemyInfo = async (mapId: number): Promise<MapEnemyInfo> =>
 export function askForEnemyInfo(mapId: number): Promise<MapEnemyInfo | string> {
   return inTurn(mapId, async (traffic) => {
     if (traffic.record && traffic.isUnsaved) return keep(traffic.record);
-    const reply = await http.ApiGetMapEnemyInfo(mapId);
+    const answer = await http.ApiGetMapEnemyInfo(mapId);
+    const reply = refusalAsReply(answer);
     if (!reply.isSucc) return reply.err.message;
     const { code, mapEnemyInfo } = reply.res;
-    if (code !== GAME_CODE.SUCCESS && !NO_RECORD_YET.includes(code)) return refusalText(code);
+    if (code !== GAME_CODE.SUCCESS && !NO_RECORD_YET.includes(code)) {
+      // A hall that has never told a record, and refuses again, has none: otherwise nobody could ever make one.
+      const hasNone = traffic.mayLack && !traffic.heard;
+      traffic.mayLack = true;
+      if (!hasNone) return answer.isSucc ? refusalText(code) : answer.err.message;
+    }
     // A file that was copied by hand may still have the id of another map, and would be saved over that map's record.
     const record = { ...(mapEnemyInfo ?? (await packagedEnemyInfo(mapId))), mapId };
+    if (traffic.record && isAlike(record, traffic.heard)) return keep(traffic.record);
     traffic.basis = traffic.heard = structuredClone(record);
     return keep(record);
   });
