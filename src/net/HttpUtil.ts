@@ -348,6 +348,10 @@ export class HttpUtil {
     return this.call('hall/admin/info/model/SaveCardStar', { cardStar });
   }
 
+  ApiGetSceneMapAssets(sceneMapId: number): Reply<'hall/map/GetSceneMapAssets'> {
+    return this.call('hall/map/GetSceneMapAssets', { sceneMapId });
+  }
+
   ApiSaveSceneMapAssets(sceneMapAsset: TownSceneAsset): Reply<'hall/map/SaveSceneMapAssets'> {
     return this.call('hall/map/SaveSceneMapAssets', { sceneMapAsset });
   }

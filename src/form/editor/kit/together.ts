@@ -2,9 +2,10 @@
 import { analysesCardConfig } from '../../../config/analysesCardConfig';
 import { analysesChapterConfig } from '../../../config/analysesChapterConfig';
 import { analysesConfig } from '../../../config/analysesConfig';
+import { completed } from '../../../config/columns';
 import type { EditableTable } from '../../../config/editableFiles';
 import type { MapInfo } from '../../../config/records/chapter';
-import type { TownSceneAsset } from '../../../config/records/scene';
+import { TownSceneAsset } from '../../../config/records/scene';
 import { completeTable } from '../../../config/tableShapes';
 import { baseTips } from '../../../dialog/messageBox';
 import { http } from '../../../net/HttpUtil';
@@ -115,7 +116,11 @@ export const SHELVES = {
     async ({ sceneMapId }) => {
       // The hall's list only names a town that somebody has changed, so a name that is still unknown may be new there.
       await http.ApiGetGameConfigUniqueIdList();
-      return analysesConfig.distTownSceneAssets[sceneMapId];
+      const reply = await http.ApiGetSceneMapAssets(sceneMapId);
+      // Other halls only list tables, and tell a saved town to whoever asks for it.
+      const told = reply.isSucc && reply.res.sceneMapAsset;
+      const town = told && completed(TownSceneAsset, told, `town ${sceneMapId}`);
+      return town || analysesConfig.distTownSceneAssets[sceneMapId];
     },
     () => analysesConfig.distTownSceneAssets,
   ),

@@ -96,9 +96,10 @@ export class TownSceneForm extends DraftForm {
   }
 
   override async initForm(): Promise<void> {
-    const town = analysesConfig.getTownSceneAssetById(TOWN_ID);
-    this.town = town ?? null;
-    if (!town) return;
+    const known = analysesConfig.getTownSceneAssetById(TOWN_ID);
+    const town = known && (await SHELVES.towns.latest(known));
+    if (!town || !this.isValid) return;
+    this.town = town;
     const scale = this.townNode.parent!.width / town.width;
     this.townNode.setScale(scale);
     this.townNode.setPosition((-town.width * scale) / 2, (-town.height * scale) / 2);
