@@ -28,6 +28,7 @@ import { winRateText } from '../../../src/form/base/percent';
 import {
   advanceAutoRun,
   checkBattleBossInfo,
+  checkGuildExpeditionInfo,
   exitsAfterWin,
   mayFightAgain,
 } from '../../../src/form/battle/result/exits';
@@ -495,6 +496,20 @@ describe('the ways on', () => {
       toasts: ['入场道具不够'],
       screens: ['BattleGameOverForm'],
     });
+  });
+
+  test('an expedition costs what the level of its building asks, also where a lower level asks less', async () => {
+    await openAs('demo');
+    const price = (propCount: number) => ({ ...analysesGuildConfig.arrGuildExpeditionInfoList[0]!, propCount });
+    vi.spyOn(analysesGuildConfig, 'getGuildExpeditionInfoByMapId').mockReturnValue(price(0));
+    const atLevel = vi.spyOn(analysesGuildConfig, 'getGuildExpeditionInfoByLevel');
+    onTestFinished(() => atLevel.mockRestore());
+    const { chapterId } = price(0).arrChapterIdList[0]!;
+    const verdictFor = (propCount: number) => {
+      atLevel.mockReturnValue(price(propCount));
+      return checkGuildExpeditionInfo({ ...analysesChapterConfig.getMapInfoById(MAP)!, chapterId }).desc;
+    };
+    expect([0, 1e6].map(verdictFor)).toEqual(['', '入场道具不够']);
   });
 });
 

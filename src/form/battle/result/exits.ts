@@ -130,8 +130,11 @@ export function checkGuildExpeditionInfo(next: MapInfo | null): Verdict {
   if (!canPay(expedition)) return refused('battle_prop_not_enough');
   const building = guildServerData.getGuildBuildingById(GUILD_BUILDING_ID.EXPEDITION);
   const reach = building && analysesGuildConfig.getGuildExpeditionInfoByLevel(building.level);
-  const isBeyond = reach && !reach.arrChapterIdList.some(({ chapterId }) => chapterId === next.chapterId);
-  return isBeyond ? refused('battle_map_not_exist') : ALLOWED;
+  if (!reach) return ALLOWED;
+  if (!reach.arrChapterIdList.some(({ chapterId }) => chapterId === next.chapterId))
+    return refused('battle_map_not_exist');
+  // A chapter can be open at several levels, each with its own price.
+  return canPay(reach) ? ALLOWED : refused('battle_prop_not_enough');
 }
 
 /** Whether the guild's expedition has come to this map. Undefined without an answer. */
