@@ -7,7 +7,7 @@ import { BATTLE_RESULT_TYPE, BATTLE_STATE, MATCH_TYPE, MODEL_ID, SYNCHRO_TYPE } 
 import { BATTLE_EVENT } from '../../../define/battle';
 import { BATTLE_CLICK_SELECT_TYPE, FormPath, type SELECT_STATUS, TEAM_DATA_EVENT } from '../../../define/client';
 import { slideTips } from '../../../dialog/slideTips';
-import { type NodeTouchEvent, type Point, register } from '../../../engine';
+import { type NodeTouchEvent, type Point, register, timers } from '../../../engine';
 import { dropOutOfTeam } from '../../../net/ownTeam';
 import { refusalAsReply, succeeded } from '../../../net/success';
 import { teamClient } from '../../../net/TeamClient';
@@ -135,7 +135,12 @@ export class BattleMatchScene extends BattleBaseScene implements MatchScene {
       const deck = cardServerData.getMatchSelectCardDataList();
       const hand = deck.map(({ cardId, uniqueId, level }) => ({ cardId, uniqueId, star: level, cardCount: -1 }));
       const fighter = await this.wait(fetchFighter(this.mapId, hand));
-      if (!fighter) throw new EntryFailure(NO_BATTLE_DATA);
+      if (!fighter) {
+        // After a sleep of the device, the news that the opponent has left may still be on its way.
+        await this.wait(timers.delay(link.LAST_NEWS_SECONDS * 1000));
+        this.requireMatch();
+        throw new EntryFailure(NO_BATTLE_DATA);
+      }
       this.battle.addToRecord({ passUniqueId: `${teamId}.${this.uin}` });
       if (this.hasOpponentFled) return;
       const { player, cards } = fighter;
