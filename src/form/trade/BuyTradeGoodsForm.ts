@@ -1,5 +1,6 @@
 import { onTap } from '../../components/base';
 import { EventListener } from '../../core/EventListener';
+import { accountServerData } from '../../data/accountServerData';
 import { roleServerData } from '../../data/roleServerData';
 import { COST_TYPE, GAME_CODE } from '../../define';
 import { FORM_EVENT, FormPath } from '../../define/client';
@@ -30,6 +31,20 @@ async function wasBoughtSince(before: number | undefined): Promise<boolean | und
   // The shop counts from 0 again each month, so a lower number tells nothing.
   if (before === undefined || now === undefined || now < before) return undefined;
   return now > before;
+}
+
+/**
+ * Whether the goods have another price by now: a card that its seller has taken back and put on sale again is the same to the
+ * market, and some markets charge the new price, whatever the buyer has seen. The record, which is also that of the list
+ * from which he came, then takes over the new price.
+ */
+async function hasNewPrice(goods: TradeGoodsData): Promise<boolean> {
+  const group = accountServerData.getCurrentLogicGroupId();
+  const offered = await logicClient.ApiGetTradeGoodsDataListByUin(goods.roleUin, group);
+  const { priceType, priceValue } = offered?.find(({ uniqueId }) => uniqueId === goods.uniqueId) ?? goods;
+  if (priceType === goods.priceType && priceValue === goods.priceValue) return false;
+  Object.assign(goods, { priceType, priceValue });
+  return true;
 }
 
 export class BuyTradeGoodsForm extends GoodsDialog {
@@ -68,6 +83,7 @@ export class BuyTradeGoodsForm extends GoodsDialog {
       longestDelayMs: 2000,
       call: async () => {
         await before;
+        if (await hasNewPrice(goods)) return { isSucc: true, res: { code: GAME_CODE.TRADE_PRICE_CHANGED } };
         return logicClient.ApiBuyTradeGoodsData(goods);
       },
       lookAgain: async () => (await wasBoughtSince(await before)) && { code: GAME_CODE.SUCCESS, tradeGoodsData: goods },

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { marketOf } from '../../../sandbox/logic/market/books';
 import { analysesCardConfig } from '../../../src/config/analysesCardConfig';
 import { goodsOfCard, goodsOfProp, isSellableCard } from '../../../src/config/tradeRules';
 import { formMgr } from '../../../src/core/formMgr';
@@ -80,6 +81,20 @@ test('nobody pays the market for goods that he has put on sale himself', async (
   await told(me, '这是你自己寄售的，取消寄售就能收回');
   await me.wait(3);
   expect({ calls: me.line.calls(BUY), faults: me.faults() }).toEqual({ calls: [], faults: [] });
+});
+
+test('nobody pays a price that he has not seen, if the seller has put his card on sale anew', async () => {
+  const { me, cell, goods } = await aboutToBuy();
+  const { goods: offered } = marketOf(me.player.world).listings.find((one) => one.goods.uniqueId === goods.uniqueId)!;
+  offered.priceValue = goods.priceValue + 7;
+  await me.tap('buyBtn');
+  await told(me, '价格变了，请再看一眼 ');
+  expect(me.line.calls(BUY)).toEqual([]);
+  await lookAt(me, cell.node);
+  expect(me.texts('BuyTradeGoodsForm')).toContain(String(offered.priceValue));
+  await me.tap('buyBtn');
+  await told(me, '购买成功');
+  expect(me.faults()).toEqual([]);
 });
 
 test('a buy whose pop-up was closed goes through, and leaves the next pop-up open', async () => {
