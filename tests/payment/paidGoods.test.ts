@@ -192,6 +192,7 @@ it('a gift that does not fit into the bag says until when it can be claimed, and
 it.each<[missing: string, Partial<Msg<typeof RECORD>>, path: string, button: string, seen: string]>([
   ['the bill', { rechargeData: null }, FormPath.DAILY_RECHARGE_FROM, '￥12元', '已领取'],
   ['the first payments', { distPayRecordList: {} }, FormPath.FIRST_PAY_FROM, '￥1', '领取'],
+  ['all but the bill', { rechargeRecord: null, distPayRecordList: {} }, FormPath.FIRST_PAY_FROM, '￥1', '领取'],
 ])(
   'what was paid at a host that reports nothing comes, though the server leaves %s out of its message',
   async (_, left, path, button, seen) => {
