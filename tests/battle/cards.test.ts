@@ -29,6 +29,14 @@ function holding(values: Partial<BattleCardData>, uins?: number[]) {
 
 const { NONE, FIRE_NOT_ENOUGH, PLAYER_DATA_ERROR, GRID_NOT_ENTITY, FUSION_CARD } = BATTLE_CODE;
 
+it.each(['card', '286326804'])('is in the hand also where a server lists it as "%s", not by its model', (name) => {
+  const { battle, card, use } = holding({});
+  battle.setPlayerBattleCardData(1, { [name]: card });
+  battle.initBattleMenuCardData(battle.arrBattleCardInfoList);
+  expect(battle.initBattleCardMenuModelList(1)).toHaveLength(1);
+  expect(use(2).code).toBe(NONE);
+});
+
 it('grows dearer from the third copy on, in the hand from the second', () => {
   const { battle, slot, use } = holding({ fireCost: 100, upFireCost: 50 });
   const spent = [2, 3, 4].map((column) => {

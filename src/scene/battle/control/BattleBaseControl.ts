@@ -420,8 +420,9 @@ export abstract class BattleBaseControl {
     this.distBattlePlayerDatas.set(uin, data);
   }
 
+  /** Files each card under its model, whatever a server has named the entry: the card's own id, for example. */
   setPlayerBattleCardData(uin: number, cards: Record<string, BattleCardData>): void {
-    this.distPlayerBattleCardDatas.set(uin, new Map(Object.entries(cards)));
+    this.distPlayerBattleCardDatas.set(uin, new Map(Object.values(cards).map((card) => [card.modelID, card])));
   }
 
   /** The models that the players bring, as a set {id: id}. Their data must be loaded before the battle. */

@@ -35,7 +35,9 @@ export async function fetchFighter(mapId: number, hand: BattleCardInfo[]): Promi
 
 /** Ids of all cards that the player's cards can grow into. */
 export const transferLinesOf = ({ cards }: Fighter): string[] =>
-  Object.keys(cards).flatMap((id) => analysesCardConfig.getCardTransferByID(id)?.arrTransCardIDList ?? []);
+  Object.values(cards).flatMap(
+    ({ modelID }) => analysesCardConfig.getCardTransferByID(modelID)?.arrTransCardIDList ?? [],
+  );
 
 /** Id of the guild's activity that a battle counts for; 0 for none. */
 export function guildUniqueIdOf({ mapType, mapId, chapterId }: MapInfo): number {
