@@ -187,6 +187,8 @@ export class AnalysesConfig {
   ): Promise<void> {
     const fileIDs = { ...serverIDs };
     const names = this.compareFileMd5(serverIDs);
+    // A hall that lists nothing leaves the files their names, by which editors ask for them.
+    if (Object.keys(serverIDs).length === 0) return;
     const loads = names.slice(0, FILES_AT_ONCE).map(loadFile);
     for (const [i, name] of names.entries()) {
       const file = await loads[i];

@@ -276,11 +276,21 @@ export class HttpUtil {
 
   /** Loads the hall server's version of a table. `name` is a part of its file name. Null on failure. */
   async loadJsonDataByFileName(name: string): Promise<unknown> {
+    return (await this.askForTable(name)) ?? null;
+  }
+
+  /**
+   * Loads the hall server's version of a table that is to be changed. Null on failure, undefined at a hall that keeps no
+   * such file yet: there, the client's own table counts.
+   */
+  async askForTable(name: string): Promise<unknown> {
     const fileName = analysesConfig.getFullJsonFileByName(name);
     const file = fileName ? await this.ApiLoadGameConfigByJsonFile(fileName) : null;
-    if (!file?.isSucc || !file.res.jsonData) return null;
+    if (!file?.isSucc) return null;
+    const { code, jsonData } = file.res;
+    if (!jsonData) return code === GAME_CODE.SUCCESS || code === GAME_CODE.CONFIG_NOT_EXIST ? undefined : null;
     try {
-      return JSON.parse(file.res.jsonData);
+      return JSON.parse(jsonData);
     } catch (error) {
       console.error(fileName, error);
       return null;

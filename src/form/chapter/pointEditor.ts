@@ -33,7 +33,10 @@ export async function movePoint(view: ChapterMapView, map: MapInfo, touch: Point
 
 /** Reads the file anew before it is written, since a colleague may have changed it. Returns the changed chapter. */
 async function savePoint(map: MapInfo, place: Point): Promise<ChapterInfo | null> {
-  const chapters = (await http.loadJsonDataByFileName('chapters')) as Chapters | null;
+  const told = await http.askForTable('chapters');
+  const chapters = (
+    told === undefined ? structuredClone(analysesChapterConfig.distChapterInfos) : told
+  ) as Chapters | null;
   const point = pointOf(chapters?.[map.chapterId], map);
   if (!chapters || !point) return null;
   // The point of the normal map type has to move too, because the other types follow it.

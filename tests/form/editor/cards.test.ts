@@ -105,6 +105,21 @@ it.each([
   expect(me.player.world.content.table<CardStar>('cardStars')[MOUSE]!.arrStarValues[CARD_MAX_STAR]).toBe(life);
 });
 
+it('lets skills be edited at a hall that keeps no table of them yet: all others go there with the first', async () => {
+  const me = await editCard();
+  const all = Object.keys(analysesCardConfig.distCardSkillAttrs);
+  for (const button of ['skillBtn', 'saveBtn']) {
+    me.line.reply(LOAD_FILE, { code: GAME_CODE.SUCCESS });
+    await me.tap(button);
+    await me.wait(0.2);
+    if (button === 'skillBtn') await typeValue(me, 'skill-2', '45');
+  }
+  expect(me.texts()).toContain('保存成功');
+  const table = JSON.parse(me.line.calls(SAVE_FILE)[0]!.jsonData);
+  expect(Object.keys(table)).toEqual(all);
+  expect(table[CARD].arrSkillAttrValues[2]).toBe(45);
+});
+
 it('saves a skill of another type into both tables, and nothing else of this or any other card', async () => {
   const me = await editCard();
   const { content } = me.player.world;

@@ -1,11 +1,19 @@
 /** Loads and saves tables that the hall server only accepts as a whole. */
+import { analysesCardConfig } from '../../../config/analysesCardConfig';
 import type { EditableTable } from '../../../config/editableFiles';
 import { GAME_CODE } from '../../../define';
 import { http } from '../../../net/HttpUtil';
 
+/** This client's own tables, for those that are only saved as a whole. */
+const OWN: Partial<Record<EditableTable, () => object>> = {
+  cardInfos: () => analysesCardConfig.distCardInfos,
+  cardSkillAttrs: () => analysesCardConfig.distCardSkillAttrs,
+};
+
 /** Fetches the present table from the hall server; null when that fails. */
 export async function loadTable<Row>(name: EditableTable): Promise<Record<string, Row> | null> {
-  const table = await http.loadJsonDataByFileName(name);
+  const told = await http.askForTable(name);
+  const table = told === undefined ? (structuredClone(OWN[name]?.()) ?? null) : told;
   return typeof table === 'object' && !Array.isArray(table) ? (table as Record<string, Row> | null) : null;
 }
 
