@@ -5,6 +5,7 @@ import { ObjectUtil } from '../../core/objectUtil';
 import { cardServerData } from '../../data/cardServerData';
 import { gameServerData } from '../../data/gameServerData';
 import { modelNameOf, type PropRecord } from '../../data/items';
+import { roleServerData } from '../../data/roleServerData';
 import { COST_TYPE, DIST_COST_TYPE_NAME, TRADE_GOODS_TYPE } from '../../define';
 import { FormPath } from '../../define/client';
 import { fetchFor } from '../../dialog/fetchFor';
@@ -26,6 +27,8 @@ const { COIN, MONEY } = COST_TYPE;
 function complaintAbout(listing: TradeGoodsData): string | null {
   if (kindOf(listing) === TRADE_GOODS_TYPE.PROP && !listing.goodsAttr) return '寄售道具数量不能为0';
   if (!listing.priceValue) return '寄售价格不能为0';
+  // Nobody could buy them, and the private trade would be used up.
+  if (listing.tradeUin === roleServerData.getCurrentUin()) return '私密交易要填对方的id，不是自己的';
   return listing.priceValue < (feeOf(listing) ?? 0) ? '寄售价格不能小于扣除价格,物品无法上架' : null;
 }
 

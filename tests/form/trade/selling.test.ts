@@ -176,6 +176,7 @@ test.each([
   ['a price in words is not cut down to its first digits', 'coinBox', '5万', '寄售价格不能为0'],
   ['nor does the price before it count in its place', 'moneyBox', '5万', '寄售价格不能为0'],
   ['goods for a friend are not offered to everybody', 'buyerBox', '小笼', '未查询到指定交易用户'],
+  ['nor to the seller himself, who cannot buy them', 'buyerBox', '10001', '私密交易要填对方的id，不是自己的'],
 ])('%s', async (_name, box, text, complaint) => {
   const me = await offeringFlour();
   await me.type('coinBox', '500');
