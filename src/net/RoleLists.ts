@@ -84,6 +84,13 @@ const REMOVALS = [
   ),
 ];
 
+/** A server may leave out the guild of a player who has none: with all other lists, that tells him that he has left it. */
+function leaveUntoldGuild(told: readonly Told[]): void {
+  const has = (...names: MessageName[]) => told.some(({ name }) => names.includes(name));
+  const isUntold = has('NotifyRoleBaseData') && !has('NotifyGuildData', 'NotifyUpdateGuildData');
+  if (isUntold) guildServerData.updateGuildData(null);
+}
+
 /** The lists that the server was asked for again. */
 export class RoleLists {
   /** What the server has told since it was asked; null when no lists are expected. */
@@ -122,7 +129,7 @@ export class RoleLists {
     const { told } = this;
     if (!told) return;
     this.meanwhile.end(told);
-    for (const removeLost of REMOVALS) removeLost(told);
+    for (const removeLost of [...REMOVALS, leaveUntoldGuild]) removeLost(told);
     storeChanges(told, ROLE_LISTS);
     this.end(true);
     roleServerData.updateCurrentRoleLevel(roleLevel());

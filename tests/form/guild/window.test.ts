@@ -1,4 +1,4 @@
-import { describe, expect, test } from 'vitest';
+import { describe, expect, test, vi } from 'vitest';
 import { playerOf } from '../../../sandbox/logic/guild/folk';
 import { part, tellGuildless } from '../../../sandbox/logic/guild/membership';
 import { pushGuild, pushMember } from '../../../sandbox/logic/guild/records';
@@ -102,8 +102,14 @@ describe('the window', () => {
     await me.until(() => settingsButtons(me).includes('保存条件'), 20);
   });
 
-  test('closes for a player who lost his guild while he was cut off', async () => {
+  test.each([
+    'closes for a player who lost his guild while he was cut off',
+    'closes for him too at a server that sends no guild to who has none',
+  ])('%s', async (title) => {
     const me = await openGuildAt(GUILD_INFO, 1, holding(MEMBER));
+    const push = me.player.push.bind(me.player);
+    const isUntold = (route: string) => title.includes('sends no') && route === 'logic/notify/NotifyGuildData';
+    vi.spyOn(me.player, 'push').mockImplementation((route, message) => isUntold(route) || push(route, message));
     await me.finish(formMgr.openFormPath(FormPath.SYSTEM_MESSAGE_FROM));
     me.line.cut(1);
     await me.wait();
