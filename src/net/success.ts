@@ -25,7 +25,7 @@ const TOLD_BY_SERVERS: readonly ErrorKind[] = ['ServerError', 'ApiError'];
  * A server can refuse a call by a result code or by an error. This turns such an error into a reply with the code
  * `FAILED`, so that callers can distinguish a refusal from a lost reply.
  */
-export function refusalAsReply<R extends { code: number }>(result: CallResult<R>): CallResult<R> {
+export function refusalAsReply<R extends object>(result: CallResult<R>): CallResult<R> {
   if (result.isSucc || !TOLD_BY_SERVERS.includes(result.err.type)) return result;
   const { spends, isRepeat } = result;
   return { isSucc: true, res: { code: GAME_CODE.FAILED } as R, spends, isRepeat };

@@ -219,6 +219,19 @@ describe('no work is lost', () => {
     expect(me.typed('hitCount')).toBe('77');
   });
 
+  test('a model of which the hall has no data, and says so by an error, opens as players have it', async () => {
+    const me = await inList();
+    const { modelType } = infoOf(SCOUT);
+    const packaged = structuredClone((await analysesConfig.loadModelData(SCOUT, modelType))!);
+    await select(me, SCOUT);
+    me.line.fail(GET);
+    await me.tap('脚本');
+    expect(me.typed('hpParaValue')).toBe(String(packaged.hpParaValue));
+    await me.tap('saveBtn');
+    await confirm(me, '保存成功');
+    expect(me.line.calls(SAVE).at(-1)!.modelData.arrActionList).toHaveLength(packaged.arrActionList.length);
+  });
+
   test('abandoned edits and texts that are no numbers reach neither the hall nor a battle', async () => {
     const me = await inData();
     const before = await stored(me);

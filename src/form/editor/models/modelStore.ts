@@ -5,6 +5,7 @@ import { completed } from '../../../config/columns';
 import type { ModelInfo } from '../../../config/records/card';
 import { ModelShape } from '../../../config/records/model';
 import { http } from '../../../net/HttpUtil';
+import { refusalAsReply } from '../../../net/success';
 import type { ModelData } from '../../../protocols/records';
 import { basisOf, SHELVES, Shelf, save, settle, tellFailure, track } from '../kit';
 
@@ -67,11 +68,12 @@ export async function findModelData(info: ModelInfo): Promise<ModelData | null> 
 
 /**
  * Makes a copy of a model's record for editing. It is always fetched first, since saving an older record would undo
- * newer changes. When the server doesn't answer, this tells the user and returns null.
+ * newer changes. When the server doesn't answer, this tells the user and returns null. One that answers with an error has
+ * no record: the reply has no code that could say so.
  */
 export async function draftOf(info: ModelInfo): Promise<ModelData | null> {
   const { modelID, modelType, modelName } = info;
-  const reply = await askHall(info);
+  const reply = refusalAsReply(await askHall(info));
   if (!reply.isSucc) {
     tellFailure(`读取模型数据失败,error=${reply.err.message}`);
     return null;
