@@ -21,6 +21,16 @@ export interface TeamBattle {
   readonly leavers: Msg<'team/notify/NotifyLeaveTeam'>[];
 }
 
+/** When a captain has left, a server may pass on only one of the two marks: his number in the team, or the member's. */
+function settleCaptain(team: TeamData): TeamData {
+  const members = team.arrTeamStatusList;
+  const named = members.find(({ uin }) => uin === team.captainUin);
+  const captain = named ?? members.find(({ isCaptain }) => isCaptain);
+  if (captain && !named) Object.assign(team, { captainUin: captain.uin, captainName: captain.name });
+  for (const member of members) member.isCaptain = member === captain;
+  return team;
+}
+
 /** Map results, teams, the queue of lock-step turns, and what the town and a battle pass to each other. */
 export class BattleServerData {
   distMapDatas: Record<number, MapData> = {};
@@ -115,7 +125,7 @@ export class BattleServerData {
   }
 
   setTeamData(teamData: TeamData | null): void {
-    this.teamData = teamData;
+    this.teamData = teamData && settleCaptain(teamData);
   }
 
   getTeamData(): TeamData | null {
@@ -124,7 +134,7 @@ export class BattleServerData {
 
   setTeamDataList(list: TeamData[]): void {
     this.distTeamDataList = {};
-    mergeInto(this.distTeamDataList, list, 'teamId');
+    mergeInto(this.distTeamDataList, list.map(settleCaptain), 'teamId');
   }
 
   getTeamDatas(): Record<number, TeamData> {
@@ -148,12 +158,12 @@ export class BattleServerData {
   updateCurrentTeamData(uin: number, teamData: TeamData): void {
     if (teamData.matchType !== MATCH_TYPE.NONE && teamData.matchType !== MATCH_TYPE.FOUR_PASS) return;
     if (teamData.status === TEAM_STATUS.IDLE) this.deleteTeamDataById(teamData.teamId);
-    if (teamData.arrTeamStatusList.some((member) => member.uin === uin)) this.teamData = teamData;
+    if (teamData.arrTeamStatusList.some((member) => member.uin === uin)) this.setTeamData(teamData);
   }
 
   updateTeamListData(teamId: number, teamData: TeamData): void {
     if (teamData.status === TEAM_STATUS.IDLE) this.deleteTeamDataById(teamId);
-    else this.distTeamDataList[teamData.teamId] = teamData;
+    else this.distTeamDataList[teamData.teamId] = settleCaptain(teamData);
   }
 
   updateLeaveTeamData(_uin: number, teamData: TeamData): void {
