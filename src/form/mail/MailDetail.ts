@@ -1,7 +1,8 @@
 import { BinderForm, binder, follow, isDoubleTap, onTap, setShown } from '../../components/base';
+import { GAME_CODE } from '../../define';
 import { askBeforeLoss, askToPay } from '../../dialog/ask';
 import { claiming, onClaim } from '../../dialog/claim';
-import { request } from '../../dialog/request';
+import { type Reply, type RequestRules, request } from '../../dialog/request';
 import { slideTips } from '../../dialog/slideTips';
 import { type Button, type Label, type Node, register, type ScrollView } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
@@ -47,7 +48,7 @@ export class MailDetail extends BinderForm {
     const takeBack = () => logicClient.ApiGetMailOutboxAffixById(this.mailData!.mailId);
     onClaim(this.recoverAffixBtn, takeBack, () => {
       const { mailId } = this.mailData!;
-      return { title: '取回附件成功', as: 'toast', lost: null, granted: () => this.onTaken(mailId) };
+      return { title: '取回附件成功', as: 'toast', lost: null, ...this.notingTaken(mailId) };
     });
   }
 
@@ -102,9 +103,17 @@ export class MailDetail extends BinderForm {
         prefix: '收取附件失败：',
         spends: pricesOf(mail).length > 0,
         lost: null,
-        granted: () => this.onTaken(mail.mailId),
+        ...this.notingTaken(mail.mailId),
       }),
     );
+  }
+
+  /** An attachment may be gone already: the player has taken it on another device, or was never told that he has it. */
+  private notingTaken(mailId: number): Pick<RequestRules<Reply>, 'granted' | 'refused'> {
+    return {
+      granted: () => this.onTaken(mailId),
+      refused: ({ code }) => code === GAME_CODE.MAIL_NOT_HAVE_AFFIX && this.onTaken(mailId),
+    };
   }
 
   /** The next mail takes the place of the deleted one, so the second half of a double tap would delete it too. */

@@ -304,6 +304,18 @@ test('a mail to everybody, which names no receiver, is not offered again once it
   });
 });
 
+test('a gift that was taken on another device is not offered again, and its mail can be deleted', async () => {
+  const me = await inBox((player) => sendMail(player, { subject: '贺礼', text: '', money: 5 }));
+  await read(me, '贺礼');
+  me.line.refuse('logic/mail/GetMailAffixById', GAME_CODE.MAIL_NOT_HAVE_AFFIX);
+  await me.tap('提取邮件');
+  expect({ canTake: works(me, 'getAffixBtn'), canDelete: works(me, 'deleteBtn'), faults: me.faults() }).toEqual({
+    canTake: false,
+    canDelete: true,
+    faults: [],
+  });
+});
+
 test('where a message about deleted mails also holds an empty record, no empty mail appears', async () => {
   const me = await inBox();
   const rows = rowsOf(me);
