@@ -1,6 +1,9 @@
+import { MathUtil } from '../../core/mathUtil';
+import { activityServerData } from '../../data/activityServerData';
 import { currencyRecord, propInfoById, propRecord } from '../../data/items';
-import { COST_TYPE } from '../../define';
+import { COST_TYPE, DIST_GRID_PROP } from '../../define';
 import type { AwardItemData } from '../../protocols/records';
+import { changeOf } from './changeOf';
 import type { Rows } from './consequence';
 
 /** What the tables promise for props that are sold: coins, or another prop. */
@@ -23,5 +26,11 @@ export const prop: Rows<'prop'> = {
         Object.keys(distRoleBaseValues).length ? [] : proceedsOf(propsId, sellCount),
     }),
   },
-  RequestUsePropData: { spends: true, sideBySide: true },
+  RequestUsePropData: {
+    spends: true,
+    sideBySide: true,
+    // A cell that the prop has opened looks locked until then, and would be sold once more.
+    tells: ({ propsId }) =>
+      MathUtil.dec2hex(propsId) in DIST_GRID_PROP ? changeOf(() => activityServerData.getAwardData()) : changeOf(),
+  },
 };

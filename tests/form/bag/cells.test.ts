@@ -53,6 +53,22 @@ it.each([
   },
 );
 
+it('no second cell is sold while the first one, which is paid for, still looks locked', async () => {
+  const { me, bag, tapAt } = await openBag(BAG_MENU_INDEX.EQUIP, having({}, { equipmentGridCount: 12 }));
+  const firstLocked = () => bag.shelf.entries.findIndex(isLocked);
+  await tapAt(firstLocked());
+  const tell = me.line.delay('logic/notify/NotifyUpdateAwardData');
+  await me.tap('sureBtn');
+  await me.wait(0.5);
+  await tapAt(firstLocked());
+  expect(me.screens()).not.toContain('BuyTipForm');
+  tell();
+  await me.wait(0.5);
+  expect(firstLocked()).toBe(43);
+  await tapAt(firstLocked());
+  expect(me.screens()).toContain('BuyTipForm');
+});
+
 it('all cells that were bought at once are shown, with the next locked ones below them', async () => {
   const { me, bag, tapAt } = await openBag(BAG_MENU_INDEX.EQUIP, having({}, { equipmentGridCount: 0 }));
   await tapAt(bag.shelf.entries.findIndex(isLocked));
