@@ -107,12 +107,16 @@ describe('a platform', () => {
     });
   });
 
-  it("does not put a super weapon into its avatar's cell", () => {
+  it.each([
+    ["its model's id", (modelID: string) => modelID],
+    ['its number', (modelID: string) => String(Number(modelID))],
+  ])("does not put a super weapon, which the server names by %s, into its avatar's cell", (_what, nameOf) => {
     const battle = withMouse();
     const pos = EQUIP_POS_TYPE.SUPER_WEAPON;
     vi.spyOn(analysesCardConfig, 'getModelInfoByID').mockReturnValue({ pos } as ModelInfo);
     const weapon = modelData({ modelType: MODEL_TYPE.EQUIP });
-    battle.distBattlePlayerDatas.get(1)!.distEquipGems = { [weapon.modelID]: [] };
+    const player = battle.distBattlePlayerDatas.get(1)!;
+    battle.setBattlePlayerData(1, { ...player, distEquipGems: { [nameOf(weapon.modelID)]: [] } });
     battle.initBattlePlayerList();
     runFrames(battle, 12);
     const avatar = battle.getBattlePlayerModel(1)!;

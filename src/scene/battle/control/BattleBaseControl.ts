@@ -1,6 +1,7 @@
 import { analysesCardConfig } from '../../../config/analysesCardConfig';
 import { analysesChapterConfig } from '../../../config/analysesChapterConfig';
 import type { MapInfo } from '../../../config/records/chapter';
+import { MathUtil } from '../../../core/mathUtil';
 import {
   BATTLE_MAP_TYPE,
   BATTLE_STATE,
@@ -416,8 +417,11 @@ export abstract class BattleBaseControl {
     return this.getBattlePlayerModel(this.currentUin)?.totalFireValue ?? 0;
   }
 
+  /** A server may name worn equipment by the numbers that equipment has in the bag, not by the models' ids. */
   setBattlePlayerData(uin: number, data: BattlePlayerData): void {
-    this.distBattlePlayerDatas.set(uin, data);
+    const modelOf = (id: string) => (/^\d+$/.test(id) ? MathUtil.dec2hex(Number(id)) : id);
+    const gems = Object.entries(data.distEquipGems).map(([id, list]) => [modelOf(id), list]);
+    this.distBattlePlayerDatas.set(uin, { ...data, distEquipGems: Object.fromEntries(gems) });
   }
 
   /** Files each card under its model, whatever a server has named the entry: the card's own id, for example. */
