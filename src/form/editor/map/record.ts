@@ -84,7 +84,8 @@ export function askForEnemyInfo(mapId: number): Promise<MapEnemyInfo | string> {
     }
     // A file that was copied by hand may still have the id of another map, and would be saved over that map's record.
     const record = { ...(mapEnemyInfo ?? (await packagedEnemyInfo(mapId))), mapId };
-    if (traffic.record && isAlike(record, traffic.heard)) return keep(traffic.record);
+    // Some halls go on telling the old record: what the author has saved since is newer.
+    if (mapEnemyInfo && traffic.record && isAlike(record, traffic.heard)) return keep(traffic.record);
     traffic.basis = traffic.heard = structuredClone(record);
     return keep(record);
   });
