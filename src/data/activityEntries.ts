@@ -2,6 +2,7 @@
 import { type ActivityWindow, analysesActivityConfig } from '../config/analysesActivityConfig';
 import { analysesChapterConfig } from '../config/analysesChapterConfig';
 import type { ActivityAwardInfo, ActivityInfo } from '../config/records/activity';
+import { serverMidnight } from '../core/serverZone';
 import { systemTimeMgr } from '../core/systemTimeMgr';
 import { dateText, TimeUtil } from '../core/timeUtil';
 import {
@@ -65,8 +66,22 @@ function mapOf({ verifyAwardValues: { [KEY.MAP_ID]: mapId } }: ActivityAwardInfo
   return mapId ? analysesChapterConfig.getMapInfoById(mapId) : null;
 }
 
-export const statusOf = (entry: ActivityAwardInfo, { beginTime, endTime } = awardWindow(entry)) =>
-  activityServerData.checkActivityAwardReceiveStatus(entry, mapOf(entry), beginTime, endTime);
+/** What the server tells only in sums of whole days. */
+const SUMMED_BY_DAY = [KEY.CONTINUOUS_RECHARGE_DAY, KEY.CONSUME_MONEY];
+
+/**
+ * The time whose sums count for an entry. Many activities open after a maintenance in the morning: their first day counts
+ * as a whole, or what is paid on it would count for nothing.
+ */
+export function summedTime({ verifyAwardValues }: ActivityAwardInfo, window: ActivityWindow): ActivityWindow {
+  const isByDay = window.beginTime > 0 && SUMMED_BY_DAY.some((key) => verifyAwardValues[key]);
+  return isByDay ? { ...window, beginTime: serverMidnight(0, window.beginTime) } : window;
+}
+
+export function statusOf(entry: ActivityAwardInfo, window = awardWindow(entry)): STATUS {
+  const { beginTime, endTime } = summedTime(entry, window);
+  return activityServerData.checkActivityAwardReceiveStatus(entry, mapOf(entry), beginTime, endTime);
+}
 
 /** The status of an entry that is sold for real money, by the condition that holds its price. */
 const SOLD: [price: KEY, status: (entry: ActivityAwardInfo, begin: number, end: number) => STATUS][] = [
@@ -165,13 +180,14 @@ export const MEASURES: Measures = [
 /** The player's progress. Undefined for entries that count nothing, and for entries that belong to a map. */
 export function progressOf(
   entry: ActivityAwardInfo,
-  { beginTime, endTime } = awardWindow(entry),
+  window = awardWindow(entry),
   measures = MEASURES,
 ): [value: number, goal: number] | undefined {
   const values = entry.verifyAwardValues;
   const shown = measures.filter(([key]) => values[key]).at(-1);
   if (!shown || values[KEY.MAP_ID]) return undefined;
   const [key, measure] = shown;
+  const { beginTime, endTime } = summedTime(entry, window);
   const value = measure(entry, beginTime, endTime) ?? 0;
   // The online time is in seconds, but the texts of the entries are about minutes.
   if (key === KEY.ONLINE_TIME) return [Math.floor(value / 60), Math.floor(values[key]! / 60)];

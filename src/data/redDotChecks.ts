@@ -49,6 +49,7 @@ import {
 } from '../define/client';
 import type { CardData, GameActivityData } from '../protocols/records';
 import { accountServerData } from './accountServerData';
+import { summedTime } from './activityEntries';
 import { activityServerData } from './activityServerData';
 import { serverPeriod } from './billTimes';
 import { canRaiseCardLevel } from './cardLevels';
@@ -115,11 +116,12 @@ const vipInfo = () => analysesRoleConfig.getRoleVipInfoByExp(roleValue(ROLE_BASE
 /** An award that has a price is an offer, and gives no red dot. */
 const isGift = ({ verifyAwardValues: values }: ActivityAwardInfo) => !values[ACTIVITY_AWARD_VERIFY_TYPE.COST_TYPE];
 
-const hasClaimableAward = (activity: ActivityInfo | null | undefined, { beginTime, endTime } = NO_WINDOW) =>
-  activity?.arrActivityAwardInfoList.some(
-    (award) =>
-      isGift(award) && isClaimable(activityServerData.checkActivityAwardReceiveStatus(award, null, beginTime, endTime)),
-  ) ?? false;
+const hasClaimableAward = (activity: ActivityInfo | null | undefined, window = NO_WINDOW) =>
+  activity?.arrActivityAwardInfoList.some((award) => {
+    const { beginTime, endTime } = summedTime(award, window);
+    const status = activityServerData.checkActivityAwardReceiveStatus(award, null, beginTime, endTime);
+    return isGift(award) && isClaimable(status);
+  }) ?? false;
 
 /** Whether the amount reaches a step of this award that is not taken yet. */
 export function hasOpenStep(awardType: AWARD_TYPE, amount: () => number): boolean {

@@ -4,7 +4,7 @@ import { analysesActivityConfig } from '../../config/analysesActivityConfig';
 import { analysesPropConfig } from '../../config/analysesPropConfig';
 import type { ActivityAwardInfo } from '../../config/records/activity';
 import { formMgr } from '../../core/formMgr';
-import { counted, rechargedToday, runningActivity, statusOf } from '../../data/activityEntries';
+import { counted, rechargedToday, runningActivity, statusOf, summedTime } from '../../data/activityEntries';
 import { activityServerData } from '../../data/activityServerData';
 import { awardRecords, cardRecordOfModel, modelNameOf } from '../../data/items';
 import {
@@ -62,7 +62,8 @@ export class ContinueRechargeItem extends BinderForm {
 
   private drawNext(): Promise<void> {
     const { entries, currentActivityData: running } = this;
-    const days = activityServerData.getRechargeRecordListByDate(running!.beginTime, running!.endTime, DAY_COUNTS_FROM);
+    const { beginTime, endTime } = summedTime(entries[0]!, running!);
+    const days = activityServerData.getRechargeRecordListByDate(beginTime, endTime, DAY_COUNTS_FROM);
     const firstWith = (wanted: STATUS) => entries.find((entry) => statusOf(entry, running) === wanted);
     return this.updateItem(firstWith(STATUS.RECEIVE_AWARD) ?? firstWith(STATUS.NOT_FINISHED) ?? entries.at(-1)!, days);
   }

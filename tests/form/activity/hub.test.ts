@@ -4,6 +4,7 @@ import { formMgr } from '../../../src/core/formMgr';
 import { systemTimeMgr } from '../../../src/core/systemTimeMgr';
 import { DAY, dateText, TimeUtil, weekDayOf } from '../../../src/core/timeUtil';
 import { activityServerData } from '../../../src/data/activityServerData';
+import { hasActivityAward } from '../../../src/data/redDotChecks';
 import { GAME_CODE, ACTIVITY_ID as ID, ROLE_BASE_ID, ACTIVITY_TAB_TYPE as TAB } from '../../../src/define';
 import { FormPath } from '../../../src/define/client';
 import { UNHEARD } from '../../../src/dialog/request';
@@ -221,6 +222,26 @@ test("yesterday's recharge counts as a day, and today's bar begins at nothing", 
       .slice(0, 2),
   ).toEqual(['1/1', '1/2']);
 });
+
+test.each([
+  ['recharged', ID.CONTINUOUS_DAILY_RECHARGE, '1/1'],
+  ['spent', ID.CONSUME, '1280/60'],
+])(
+  'what was %s counts also on the day on which its activity opens, though that is not at midnight',
+  async (_, id, done) => {
+    const me = await openAs('demo');
+    const run = activityServerData.getGameActivityDataByActivityId(id)[0]!;
+    const now = systemTimeMgr.systemTime;
+    Object.assign(run, { beginTime: now - 1, endTime: now + DAY });
+    const dateTime = dateText(now);
+    const day = { statDate: dateTime.slice(0, 10), payMoney: 1280, consumeMoney: 1280 };
+    activityServerData.arrRechargeRecordList = [day];
+    activityServerData.setRechargeDataList([{ billTag: 'x', payRmb: 0, payMoney: 1280, dateTime }]);
+    await me.finish(formMgr.openFormPath(FormPath.ACTIVITY_AWARD_FORM, id, 1));
+    expect(me.texts(rowsOf(me)[0])).toContain(done);
+    expect(hasActivityAward(run)).toBe(true);
+  },
+);
 
 test.each([
   [FormPath.ACTIVITY_AWARD_FORM, '开笼有礼', 5],
