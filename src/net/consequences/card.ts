@@ -5,6 +5,7 @@ import { cardServerData } from '../../data/cardServerData';
 import { heldCount } from '../../data/items';
 import { roleValue } from '../../data/roleServerData';
 import { GAME_CODE } from '../../define';
+import { SingleCardID } from '../../define/client';
 import { loadRole } from '../playerLoading';
 import { changeOf, changeOfCards } from './changeOf';
 import type { Rows } from './consequence';
@@ -36,9 +37,10 @@ export const card: Rows<'card'> = {
   CardCompose: {
     spends: true,
     tells: ({ cardId, spicesId }) => changeOf(...ingredientsOf(cardId, spicesId).map((id) => () => heldCount(id))),
-    fills: ({ cardId, spicesId, makeCount }) => {
+    fills: ({ cardId, spicesId, makeMaterial, makeCount }) => {
       const { level = 0 } = (spicesId && analysesPropConfig.getSpiceInfoByID(MathUtil.dec2hex(spicesId))) || {};
-      return { cardId: () => cardId, level: () => level, makeCount: () => makeCount };
+      const made = makeMaterial ? MathUtil.hex2int(SingleCardID.SINGLE_ZONG_ZI) : cardId;
+      return { cardId: () => made, level: () => level, makeCount: () => makeCount };
     },
   },
   CardLevelUp: { spends: true, tells: ({ cardId }) => changeOf(() => cardServerData.getCardLevelDataById(cardId)) },

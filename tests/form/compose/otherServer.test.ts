@@ -200,6 +200,15 @@ test('the number of new cards is told, also where the reply does not repeat it',
   expect({ toasts: me.toasts, stars: stars(me) }).toEqual({ toasts: ['制作成功4张3星小笼包'], stars: [3, 3, 3, 3] });
 });
 
+test('cards that were made as materials are not taken for the chosen kind, also where the reply does not name them', async () => {
+  const me = await inHouse(COMPOSE, []);
+  await pickKind(me);
+  await me.tap('makeMaterialCardToggle');
+  await me.tap('cardComposeBtn');
+  await me.until(() => me.toasts.length);
+  expect(me.toasts).toEqual(['制作成功1张3星吃货饭团']);
+});
+
 test('a gem whose reply and news are slow is not followed by a second one', async () => {
   const sockets = { gem0: 1, gem1: 1, gem2: 1 };
   const me = await arrive((player) => void Object.assign(pieceOf(player, iceBlowpipe), sockets), { tells: 15 });
