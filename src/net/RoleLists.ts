@@ -13,17 +13,24 @@ import { taskServerData } from '../data/taskServerData';
 import { SERVER_NOTIFY_CLIENT_FROM as NOTIFY } from '../define/client';
 import { type Meanwhile, type Message, type MessageName, ROLE_LISTS, storeChanges, type Told } from './Meanwhile';
 
-/** Makes a function that removes what the client has and the lists of this name do not contain. */
+/** Whether these are all lists of a role. Every role has counters, so they are among them. */
+const areWhole = (told: readonly Told[]) => told.some(({ name }) => name === 'NotifyRoleBaseData');
+
+/**
+ * Makes a function that removes what the client has and the lists of this name do not contain. What begins anew with a day
+ * `mayBeUntold`: a server need not send a list that is empty since then.
+ */
 function removal<Name extends MessageName, Id>(
   name: Name,
   idsOf: (list: Message<Name>) => Id[],
   known: () => Iterable<Id>,
   remove: (ids: Id[]) => void,
+  mayBeUntold = false,
 ): (told: readonly Told[]) => void {
   return (told) => {
     const lists = told.filter((one) => one.name === name).map(({ message }) => message as Message<Name>);
     const listed = new Set(lists.flatMap(idsOf));
-    if (lists.length) remove([...known()].filter((id) => !listed.has(id)));
+    if (lists.length || (mayBeUntold && areWhole(told))) remove([...known()].filter((id) => !listed.has(id)));
   };
 }
 
@@ -64,6 +71,7 @@ const REMOVALS = [
     (ids) => {
       for (const id of ids) taskServerData.updateTaskData([], id);
     },
+    true,
   ),
   // The same with the words whose bits are taken awards. A task whose word isn't known would count as awarded.
   removal(
@@ -73,6 +81,7 @@ const REMOVALS = [
     (ids) => {
       for (const id of ids) taskServerData.distTaskAwardValues[id] = 0;
     },
+    true,
   ),
   removal(
     'NotifyAwardStatusList',
@@ -81,14 +90,14 @@ const REMOVALS = [
     (ids) => {
       for (const awardIndex of ids) activityServerData.updateAwardStatus({ awardIndex, awardStatus: 0 });
     },
+    true,
   ),
 ];
 
 /** A server may leave out the guild of a player who has none: with all other lists, that tells him that he has left it. */
 function leaveUntoldGuild(told: readonly Told[]): void {
-  const has = (...names: MessageName[]) => told.some(({ name }) => names.includes(name));
-  const isUntold = has('NotifyRoleBaseData') && !has('NotifyGuildData', 'NotifyUpdateGuildData');
-  if (isUntold) guildServerData.updateGuildData(null);
+  const isTold = told.some(({ name }) => name === 'NotifyGuildData' || name === 'NotifyUpdateGuildData');
+  if (areWhole(told) && !isTold) guildServerData.updateGuildData(null);
 }
 
 /** The lists that the server was asked for again. */

@@ -346,6 +346,23 @@ test('who plays past midnight begins the new day also at a server that begins it
   expect(mistakes(known, cached()), 'what the client does not know').toEqual([]);
 });
 
+test('yesterday’s tasks and awards end also at a server that sends no list when it is empty', async () => {
+  const me = await openAs('demo');
+  const push = me.player.push.bind(me.player);
+  const emptied = /Notify(TaskDataList|TaskAwardList|AwardStatusList)$/;
+  vi.spyOn(me.player, 'push').mockImplementation((route, message) => emptied.test(route) || push(route, message));
+  taskServerData.distTaskAwardValues[1] = 1;
+  activityServerData.updateAwardStatus({ awardIndex: AWARD_TYPE.DAILY_ACTIVE, awardStatus: 1 });
+  await me.finish(logicClient.refetchRole());
+  expect({
+    tasks: Object.keys(taskServerData.distTaskDatas),
+    taken: [
+      taskServerData.distTaskAwardValues[1],
+      activityServerData.distAwardStatusList[AWARD_TYPE.DAILY_ACTIVE]?.awardStatus,
+    ],
+  }).toEqual({ tasks: [], taken: [0, 0] });
+});
+
 /** From now on the server tells what the player had yesterday. Asked whether a day has begun, it begins it, and says no word. */
 function beginWhenAsked(player: Player): void {
   let hasBegun = false;
