@@ -11,6 +11,7 @@ import { slideTips } from '../../dialog/slideTips';
 import { type Button, type EditBox, type Label, register } from '../../engine';
 import { http } from '../../net/HttpUtil';
 import { logicClient } from '../../net/LogicClient';
+import { patiently } from '../../net/patiently';
 import type { CallResult } from '../../net/rpc/frames';
 import { refusalAsReply } from '../../net/success';
 import type { Res } from '../../protocols';
@@ -58,7 +59,7 @@ register('GiftCodeItem', GiftCodeItem);
  * as it was typed, they came from pasting.
  */
 async function redeem(typed: string, code: string): ReturnType<typeof logicClient.ApiRequestGetCdkAward> {
-  const reply = refusalAsReply(await logicClient.ApiRequestGetCdkAward(typed));
+  const reply = refusalAsReply(await patiently(logicClient.ApiRequestGetCdkAward(typed)));
   const isUnknown = reply.isSucc && ![GAME_CODE.SUCCESS, GAME_CODE.ROLE_TIP_SEND_VERIFY_CODE].includes(reply.res.code);
   return isUnknown && code !== typed ? logicClient.ApiRequestGetCdkAward(code) : reply;
 }
