@@ -235,7 +235,8 @@ test.each([
   await inTown();
   const map = { ...analysesChapterConfig.getMapInfoById(MAP)!, mapType };
   vi.spyOn(analysesChapterConfig, 'getMapInfoById').mockReturnValue(map);
-  battleServerData.setTeamData(matchType === null ? null : ({ teamId: 1, matchType } as TeamData));
+  const team = { teamId: 1, matchType, arrTeamStatusList: [] as TeamData['arrTeamStatusList'] } as TeamData;
+  battleServerData.setTeamData(matchType === null ? null : team);
   const opened = vi.spyOn(formMgr, 'openFormPath').mockResolvedValue(null);
   const left = vi.spyOn(teamClient, 'ApiLeaveTeam').mockClear();
   await returnFromMap(MAP, isPlayedOut);

@@ -59,9 +59,11 @@ register('GiftCodeItem', GiftCodeItem);
  * as it was typed, they came from pasting.
  */
 async function redeem(typed: string, code: string): ReturnType<typeof logicClient.ApiRequestGetCdkAward> {
-  const reply = refusalAsReply(await patiently(logicClient.ApiRequestGetCdkAward(typed)));
+  const call = logicClient.ApiRequestGetCdkAward(typed);
+  if (code === typed) return call;
+  const reply = refusalAsReply(await patiently(call));
   const isUnknown = reply.isSucc && ![GAME_CODE.SUCCESS, GAME_CODE.ROLE_TIP_SEND_VERIFY_CODE].includes(reply.res.code);
-  return isUnknown && code !== typed ? logicClient.ApiRequestGetCdkAward(code) : reply;
+  return isUnknown ? logicClient.ApiRequestGetCdkAward(code) : reply;
 }
 
 /** The platform has a code of its own for a success. */
