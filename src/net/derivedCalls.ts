@@ -4,6 +4,7 @@ import {
   type FieldReplyOf,
   type FieldReplyRoute,
   fieldOf,
+  onlyAsks,
   requestOf,
   routesOfServer,
   type Whole,
@@ -27,9 +28,13 @@ export const areaCalls = (server: string) => routesOfServer(server).filter((rout
 
 export const isFieldReply = (route: ApiRoute): route is FieldReplyRoute => route in wantedFields;
 
-/** Lists may be long, and rankings slow to make: a reply that comes after the time-out still counts. */
+/**
+ * Lists may be long, and rankings slow to make: such a reply still counts when it comes after the time-out. Who changes
+ * something hears of a lost reply at once.
+ */
 export async function callField<R extends FieldReplyRoute>(client: BaseClient, route: R, args: Args<R>): Field<R> {
-  const result = await patiently(client.call(route, requestOf(route, args)));
+  const call = client.call(route, requestOf(route, args));
+  const result = await (onlyAsks(route) ? patiently(call) : call);
   return result.isSucc ? fieldOf(route, (await result.told) ?? result.res) : undefined;
 }
 
