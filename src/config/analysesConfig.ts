@@ -176,19 +176,20 @@ export class AnalysesConfig {
   }
 
   /**
-   * Replaces the tables that are different on the server, one after another. Some are on their way at the same time: an
-   * operator's own game has hundreds of files, for which each player would wait at each login. A file that did not arrive or is
-   * broken keeps its old id, so that the next refresh loads it again. So does one that arrives when no table may change.
+   * Replaces the tables that are different on the server, one after another. Some are on their way at the same time:
+   * each player would otherwise wait at each login for the hundreds of files of an operator's own game. A file that did
+   * not arrive or is broken keeps its old id, so that the next refresh loads it again. So does one that arrives when no
+   * table may change.
    */
   async refreshFiles(
     serverIDs: FileIDs,
     loadFile: (fileName: string) => Promise<{ jsonFile: string; jsonData: string } | null>,
     mayChange = () => true,
   ): Promise<void> {
-    const fileIDs = { ...serverIDs };
-    const names = this.compareFileMd5(serverIDs);
     // A hall that lists nothing leaves the files their names, by which editors ask for them.
     if (Object.keys(serverIDs).length === 0) return;
+    const fileIDs = { ...serverIDs };
+    const names = this.compareFileMd5(serverIDs);
     const loads = names.slice(0, FILES_AT_ONCE).map(loadFile);
     for (const [i, name] of names.entries()) {
       const file = await loads[i];

@@ -3,7 +3,7 @@ import { AudioMgr } from '../../core/AudioMgr';
 import { AUDIO_FILE_PATH, COST_TYPE } from '../../define';
 import { FormPath, SELECT_STATUS } from '../../define/client';
 import { askToPay } from '../../dialog/ask';
-import { fetchFor, filled } from '../../dialog/fetchFor';
+import { fetchOrNone, filled } from '../../dialog/fetchFor';
 import { baseTips } from '../../dialog/messageBox';
 import { type Reply, request, type Send } from '../../dialog/request';
 import { slideTips } from '../../dialog/slideTips';
@@ -48,8 +48,6 @@ export class GoddessSelectCardForm extends BaseForm {
   private offer: GoddessCardData[] = [];
   /** Whether an offer is being fetched or drawn. The buttons do nothing until the server knows the offer. */
   private isDrawing = false;
-  /** How often the player has gone on without the server's list. */
-  private timesLost = 0;
 
   override loadForm(): void {
     this.closeWith(this.closeBtn);
@@ -70,15 +68,8 @@ export class GoddessSelectCardForm extends BaseForm {
   async updateSelectCard(): Promise<void> {
     this.isDrawing = true;
     this.showOffer(heldOffer());
-    const losses = this.timesLost;
-    const isFetched = await fetchFor(
-      this,
-      () => filled(loadGoddessCards(logicClient)),
-      'cards',
-      () => this.timesLost++,
-    );
-    const isLostAgain = losses > 0 && this.timesLost > losses;
-    const isKnown = isFetched || (isLostAgain && !teamCards().length);
+    const hasNone = () => !teamCards().length || undefined;
+    const isKnown = await fetchOrNone(this, () => filled(loadGoddessCards(logicClient)), 'cards', hasNone);
     const needsOffer = isKnown && this.isValid && !heldOffer().length;
     this.showOffer(needsOffer ? drawOffer(this.selectCardNode.children.length) : heldOffer());
     if (needsOffer) {

@@ -84,9 +84,9 @@ async function ask(record: BattleGameOverData, since: number, wasSent: boolean):
   const isTroubleOver = since + TROUBLE_LASTS_SECONDS < systemTimeMgr.systemTime;
   const reply = refusalAsReply(result);
   if (!reply.isSucc) return { answer: null, isVague: true };
-  // A server that only fails now does not say what has become of the first report.
   // It will take the report when the player has typed the code from his phone, in the town.
   const isCodeAsked = reply.res.code === GAME_CODE.ROLE_TIP_SEND_VERIFY_CODE;
+  // A server that only fails now does not say what has become of the first report.
   const isVague = !isTroubleOver && (!result.isSucc || isCodeAsked || (wasSent && tellsNothing(reply.res)));
   return { answer: reply.res, isVague };
 }

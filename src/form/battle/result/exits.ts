@@ -19,7 +19,6 @@ import { VOLCANO_MODES } from '../../volcano/family';
 
 const { BASE, HELL, NIGHTMARE, SNOW, VOLCANO, MAGIC_TOWER, CHALLENGE, FUSION, GODDESS_COPY, GUILD_EXPEDITION } =
   MAP_TYPE;
-const { DEMONIC } = MAP_TYPE;
 
 /** Kinds of maps whose next stage may still be locked, and kinds where it never is. */
 const LEADS_ON_WHEN_OPEN: number[] = [BASE, HELL, NIGHTMARE, FUSION];
@@ -71,7 +70,7 @@ export const mayFightAgain = (map: MapInfo | null | undefined): boolean =>
 
 /** Whether the season of this island, or the day of this golem's stage, has ended during the battle. */
 function isLockedAgain(map: MapInfo): boolean {
-  const golem = map.mapType === DEMONIC && analysesChapterConfig.getDemonicPassByMapId(map.mapId);
+  const golem = map.mapType === MAP_TYPE.DEMONIC && analysesChapterConfig.getDemonicPassByMapId(map.mapId);
   if (golem) return todaysMapId(golem) !== map.mapId;
   return map.mapType === FUSION && !battleServerData.checkMapOpenStatus(map);
 }

@@ -6,7 +6,7 @@ import type { GuildExpeditionInfo } from '../../../config/records/guild';
 import { guildServerData } from '../../../data/guildServerData';
 import { GUILD_BUILDING_ID, MAP_TYPE } from '../../../define';
 import { SELECT_STATUS } from '../../../define/client';
-import { fetchFor } from '../../../dialog/fetchFor';
+import { fetchOrNone } from '../../../dialog/fetchFor';
 import { slideTips } from '../../../dialog/slideTips';
 import { type Label, type Node, register, type Sprite } from '../../../engine';
 import { logicClient } from '../../../net/LogicClient';
@@ -39,8 +39,6 @@ export class GuildExpeditionItem extends GuildBattlePanel {
 
   private chapterCells: GuildChapterListGrid[] = [];
   private readonly points: MapPointItem[] = [];
-  /** How often the player has gone on without the server's answer. */
-  private timesLost = 0;
 
   bindComponent(): void {
     binder.bindComponent(this);
@@ -50,11 +48,8 @@ export class GuildExpeditionItem extends GuildBattlePanel {
   }
 
   async updateGuildExpeditionData(): Promise<void> {
-    const losses = this.timesLost;
     const fetch = () => logicClient.ApiGetGuildExpeditionProgress();
-    const fetched = await fetchFor(this, fetch, 'progress', () => this.timesLost++);
-    // Some servers only fail where there is no progress. So who has tried again in vain can begin with the first map.
-    const progress = fetched ?? (losses > 0 && this.timesLost > losses ? {} : null);
+    const progress = await fetchOrNone(this, fetch, 'progress', () => ({}));
     if (!progress) return;
     this.distGuildExpeditionProgress = progress;
     this.selectChapterIndex = 0;
