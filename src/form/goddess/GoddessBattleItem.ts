@@ -26,7 +26,18 @@ export class GoddessBattleItem extends BinderForm {
   startBattleBtn!: Button;
 
   activityIndex = 0;
-  selectMapInfo: MapInfo | undefined;
+  private tappedMap: MapInfo | undefined;
+
+  /**
+   * The map that the player has tapped, while it is open. Otherwise the first one that isn't cleared yet, or the last one
+   * when all are cleared. The server may tell of a win later than its result, and the ruins may begin anew.
+   */
+  get selectMapInfo(): MapInfo | undefined {
+    const { activityIndex, tappedMap } = this;
+    const next = Math.min(clearedIn(activityIndex) + 1, GODDESS_MAX_PASS_INDEX);
+    if (tappedMap && tappedMap.index <= next) return tappedMap;
+    return mapsOf(activityIndex).find(({ map }) => map.index === next)?.map;
+  }
 
   bindComponent(): void {
     binder.bindComponent(this);
@@ -38,16 +49,14 @@ export class GoddessBattleItem extends BinderForm {
     onTap(this.addVitalityBtn, () => slideTips.addTips('未配置体力道具和快速购买配置'));
   }
 
-  /** Chooses the first map that isn't cleared yet, or the last one when all are cleared. */
   updateGoddessCardData(activityIndex: number): Promise<unknown> {
-    const next = Math.min(clearedIn(activityIndex) + 1, GODDESS_MAX_PASS_INDEX);
     this.activityIndex = activityIndex;
-    this.selectMapInfo = mapsOf(activityIndex).find(({ map }) => map.index === next)?.map;
+    this.tappedMap = undefined;
     return follow(this, this.draw);
   }
 
   private choose(map: MapInfo): Promise<unknown> {
-    this.selectMapInfo = map;
+    this.tappedMap = map;
     return this.draw();
   }
 
@@ -75,7 +84,8 @@ export class GoddessBattleItem extends BinderForm {
 
   private onClickStartSelectCard(): unknown {
     if (!isTeamFull()) return pickTeam();
-    if (this.selectMapInfo) fightAlone(this.selectMapInfo.mapId);
+    const map = this.selectMapInfo;
+    if (map) fightAlone(map.mapId);
   }
 }
 register('GoddessBattleItem', GoddessBattleItem);

@@ -52,6 +52,18 @@ test('name, price and battle follow the chosen map; a closed one cannot be chose
   expect(emit).toHaveBeenCalledWith(FORM_EVENT.ADD_BATTLE_SCENE, 1, 210101);
 });
 
+test('the next map is chosen when a win is told late, and the first one when the ruins begin anew', async () => {
+  const me = await openHub();
+  for (const [bits, name] of [
+    [0b1110, '奶油外殿四层'],
+    [0, '奶油外殿一层'],
+  ] as const) {
+    me.player.setValues({ [GODDESS_PROGRESS_DATA]: bits });
+    await me.wait(0.6);
+    expect(chosenMap(me).name).toBe(name);
+  }
+});
+
 test('the team fights with its own stars, and a win opens the next floor of that ruin alone', async () => {
   const { me } = await inTown();
   await tapInTown(me, 'goddessNode');
