@@ -369,3 +369,18 @@ test('at such a hall, saved waves are still there when their editor opens again'
   await openWaves();
   expect(analysesChapterConfig.getMapEnemyInfoById(10204)).toEqual(saved);
 });
+
+test('a hall that fills in empty fields, or leaves them out, is not taken for a colleague', async () => {
+  const { me } = await inEditor(10205);
+  const { content } = me.player.world;
+  await me.tap('出怪配置');
+  await me.until(() => me.screens().includes('EditorMapEnemyForm'));
+  for (const [saves, waveSkipChapterId] of [0, undefined, undefined].entries()) {
+    await me.tap('addGroupBtn');
+    await me.tap('addBtn');
+    await me.until(() => me.toasts.length > saves, 5);
+    const saved = (await content.json<MapEnemyInfo>('config/game/map/10205'))!;
+    const groups = saved.arrEnemyGroupList.map((group) => ({ ...group, waveSkipChapterId }));
+    content.edits.set('map/10205', { ...saved, arrEnemyGroupList: groups });
+  }
+});

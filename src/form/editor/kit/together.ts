@@ -137,15 +137,23 @@ export const SHELVES = {
   ),
 };
 
-/** As JSON that doesn't depend on the order of the fields. */
+/** Halls may fill in such a field where it was left out, or leave it out. */
+const isEmpty = (value: unknown) => !value || (Array.isArray(value) && value.length === 0);
+
+/** As JSON that depends neither on the order of the fields nor on empty ones. */
 const inOrder = (value: unknown): string =>
   JSON.stringify(value, (_key, part) =>
     part && typeof part === 'object' && !Array.isArray(part)
-      ? Object.fromEntries(Object.entries(part).sort(([one], [other]) => (one < other ? -1 : 1)))
+      ? Object.fromEntries(
+          Object.entries(part)
+            .filter(([, field]) => !isEmpty(field))
+            .sort(([one], [other]) => (one < other ? -1 : 1)),
+        )
       : part,
   ) ?? '';
 
-export const isAlike = (one: unknown, other: unknown): boolean => inOrder(one) === inOrder(other);
+/** Whether a hall could answer with the one after it was sent the other. */
+export const isAlike = (one: unknown, other: unknown): boolean => inOrder({ one }) === inOrder({ one: other });
 
 /** Asks the author whether his version shall replace what a colleague has saved meanwhile. */
 export const mayReplace = async (): Promise<boolean> =>
