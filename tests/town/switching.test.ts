@@ -136,6 +136,19 @@ test.each([
   });
 });
 
+test('friends can lead a player to a stage that is newer than his tables', async () => {
+  const { me, town } = await inTown();
+  const NEW_MAP = 10191;
+  const maps = analysesChapterConfig.distMapInfos;
+  const jsonData = JSON.stringify({ ...maps, [NEW_MAP]: { ...maps[MAP], mapId: NEW_MAP } });
+  me.line.reply('hall/config/GetGameConfigUniqueIdList', { code: 0, distJsonFileUniqueIDs: { mapInfos: 'newer' } });
+  me.line.reply('hall/config/LoadGameConfigByJsonFile', { code: 0, jsonFile: 'mapInfos', jsonData });
+  await me.finish(teamClient.ApiJoinTeam(MAP));
+  EventListener.emit(FORM_EVENT.ADD_BATTLE_SCENE, TEAM, NEW_MAP);
+  await me.until(() => town.battleBaseScene);
+  expect(town.battleBaseScene!.mapId).toBe(NEW_MAP);
+});
+
 test('used-up props that the server goes on listing keep nobody out of battles', async () => {
   const { me, town } = await inTown();
   const usedUp = Array.from({ length: 501 }, (_, i) => ({ propsId: 0x7000_0000 + i, propsCount: 0 }));

@@ -11,6 +11,7 @@ import { bringTo } from '../../dialog/leadTo';
 import { baseTips } from '../../dialog/messageBox';
 import { slideTips } from '../../dialog/slideTips';
 import { assets, type ComponentClass, game, Node, view } from '../../engine';
+import { http } from '../../net/HttpUtil';
 import { dropOutOfTeam, partToFightAlone } from '../../net/ownTeam';
 import type { BattleBaseScene } from '../battle/scenes/BattleBaseScene';
 import { type SceneLoader, sceneFor } from './battleScenes';
@@ -47,14 +48,27 @@ export class BattleSwitch {
     const isCalledAway = type === SCENE_BATTLE_TYPE.TEAM && battleServerData.isFightingAlone;
     if (isCalledAway && battleServerData.getTeamData()) return dropOutOfTeam();
     if (this.isEntering) return;
-    const way = sceneFor(type, mapId);
-    if ('refusal' in way) return refuse(type, way.refusal);
     this.isEntering = true;
+    const { signal: session } = this.session;
     try {
+      const isNew = type !== SCENE_BATTLE_TYPE.EDITOR && !analysesChapterConfig.getMapInfoById(mapId);
+      if (isNew) await this.fetchNewMaps();
+      if (session.aborted) return;
+      const way = sceneFor(type, mapId);
+      if ('refusal' in way) return refuse(type, way.refusal);
       await this.inTurn((signal) => this.enterBattle(way.load, type, mapId, signal));
     } finally {
       this.isEntering = false;
     }
+  }
+
+  /** A friend, or the server, may lead to a map that the operator has added since the player's login. */
+  private async fetchNewMaps(): Promise<void> {
+    // Until a battle has its result, the tables must stay as they are.
+    if (this.scene && !this.scene.battleGameResultData) return;
+    void formMgr.showLoadingScene('正在加载数据');
+    await http.ApiGetGameConfigUniqueIdList();
+    formMgr.hideLoadingScene();
   }
 
   /**

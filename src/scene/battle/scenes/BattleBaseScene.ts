@@ -19,7 +19,6 @@ import {
 } from '../../../define/client';
 import { baseTips } from '../../../dialog/messageBox';
 import { assets, Component, game, type NodeTouchEvent, type Point, Widget } from '../../../engine';
-import { http } from '../../../net/HttpUtil';
 import type { BattleCardData, BattleGameOverData, BattleGameResultData, MapData } from '../../../protocols/records';
 import type { Battle } from '../control/BattleBaseControl';
 import type { ShownModel } from '../model/EntityModel';
@@ -167,9 +166,7 @@ export abstract class BattleBaseScene extends Component {
     });
   }
 
-  /** Finds a map in the tables. They are fetched again if they lack it: a friend may have chosen it from newer ones. */
   protected async findMap(mapId: number): Promise<MapInfo> {
-    if (!analysesChapterConfig.getMapInfoById(mapId)) await http.ApiGetGameConfigUniqueIdList();
     const mapInfo = analysesChapterConfig.getMapInfoById(mapId);
     if (!mapInfo) throw new EntryFailure(NO_SUCH_MAP);
     return mapInfo;
