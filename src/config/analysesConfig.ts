@@ -121,6 +121,11 @@ export class AnalysesConfig {
     if (scene) this.distTownSceneAssets[sceneMapId] = scene;
   }
 
+  /** The tools of a hall may save no more than what stands where. All else stays as it is, such as the streets. */
+  completeTown(saved: Partial<TownSceneAsset>, name: string): TownSceneAsset | undefined {
+    return completed(TownSceneAsset, { ...this.distTownSceneAssets[saved.sceneMapId ?? 0], ...saved }, name);
+  }
+
   /** The town as it was built into the client, without changes from the hall server. */
   loadPackagedTown(sceneMapId: number): Promise<TownSceneAsset | null> {
     return this.loadRecord(`config/game/town/${sceneMapId}`, TownSceneAsset);
@@ -286,7 +291,7 @@ export class AnalysesConfig {
       if (modelID && table.modelID === modelID) analysesCardConfig.setModelData(table);
       // Some halls name their files with the folder in which these lie.
       const isTown = `/${fileName}`.endsWith(`/town/${table.sceneMapId}.json`);
-      const town = isTown && completed(TownSceneAsset, table, fileName);
+      const town = isTown && this.completeTown(table, fileName);
       if (town) this.distTownSceneAssets[table.sceneMapId] = town;
       this.analysesJson(fileName, table);
       return true;

@@ -112,13 +112,18 @@ test('a refresh takes over what arrives whole and asks again for the rest', asyn
 });
 
 test.each(['town/3.json', 'config/game/town/3.json'])(
-  'a refresh takes over the town as "%s", whose houses only have a pos',
+  'a refresh takes over the town as "%s", which only tells where its houses stand, and keeps the streets',
   async (name) => {
-    hub.distTownSceneAssets = {};
+    const streets = { height: 720, sliceWidth: 448, sliceHeight: 240, nodeWidth: 40, arrRoadDataList: [[1], [0]] };
+    hub.distTownSceneAssets = { 3: { sceneMapId: 3, width: 4480, nodeHeight: 40, assets: {}, ...streets } };
     const house = { assetName: '0x60000012', assetType: 2, sceneMapType: 2, scale: 1, status: 1 };
     const town = { sceneMapId: 3, width: 4000, assets: { 2: [{ ...house, pos: { x: 880, y: 242, z: 0 } }] } };
     await hub.refreshFiles({ [name]: 2 }, async (jsonFile) => ({ jsonFile, jsonData: JSON.stringify(town) }));
-    expect(hub.getTownSceneAssetById(3)?.assets[2]).toMatchObject([{ x: 880, y: 242 }]);
+    expect(hub.getTownSceneAssetById(3)).toMatchObject({
+      ...streets,
+      width: 4000,
+      assets: { 2: [{ x: 880, y: 242 }] },
+    });
   },
 );
 

@@ -44,17 +44,17 @@ export type TownSceneAssetItem = Held<typeof TownSceneAssetItem>;
 export const TownSceneAsset = row({
   sceneMapId: num,
   width: num,
-  height: num,
-  /** The background is cut into pictures of this size. */
-  sliceWidth: num,
-  sliceHeight: num,
+  height: or(num, 720),
+  /** The background is cut into pictures of this size. Without one, it is a single picture. */
+  sliceWidth: or(num, ({ width }) => Number(width)),
+  sliceHeight: or(num, ({ height }) => Number(height)),
   /** Not in the file: the town scene stores the size of the visible part here. */
   viewWidth: optional(num),
   viewHeight: optional(num),
   /** Where players can walk, in rows from the bottom up: 0 is free, other values are blocked. */
   arrRoadDataList: list(steps),
-  nodeWidth: num,
-  nodeHeight: num,
+  nodeWidth: or(num, 40),
+  nodeHeight: or(num, 40),
   /** By TOWN_SCENE_TYPE. */
   assets: byText(list(TownSceneAssetItem)),
 });

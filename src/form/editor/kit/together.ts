@@ -2,10 +2,9 @@
 import { analysesCardConfig } from '../../../config/analysesCardConfig';
 import { analysesChapterConfig } from '../../../config/analysesChapterConfig';
 import { analysesConfig } from '../../../config/analysesConfig';
-import { completed } from '../../../config/columns';
 import type { EditableTable } from '../../../config/editableFiles';
 import type { MapInfo } from '../../../config/records/chapter';
-import { TownSceneAsset } from '../../../config/records/scene';
+import type { TownSceneAsset } from '../../../config/records/scene';
 import { completeTable } from '../../../config/tableShapes';
 import { baseTips } from '../../../dialog/messageBox';
 import { http } from '../../../net/HttpUtil';
@@ -119,7 +118,7 @@ export const SHELVES = {
       const reply = await http.ApiGetSceneMapAssets(sceneMapId);
       // Other halls only list tables, and tell a saved town to whoever asks for it.
       const told = reply.isSucc && reply.res.sceneMapAsset;
-      const town = told && completed(TownSceneAsset, told, `town ${sceneMapId}`);
+      const town = told && analysesConfig.completeTown(told, `town ${sceneMapId}`);
       return town || analysesConfig.distTownSceneAssets[sceneMapId];
     },
     () => analysesConfig.distTownSceneAssets,
