@@ -88,8 +88,14 @@ const NOBODY_THERE: readonly GAME_CODE[] = [
   ...[GAME_CODE.ROOM_SESSION_NOT_EXIST, GAME_CODE.ROOM_ROLE_CONN_NOT_EXITS],
 ];
 
+/**
+ * By these codes a hall refuses the call itself. It is signed with the device's time, so that it looks too old, or comes
+ * from the future, on each device whose clock is wrong. The game's server ends the other login when the player enters.
+ */
+const CALL_REFUSED: readonly GAME_CODE[] = [GAME_CODE.AUTH_SIGN_ERROR, GAME_CODE.TIME_OUT];
+
 /** Whether the code names a reason that keeps the player out. If it hides one, the game's server will name it. */
-const keepsOut = (code: GAME_CODE): boolean => code in GAME_CODE && !NOBODY_THERE.includes(code);
+const keepsOut = (code: GAME_CODE): boolean => code in GAME_CODE && ![...NOBODY_THERE, ...CALL_REFUSED].includes(code);
 
 /** Ends all other logins of the account. Returns the reason if the hall server refuses that, otherwise null. */
 export async function kickAccount(): Promise<string | null> {

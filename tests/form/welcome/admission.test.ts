@@ -170,18 +170,21 @@ it('lets an account choose its server group when the hall proposes none', async 
   await me.until(() => me.line.calls('logic/role/LoadRoleGameData').length);
 });
 
-/** Codes by which halls say that nobody else is logged in. The last two have no meaning here. */
-it.each([GAME_CODE.PLAYER_IS_OFFLINE, GAME_CODE.ERROR, GAME_CODE.FAILED, -2, -3])(
-  'lets a player in at a hall that finds no other login to end, and says so by %i',
-  async (code) => {
-    const me = await openLoggedOut();
-    vi.spyOn(handlers.get('hall/auth/KickAccount')!, 'run').mockReturnValue(code);
-    await visit(me);
-    await logIn(me, 'demo');
-    await enter(me);
-    expect(me.screens()).toEqual(['WelcomeForm']);
-  },
-);
+/**
+ * Codes by which halls say that nobody else is logged in, two that have no meaning here, and two for a call whose time is not
+ * the hall's: the device's clock may be wrong.
+ */
+it.each([
+  ...[GAME_CODE.PLAYER_IS_OFFLINE, GAME_CODE.ERROR, GAME_CODE.FAILED, -2, -3],
+  ...[GAME_CODE.AUTH_SIGN_ERROR, GAME_CODE.TIME_OUT],
+])('lets a player in at a hall that ends no other login, and says so by %i', async (code) => {
+  const me = await openLoggedOut();
+  vi.spyOn(handlers.get('hall/auth/KickAccount')!, 'run').mockReturnValue(code);
+  await visit(me);
+  await logIn(me, 'demo');
+  await enter(me);
+  expect(me.screens()).toEqual(['WelcomeForm']);
+});
 
 it('tells a player why the hall leaves his other login alone', async () => {
   const me = await openLoggedOut();
