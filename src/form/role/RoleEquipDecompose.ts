@@ -39,6 +39,11 @@ export class RoleEquipDecompose extends BinderForm {
     return [...this.distDecomposeEquipGems.values()].sort((one, other) => (one.propsId ?? 0) - (other.propsId ?? 0));
   }
 
+  /** The number of single pieces in the choice: gems are taken apart as whole stacks. */
+  private get pieces(): number {
+    return this.chosen.reduce((sum, entry) => sum + (isProp(entry) ? entry.propsCount : 1), 0);
+  }
+
   /** Whether the choice includes all main weapons that the player has. */
   private get disarms(): boolean {
     const isWeapon = ({ itemId }: EquipData) => positionOf(itemId) === EQUIP_POS_TYPE.MAIN_WEAPON;
@@ -96,13 +101,20 @@ export class RoleEquipDecompose extends BinderForm {
     EventListener.emit(FORM_EVENT.RESET_EQUIP_DECOMPOSE_STATUS, entry, this.addDecomposeEquipData(entry));
   }
 
-  /** Gems are taken apart as whole stacks, so the question tells the total number of pieces. */
+  /**
+   * The question closes when a piece drops out of the choice: the player may have put it on, or a gem into it, on another
+   * device.
+   */
   private onClickEquipDecompose(): unknown {
-    const { chosen } = this;
+    const { chosen, pieces } = this;
     if (!chosen.length) return slideTips.addTips(HINT);
-    const pieces = chosen.reduce((sum, entry) => sum + (isProp(entry) ? entry.propsCount : 1), 0);
     const warning = this.disarms ? '这样你就没有主武器了！' : '';
-    return askBeforeLoss(`${warning}分解后不能恢复，是否分解选中的${pieces}件？`, () => this.decompose(chosen));
+    const question = `${warning}分解后不能恢复，是否分解选中的${pieces}件？`;
+    return askBeforeLoss(
+      question,
+      () => this.decompose(chosen),
+      () => this.pieces === pieces,
+    );
   }
 
   private decompose(chosen: readonly ItemRecord[]): Promise<unknown> {

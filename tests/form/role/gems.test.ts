@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { THINGS } from '../../../content/cast';
 import { gemAtLevel, TOOLS } from '../../../content/tables/equipment';
 import { gemID, PROPS } from '../../../content/tables/propIDs';
-import { COST_TYPE, GUN_SKILL } from '../../../src/define';
+import { COST_TYPE, EQUIP_WEAR_STATUS, GUN_SKILL } from '../../../src/define';
 import { ROLE_TAB } from '../../../src/define/client';
 import { game } from '../../../src/engine';
 import { play } from '../../../src/engine/headless';
@@ -121,6 +121,17 @@ test('a batch is of one kind and at most five, and gives what was shown', async 
   expect(me.player.propCount(id(TOOLS.crystal))).toBe(20 + crystals);
   expect({ listed: listed(), chance: me.texts('probabilityLabel') }).toEqual({ listed: all - 5, chance: ['0%'] });
   expect(me.faults()).toEqual([]);
+});
+
+test('a piece that was put on meanwhile, on another device, is not taken apart', async () => {
+  const me = await openAs('demo');
+  await openRole(me, ROLE_TAB.DECOMPOSE);
+  await tapItem(me, potLid.modelID);
+  await me.tap('equipDecomposeBtn');
+  const lid = pieceOf(me.player, potLid);
+  me.player.updateEquips([{ ...lid, status: EQUIP_WEAR_STATUS.WEARING }]);
+  await me.wait(0.6);
+  expect(me.screens()).not.toContain('BaseTips');
 });
 
 test.each([
