@@ -1,11 +1,12 @@
 import { BaseForm, follow, isDoubleTap, onTap, setShown } from '../../components/base';
 import { AudioMgr } from '../../core/AudioMgr';
-import { AUDIO_FILE_PATH, COST_TYPE } from '../../define';
+import { roleValue } from '../../data/roleServerData';
+import { AUDIO_FILE_PATH, COST_TYPE, GAME_CODE, ROLE_BASE_ID } from '../../define';
 import { FormPath, SELECT_STATUS } from '../../define/client';
 import { askToPay } from '../../dialog/ask';
 import { fetchOrNone, filled } from '../../dialog/fetchFor';
 import { baseTips } from '../../dialog/messageBox';
-import { type Reply, request, type Send } from '../../dialog/request';
+import { type Reply, type RequestRules, request, type Send } from '../../dialog/request';
 import { slideTips } from '../../dialog/slideTips';
 import { type Button, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
@@ -120,35 +121,43 @@ export class GoddessSelectCardForm extends BaseForm {
     const setTradeFlag = this.selectChangeCardIndex;
     if (setTradeFlag < 0) return baseTips.openView('选择需要替换的卡牌');
     if (!card) return;
-    return this.send(
-      () => logicClient.ApiChangeGoddessBattleCard({ ...card, setTradeFlag }),
-      () => slideTips.addTips('替换成功'),
-    );
+    return this.send(() => logicClient.ApiChangeGoddessBattleCard({ ...card, setTradeFlag }), {
+      done: () => slideTips.addTips('替换成功'),
+    });
   }
 
+  /**
+   * The paid cards come also when the player has closed this screen before the answer, or when only his diamonds tell
+   * that the call has worked.
+   */
   private onClickRefreshCard(): unknown {
-    const before = heldOffer();
-    const refreshed = () => {
-      replaceOffer(before);
-      this.currentSelectCardIndex = 0;
-      AudioMgr.instance().playSound(AUDIO_FILE_PATH.UPGRADE_SUCCESS);
+    const refresh = () => {
+      const before = heldOffer();
+      const diamonds = roleValue(ROLE_BASE_ID.INSURANCE);
+      return this.send(() => logicClient.ApiRefreshGoddessBattleCard(), {
+        lookAgain: async () => (roleValue(ROLE_BASE_ID.INSURANCE) < diamonds ? { code: GAME_CODE.SUCCESS } : undefined),
+        granted: () => replaceOffer(before),
+        done: () => {
+          this.currentSelectCardIndex = 0;
+          AudioMgr.instance().playSound(AUDIO_FILE_PATH.UPGRADE_SUCCESS);
+        },
+      });
     };
-    const refresh = () => void this.send(() => logicClient.ApiRefreshGoddessBattleCard(), refreshed);
-    return askToPay(REFRESH_QUESTION, REFRESH_PRICE, refresh);
+    return askToPay(REFRESH_QUESTION, REFRESH_PRICE, () => void refresh());
   }
 
   /**
    * Sends one call at a time. Then the team and the offer are fetched again: also after a refusal, since the server may
    * have other cards by now, and would refuse these again and again.
    */
-  private async send(call: Send<Reply>, done?: () => void): Promise<void> {
+  private async send(call: Send<Reply>, rules: RequestRules<Reply> = {}): Promise<void> {
     if (this.isDrawing) return;
     let isInDoubt = false;
     const doubt = () => {
       isInDoubt = true;
       return '';
     };
-    const reply = await request(this, call, { done, refused: doubt, lost: doubt });
+    const reply = await request(this, call, { ...rules, refused: doubt, lost: doubt });
     if ((reply || isInDoubt) && this.isValid) await this.updateSelectCard();
   }
 }

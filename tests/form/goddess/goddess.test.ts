@@ -239,20 +239,31 @@ test('an offer serves for one swap, and diamonds buy the next', async () => {
   expect(me.faults()).toEqual([]);
 });
 
-test('who has paid for a new offer gets one also from a server that keeps the cards of the last one', async () => {
-  const me = await openHub();
-  await fillTeam(me);
-  await me.tap('选择卡牌');
-  await me.wait(0.3);
-  const before = offered();
-  const arrGoddessCardDataList = [...teamCards(), ...heldOffer()];
-  await me.tap('刷新');
-  me.line.reply('logic/goddess/GetGoddessCardDataList', { code: GAME_CODE.SUCCESS, arrGoddessCardDataList });
-  await me.tap('确定');
-  await me.wait(1);
-  expect(offered()).toHaveLength(3);
-  expect(offered().filter((uniqueId) => before.includes(uniqueId))).toEqual([]);
-});
+test.each(['is heard', 'is lost', 'comes to a closed screen'])(
+  'who has paid for a new offer gets one also from a server that keeps the cards of the last one, when the reply %s',
+  async (fate) => {
+    const me = await openHub();
+    await fillTeam(me);
+    await me.tap('选择卡牌');
+    await me.wait(0.3);
+    const before = offered();
+    const arrGoddessCardDataList = [...teamCards(), ...heldOffer()];
+    await me.tap('刷新');
+    me.line.reply('logic/goddess/GetGoddessCardDataList', { code: GAME_CODE.SUCCESS, arrGoddessCardDataList });
+    if (fate === 'is lost') me.line.lose('logic/goddess/RefreshGoddessBattleCard');
+    if (fate === 'comes to a closed screen') {
+      const release = me.line.delay('logic/goddess/RefreshGoddessBattleCard');
+      await me.tap('确定');
+      await me.tap('closeBtn', me.find('GoddessSelectCardForm'));
+      release();
+      await me.wait(1);
+      await me.tap('选择卡牌');
+    } else await me.tap('确定');
+    await me.wait(6);
+    expect(offered()).toHaveLength(3);
+    expect(offered().filter((uniqueId) => before.includes(uniqueId))).toEqual([]);
+  },
+);
 
 test('deeds open a level, an offering buys it, and the last level is full', async () => {
   const spice = MathUtil.hex2int(PROPS.spice);
