@@ -191,9 +191,8 @@ export class AnalysesConfig {
     loadFile: (fileName: string) => Promise<{ jsonFile: string; jsonData: string } | null>,
     mayChange = () => true,
   ): Promise<void> {
-    // A hall that lists nothing leaves the files their names, by which editors ask for them.
-    if (Object.keys(serverIDs).length === 0) return;
-    const fileIDs = { ...serverIDs };
+    // Files that a hall doesn't list keep their names, by which editors ask for them: it may only list changed ones.
+    const fileIDs = { ...serverIDs, ...this.jsonFileUniqueIDs, ...serverIDs };
     const names = this.compareFileMd5(serverIDs);
     const loads = names.slice(0, FILES_AT_ONCE).map(loadFile);
     for (const [i, name] of names.entries()) {

@@ -111,6 +111,12 @@ test('a refresh takes over what arrives whole and asks again for the rest', asyn
   expect(hub.distBaseConfig).toEqual({});
 });
 
+test('files that a hall does not list keep their names, by which editors ask for them', async () => {
+  hub.setJsonFileUniqueIDs({ 'cardInfos.json': 1, 'cardSkillAttrs.json': 1 });
+  await hub.refreshFiles({ 'cardInfos.json': 2 }, async (jsonFile) => ({ jsonFile, jsonData: '{}' }));
+  expect(hub.getFullJsonFileByName('cardSkillAttrs')).toBe('cardSkillAttrs.json');
+});
+
 test.each(['town/3.json', 'config/game/town/3.json'])(
   'a refresh takes over the town as "%s", which only tells where its houses stand, and keeps the streets',
   async (name) => {
