@@ -114,9 +114,11 @@ export class TownLine {
 
   notifyRoomStateFrame(lastSn: number, frame: RoleEntityState[]): void {
     const { stateSystem, walker, ownState } = this.town;
+    const isTold = frame.some(({ uin }) => isOwn(uin));
     stateSystem.compromiseServerState(lastSn, frame);
-    // The server does not know the steps since the last message to it: without them the player would jump back.
-    if (ownState && walker.sendInterValueFrame > 0) {
+    // A server may list only the others, and it does not know the steps since the last message to it. Without them the
+    // player would jump back.
+    if (ownState && (!isTold || walker.sendInterValueFrame > 0)) {
       stateSystem.updateEntityStateData(roleServerData.getCurrentUin(), ownState);
     }
     for (const uin of stateSystem.uins) {
