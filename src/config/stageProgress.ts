@@ -38,6 +38,14 @@ interface Stage {
 const lastIndexOf = (mapType: number, chapterId: number): number =>
   Math.min(MAPS_PER_CHAPTER, analysesChapterConfig.getMapInfoByType(mapType, chapterId).length);
 
+/** The chapter that follows on this one, if there is one: operators may leave out numbers. */
+export const chapterAfter = (mapType: number, chapterId: number): number | undefined =>
+  analysesChapterConfig
+    .getChapterInfoByType(mapType)
+    .filter((chapter) => chapter.chapterId > chapterId && lastIndexOf(mapType, chapter.chapterId) > 0)
+    .map((chapter) => chapter.chapterId)
+    .sort((one, other) => one - other)[0];
+
 /** Whether the next chapter is open to a player who has come so far. Some servers count what lies behind the tenth map. */
 export const isChapterDone = (mapType: number, { chapterId, chapterIndex }: Stage): boolean =>
   chapterIndex >= (lastIndexOf(mapType, chapterId) || MAPS_PER_CHAPTER);
@@ -77,7 +85,7 @@ export function isMapOpen(
   if (!passed.chapterId) return false;
   if (gateOf({ mapType, chapterId }, counter)) return false;
   if (chapterId === passed.chapterId) return index <= passed.chapterIndex + 1;
-  const isNext = chapterId === passed.chapterId + 1 && index === 1;
+  const isNext = index === 1 && chapterId === chapterAfter(mapType, passed.chapterId);
   return chapterId < passed.chapterId || (isNext && isChapterDone(mapType, passed));
 }
 

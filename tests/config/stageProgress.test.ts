@@ -30,6 +30,15 @@ test.each([
   expect([last - 1, last, won].map((index) => isMapOpen(next, after(index)))).toEqual([false, true, true]);
 });
 
+test('a chapter without stages, or a number that the operator has left out, holds nobody up', () => {
+  layOut(10, 0, 10);
+  const reached = (id: number) => (id === ROLE_BASE_ID.COPY_CHAPTER_INDEX ? 10 : 1);
+  const isOpen = () => isMapOpen({ mapType: BASE, chapterId: 3, index: 1 }, reached);
+  const isOpenBehindEmpty = isOpen();
+  delete analysesChapterConfig.distChapterInfos[2];
+  expect([isOpenBehindEmpty, isOpen()]).toEqual([true, true]);
+});
+
 test('what a stage opens that an operator lacks opens at the last one before it', () => {
   layOut(5, 12);
   const stages = [

@@ -1,7 +1,7 @@
 import { onTap, setPicture } from '../../components/base';
 import { FONT, picture } from '../../components/kit';
 import type { MapInfo } from '../../config/records/chapter';
-import { isChapterDone } from '../../config/stageProgress';
+import { chapterAfter, isChapterDone } from '../../config/stageProgress';
 import { EventListener } from '../../core/EventListener';
 import { battleServerData } from '../../data/battleServerData';
 import { guideData, unlockKey, unlockStage } from '../../data/guide';
@@ -142,7 +142,7 @@ const keyOf = ({ chapterId, index }: MapInfo) => unlockKey({ chapterId, chapterI
 
 export function isNextStage({ mapType, chapterId, index }: MapInfo): boolean {
   const reached = battleServerData.getMapChapterInfo(mapType);
-  if (isChapterDone(mapType, reached)) return chapterId === reached.chapterId + 1 && index === 1;
+  if (isChapterDone(mapType, reached)) return index === 1 && chapterId === chapterAfter(mapType, reached.chapterId);
   return chapterId === reached.chapterId && index === reached.chapterIndex + 1;
 }
 
