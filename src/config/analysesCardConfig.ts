@@ -3,7 +3,6 @@ import { MathUtil } from '../core/mathUtil';
 import { TimeUtil } from '../core/timeUtil';
 import {
   CARD_FRESH_INFO,
-  CARD_SKILL_MAX_LEVEL,
   CARD_UPGRADE_TYPE,
   COST_TYPE,
   GAME_CODE,
@@ -183,7 +182,7 @@ export class AnalysesCardConfig extends CardTables {
       currentLevel = entry.level;
       currentPoint -= entry.skillPoint;
     }
-    if (currentLevel >= CARD_SKILL_MAX_LEVEL) {
+    if (currentLevel >= this.getTopSkillLevel(baseCardID)) {
       currentPoint = levels.at(-1)?.skillPoint ?? 0;
       nextPoint = currentPoint;
     }

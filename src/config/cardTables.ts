@@ -1,4 +1,5 @@
 import { MathUtil } from '../core/mathUtil';
+import { CARD_SKILL_MAX_LEVEL } from '../define';
 import type { CardRandAttr, ModelData } from '../protocols/records';
 import { completed } from './columns';
 import { CONFIG_TABLES, fillTables } from './configTables';
@@ -159,6 +160,11 @@ export class CardTables {
 
   getTrainSkillLevelByID(baseCardID: string, level: number): TrainSkillLevel | undefined {
     return this.distTrainSkillLevels[baseCardID]?.find((entry) => entry.level === level);
+  }
+
+  /** The highest level of the card's skill: an operator's skills may have fewer levels than usual, or more. */
+  getTopSkillLevel(baseCardID: string): number {
+    return this.distTrainSkillLevels[baseCardID]?.at(-1)?.level ?? CARD_SKILL_MAX_LEVEL;
   }
 
   getCardUpgradeRuleByLevel(star: number): CardUpgradeRule | undefined {

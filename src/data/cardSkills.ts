@@ -2,7 +2,7 @@
 import { analysesCardConfig } from '../config/analysesCardConfig';
 import type { TrainInfo } from '../config/records/card';
 import { MathUtil } from '../core/mathUtil';
-import { CARD_SKILL_MAX_LEVEL, TRAINED_PAST_TOP } from '../define';
+import { TRAINED_PAST_TOP } from '../define';
 import { cardServerData } from './cardServerData';
 import { roleServerData } from './roleServerData';
 
@@ -16,7 +16,8 @@ export const levelOf = (info: TrainInfo) =>
  * skill then gets a date on which it expires.
  */
 export const restsAtTop = (info: TrainInfo): boolean =>
-  levelOf(info).currentLevel >= CARD_SKILL_MAX_LEVEL && recordOf(info)?.trainType !== TRAINED_PAST_TOP;
+  levelOf(info).currentLevel >= analysesCardConfig.getTopSkillLevel(info.modelID) &&
+  recordOf(info)?.trainType !== TRAINED_PAST_TOP;
 
 /** Those of the cards that the player owns and that can take a lesson. Lent cards, which have an expiry date, don't count. */
 export function learners(infos: readonly TrainInfo[]): TrainInfo[] {

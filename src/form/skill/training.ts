@@ -8,7 +8,7 @@ import { activityServerData } from '../../data/activityServerData';
 import { idOf, learners, levelOf, recordOf, restsAtTop } from '../../data/cardSkills';
 import { propServerData } from '../../data/propServerData';
 import { roleServerData } from '../../data/roleServerData';
-import { AWARD_TYPE, CARD_SKILL_MAX_LEVEL, CARD_SKILL_TYPE, MODEL_ACTION_RATE, ROLE_BASE_ID } from '../../define';
+import { AWARD_TYPE, CARD_SKILL_TYPE, MODEL_ACTION_RATE, ROLE_BASE_ID } from '../../define';
 
 export const DIAMONDS_AN_AWARD = 100;
 const MAX_AWARDS = 2000;
@@ -16,7 +16,7 @@ const MAX_AWARDS = 2000;
 const PLAIN_SKILLS: readonly number[] = [CARD_SKILL_TYPE.HIGH_PRODUCTION, CARD_SKILL_TYPE.STRONG_ATTACK];
 
 export const topLevelOf = ({ modelID }: TrainInfo) =>
-  analysesCardConfig.getTrainSkillLevelByID(modelID, CARD_SKILL_MAX_LEVEL);
+  analysesCardConfig.getTrainSkillLevelByID(modelID, analysesCardConfig.getTopSkillLevel(modelID));
 
 /** Whether the player has, or once had, the card: what it has learnt is kept when the card is gone. */
 export const isOwned = (info: TrainInfo): boolean =>
@@ -94,7 +94,8 @@ export function standingOf(info: TrainInfo): Standing {
     progress: [currentPoint, nextPoint],
     current: column('当前等级', level),
   } as const;
-  if (level < CARD_SKILL_MAX_LEVEL) return { ...usual, next: column('下一等级', level + 1) };
+  if (level < analysesCardConfig.getTopSkillLevel(info.modelID))
+    return { ...usual, next: column('下一等级', level + 1) };
   if (restsAtTop(info)) return { ...usual, current: column('满级', level), next: ['', '继续升级可获得额外奖励', ''] };
 
   const { endTime, exp } = recordOf(info)!;

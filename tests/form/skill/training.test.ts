@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, onTestFinished, test } from 'vitest';
 import { FOOD_IDS, type FoodName, MOUSE_IDS } from '../../../content/cast';
 import { PROPS } from '../../../content/tables/propIDs';
 import { battleCardsOf } from '../../../sandbox/logic/battle';
@@ -65,6 +65,26 @@ test('a double tap reads one book, and the card is faster in the next battle', a
   expect(me.texts('trainSkillBookNode')).toEqual(['x19', 'x20']);
   expect(me.toasts).toEqual(['使用成功']);
   expect(inBattle(me, 'zongzi').defaultTime1).toBeLessThan(before);
+});
+
+test('where skills have fewer levels, no book is read at the top without a question', async () => {
+  const me = await openTraining();
+  const tables = analysesCardConfig.distTrainSkillLevels;
+  const levels = tables[FOOD_IDS.zongzi]!;
+  tables[FOOD_IDS.zongzi] = levels.slice(0, 1);
+  onTestFinished(() => {
+    tables[FOOD_IDS.zongzi] = levels;
+  });
+  await choose(me, 'zongzi');
+  await press(me, '训练');
+  await press(me, '训练');
+  expect(me.texts()).toContainEqual(expect.stringContaining('满级后继续使用技能书'));
+  await press(me, '取消');
+  await press(me, '一键训练');
+  await me.wait(5);
+  const taught = me.line.calls(READ).map(({ cardId }) => cardId);
+  expect(taught.length).toBeGreaterThan(1);
+  expect(taught.filter((cardId) => cardId === Number(FOOD_IDS.zongzi))).toHaveLength(1);
 });
 
 test('no level of a skill makes any form of its card worse', async () => {
