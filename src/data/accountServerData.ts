@@ -1,4 +1,5 @@
 import type { ActivityWindow } from '../config/analysesActivityConfig';
+import { possibleTimes } from '../core/deviceClock';
 import { serverMidnight } from '../core/serverZone';
 import { systemTimeMgr } from '../core/systemTimeMgr';
 import { TimeUtil } from '../core/timeUtil';
@@ -15,10 +16,8 @@ export interface AreaGroup {
   groupIds: number[];
 }
 
-/** Compares with the device's clock, since the server's time is not known before the login. */
 export function isInMaintenance({ maintainStartTime, maintainCompleteTime }: RoleGroupData): boolean {
-  const now = TimeUtil.systemTime();
-  return maintainStartTime <= now && now <= maintainCompleteTime;
+  return possibleTimes().every((now) => maintainStartTime <= now && now <= maintainCompleteTime);
 }
 
 /** The first second of all. */

@@ -1,3 +1,4 @@
+import { compareClocks } from '../core/deviceClock';
 import { systemTimeMgr } from '../core/systemTimeMgr';
 import { FORM_EVENT, SERVER_TYPE } from '../define/client';
 import type { Req, Res } from '../protocols';
@@ -50,7 +51,10 @@ export abstract class LogicConnection extends BaseClient {
 
   private async bind(request: Req<'logic/LogicBind'>): Promise<CallResult<Res<'logic/LogicBind'>>> {
     const result = await patiently(this.call('logic/LogicBind', request), DOOR_PATIENCE_MS);
-    if (succeeded(result) && result.res.systemTime) systemTimeMgr.setSystemTime(result.res.systemTime);
+    if (succeeded(result) && result.res.systemTime) {
+      systemTimeMgr.setSystemTime(result.res.systemTime);
+      compareClocks(result.res.systemTime);
+    }
     return result;
   }
 

@@ -1,4 +1,5 @@
 /** The steps to enter a server group. After the last one, the logic server sends the role's data by itself. */
+import { possibleTimes } from '../../core/deviceClock';
 import { local } from '../../core/local';
 import { dateText, TimeUtil } from '../../core/timeUtil';
 import { accountServerData, isInMaintenance } from '../../data/accountServerData';
@@ -48,7 +49,7 @@ export const ROLE_LOST = '加载游戏异常, 请联系客服.';
 function closureOf(group: RoleGroupData): string | null {
   const { maintainCompleteTime, white, openTime } = group;
   if (isInMaintenance(group)) return `服务器正在维护中，维护结束时间 ${dateText(maintainCompleteTime)} `;
-  const isUnopened = white === ACCOUNT_WHITE.WHITE_TEST && openTime > TimeUtil.systemTime();
+  const isUnopened = white === ACCOUNT_WHITE.WHITE_TEST && possibleTimes().every((now) => openTime > now);
   return isUnopened ? `游戏开服时间${dateText(openTime)} ` : null;
 }
 
@@ -159,7 +160,7 @@ async function enterLogic(
   noteOrigin(reply.res);
   const { code, roleData } = reply.res;
   // Banned players are told how long the ban lasts, whatever the reply's code is.
-  const ban = roleData && banTextOf(roleData, TimeUtil.systemTime());
+  const ban = roleData && banTextOf(roleData, Math.max(...possibleTimes()));
   if (ban) throw new Refusal(ban);
   if (code !== GAME_CODE.SUCCESS) {
     const Reason = isLoginOver(code) ? LoginEnded : Refusal;

@@ -1,6 +1,8 @@
 import { expect, it, vi } from 'vitest';
 import { GROUP_ID } from '../../../sandbox/hall/auth';
 import { analysesConfig } from '../../../src/config/analysesConfig';
+import { compareClocks } from '../../../src/core/deviceClock';
+import { HOUR } from '../../../src/core/timeUtil';
 import { roleServerData } from '../../../src/data/roleServerData';
 import { GAME_CODE, PUNISH_METHOD_TYPE } from '../../../src/define';
 import { checkGroup, connectLogic, enterGroup } from '../../../src/form/welcome/enterGame';
@@ -37,6 +39,17 @@ it.each([
   vi.setSystemTime(NOON);
   if (refusal) expect(() => checkGroup(chosen)).toThrow(refusal);
   else expect(checkGroup(chosen)).toBe(chosen);
+});
+
+it('who comes after a maintenance gets in, though his clock has been hours behind that of the servers since his last visit', async () => {
+  await openLoggedOut();
+  vi.setSystemTime(NOON);
+  const [from, to] = [now - HOUR, now + HOUR];
+  const closed = group({ maintainStartTime: from, maintainCompleteTime: to });
+  compareClocks(now + 8 * HOUR);
+  expect(checkGroup(closed)).toBe(closed);
+  compareClocks(now);
+  expect(() => checkGroup(closed)).toThrow('正在维护');
 });
 
 const { SUCCESS, PACKAGE_FULL, TIME_OUT } = GAME_CODE;
