@@ -31,6 +31,7 @@ export class VolcanoForm extends TicketScreen {
   protected mode: VolcanoMode | null = null;
   protected startSound = AUDIO_FILE_PATH.BUTTON;
   private points: VolcanoMapGrid[] = [];
+  private hasTapped = false;
   private dropScrollList!: ScrollList<ItemRecord | null>;
 
   private get progress(): number {
@@ -59,10 +60,15 @@ export class VolcanoForm extends TicketScreen {
 
     const maps = analysesChapterConfig.getMapInfoByType(mapType, chapterId);
     this.points = await fillSlots(this.battleMapNode, VolcanoMapGrid, maps, {
-      onMake: (point) => point.addGridEvent((_point, map: MapInfo) => this.updateSelectMap(map)),
+      onMake: (point) =>
+        point.addGridEvent((_point, map: MapInfo) => {
+          this.hasTapped = true;
+          return this.updateSelectMap(map);
+        }),
     });
     if (!this.isValid) return;
     const chosen = maps.find(({ index }) => index === this.nextIndex) ?? maps.at(-1);
+    this.hasTapped = false;
     if (chosen) await this.updateSelectMap(chosen);
   }
 
@@ -74,7 +80,10 @@ export class VolcanoForm extends TicketScreen {
     return follow(this, this.draw);
   }
 
-  private draw(): void {
+  private draw(): unknown {
+    // The server may tell of a win when the player is already back: he would pay for the same map again.
+    const next = this.points.find(({ itemData }) => itemData?.index === this.nextIndex)?.itemData;
+    if (next && !this.hasTapped && next.index > this.currentMapInfo!.index) return this.updateSelectMap(next);
     for (const point of this.points) point.updateMapOpenStatus((point.itemData?.index ?? 0) <= this.nextIndex);
     this.startBattleBtn.interactable = this.currentMapInfo!.index <= this.progress + 1;
     this.updateDailyPassCount();

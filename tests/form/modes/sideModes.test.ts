@@ -79,6 +79,15 @@ test.each([
   expect(shows(me, `雪顶火山${name}`)).toBe(true);
 });
 
+test('the next map of the volcano is chosen also when a win is told after the player is back', async () => {
+  const me = await openAs('demo');
+  await open(me, FormPath.VOLCANO_FORM, MAP_TYPE.VOLCANO);
+  expect(shows(me, '雪顶火山花椒坡')).toBe(true);
+  me.player.setValues({ [ROLE_BASE_ID.VOLCANO_INDEX]: 4 });
+  await me.wait(0.3);
+  expect(shows(me, '雪顶火山火山口')).toBe(true);
+});
+
 test('a volcano to which an operator gave only three maps opens on the last one when all are won', async () => {
   const me = await openAs('demo', (player) => Object.assign(player.values, { [ROLE_BASE_ID.VOLCANO_INDEX]: 3 }));
   const maps = analysesChapterConfig.getMapInfoByType(MAP_TYPE.VOLCANO, CHAPTER_ID.SNOW_VOLCANO).slice(0, 3);
