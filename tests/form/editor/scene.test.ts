@@ -1,5 +1,6 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { FOOD_IDS, MOUSE_IDS, THINGS } from '../../../content/cast';
+import { analysesCardConfig } from '../../../src/config/analysesCardConfig';
 import { analysesChapterConfig } from '../../../src/config/analysesChapterConfig';
 import type { MapGridInfo, SingleEnemy } from '../../../src/config/records/chapter';
 import { AudioMgr } from '../../../src/core/AudioMgr';
@@ -14,6 +15,7 @@ import {
   GAME_CODE,
   MAP_GRID_STATUS,
   MAP_TYPE,
+  MODEL_TYPE,
   SCENE_BATTLE_TYPE,
 } from '../../../src/define';
 import { BATTLE_EVENT } from '../../../src/define/battle';
@@ -309,6 +311,19 @@ test('a wave stands along the lanes by its delays, or in a hole, and bosses spre
   await send(me, CLEAN_ENEMY_VIEW);
   expect(shownModels(scene).map(({ row }) => row)).toEqual([1, 2, 4]);
   expect(me.faults()).toEqual([]);
+});
+
+test('what authors have made of a mouse counts on the map also at a hall that tells it only when it is asked', async () => {
+  vi.spyOn(http, 'ApiGetGameConfigUniqueIdList').mockResolvedValue();
+  const { me } = await inTown('editor');
+  const scout = (await me.finish(http.ApiGetModelData(MOUSE_IDS.scout, MODEL_TYPE.ENEMY)))!;
+  await me.finish(http.ApiSaveModelData({ ...scout, hpParaValue: 4321 }));
+  delete analysesCardConfig.distModelDatas[MOUSE_IDS.scout];
+  EventListener.emit(FORM_EVENT.ADD_BATTLE_SCENE, SCENE_BATTLE_TYPE.EDITOR, 10100);
+  const scene = await editing(me);
+  const wave = { enemyWaveIndex: 0, duration: 0, arrSingleEnemyList: [entry(MOUSE_IDS.scout)] };
+  await send(me, DEAL_EDITOR_WAVE_ENEMY, wave);
+  expect(shownModels(scene).map(({ modelData }) => modelData.hpParaValue)).toEqual([4321]);
 });
 
 test('a tap tells its cell and the later of two figures there; the dock and the margin tell nothing', async () => {

@@ -67,6 +67,26 @@ export async function findModelData(info: ModelInfo): Promise<ModelData | null> 
 }
 
 /**
+ * Caches what the hall has of these models and of all that they create. Not every hall lists it among the files that a page
+ * loads when it starts: new mice would be missing on the map, and a test battle against them would be won at once.
+ */
+export async function fetchSavedModels(modelIDs: readonly string[], walked = new Set<string>()): Promise<void> {
+  const next = modelIDs.filter((modelID) => !walked.has(modelID) && walked.add(modelID));
+  await Promise.all(next.map(fetchUncached));
+  const created = next.flatMap((modelID) => {
+    const data = analysesCardConfig.getModelData(modelID);
+    return data ? [...Object.keys(analysesCardConfig.getModelScriptModelIDs(modelID)), data.needModelID] : [];
+  });
+  if (created.length > 0) await fetchSavedModels(created, walked);
+}
+
+async function fetchUncached(modelID: string): Promise<void> {
+  const info = analysesCardConfig.getModelInfoByID(modelID);
+  if (!info || analysesCardConfig.getModelData(modelID)) return;
+  if (!(await fetchModelData(info))) await analysesBattleConfig.loadModelData(info.modelType, modelID);
+}
+
+/**
  * Makes a copy of a model's record for editing. It is always fetched first, since saving an older record would undo
  * newer changes. When the server doesn't answer, this tells the user and returns null. One that answers with an error has
  * no record: the reply has no code that could say so.
