@@ -19,11 +19,11 @@ export function compareClocks(serverTime: number): void {
     local.setGlobalData(STORED_AS, Math.abs(gap) > WORTH_KEEPING ? gap : 0);
 }
 
+/** The time by the device's clock, as the latest login has corrected it. */
+export const correctedTime = (): number => TimeUtil.systemTime() + keptGap();
+
 /**
- * What time it may be at the servers: by the device's clock, and by that clock as the latest login has corrected it. Nobody
- * may be kept out by one of them alone, since the clock may have been set right meanwhile.
+ * What time it may be at the servers. Nobody may be kept out by the corrected time alone, since the clock may have been set
+ * right since then.
  */
-export function possibleTimes(): number[] {
-  const now = TimeUtil.systemTime();
-  return [now, now + keptGap()];
-}
+export const possibleTimes = (): number[] => [TimeUtil.systemTime(), correctedTime()];

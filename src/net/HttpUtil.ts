@@ -3,6 +3,7 @@ import type { CardInfo, CardStar, ModelInfo } from '../config/records/card';
 import type { ChapterInfo, MapEnemyInfo, MapInfo } from '../config/records/chapter';
 import type { TownSceneAsset } from '../config/records/scene';
 import { CommonUtil } from '../core/commonUtil';
+import { correctedTime } from '../core/deviceClock';
 import { local } from '../core/local';
 import { MathUtil } from '../core/mathUtil';
 import { TimeUtil } from '../core/timeUtil';
@@ -398,7 +399,7 @@ export class HttpUtil {
 
   /** Pays `money` yuan, on hosts that have no payment system of their own. */
   requestRecharge(money: number, rechargeType: number, activityId = 0, awardIndex = 0): Reply<'hall/admin/pay/Pay'> {
-    const time = TimeUtil.getTimestamp();
+    const time = correctedTime();
     return this.ApiPay({
       payType: '1',
       orderId: MathUtil.generateUniqueID(),
@@ -435,7 +436,7 @@ export class HttpUtil {
   }
 
   ApiOpenGameGift(roleId: number, giftId: string): Reply<'hall/web/OpenGameGift'> {
-    const time = TimeUtil.getTimestamp();
+    const time = correctedTime();
     return this.call('hall/web/OpenGameGift', {
       gameId: PORTAL_GAME_ID,
       userId: PORTAL_GAME_ID,
@@ -490,9 +491,9 @@ function rememberDevice(): void {
   if (!local.getGlobalData('deviceId')) local.setGlobalData('deviceId', String(TimeUtil.getTimestamp()));
 }
 
-/** The fields that the hall server requires for signed calls. */
+/** The fields that the hall server requires for signed calls. It may refuse a time that is not its own. */
 function signed(uin: number, accountId: string) {
-  const validateData = { platformId: PLATFORM_ID, uin, time: TimeUtil.getTimestamp(), accountId };
+  const validateData = { platformId: PLATFORM_ID, uin, time: correctedTime(), accountId };
   return { validateData, sign: CommonUtil.generateSignature(validateData, SIGNING_KEY) };
 }
 

@@ -7,6 +7,7 @@ import { roleServerData } from '../../../src/data/roleServerData';
 import { GAME_CODE, PUNISH_METHOD_TYPE } from '../../../src/define';
 import { checkGroup, connectLogic, enterGroup } from '../../../src/form/welcome/enterGame';
 import { host } from '../../../src/hosts';
+import { http } from '../../../src/net/HttpUtil';
 import { logicClient } from '../../../src/net/LogicClient';
 import type { RoleData, RoleGroupData } from '../../../src/protocols/records';
 import { seenColumns } from '../../../src/scene/town/townPictures';
@@ -42,14 +43,16 @@ it.each([
 });
 
 it('who comes after a maintenance gets in, though his clock has been hours behind that of the servers since his last visit', async () => {
-  await openLoggedOut();
+  const me = await openLoggedOut();
   vi.setSystemTime(NOON);
   const [from, to] = [now - HOUR, now + HOUR];
   const closed = group({ maintainStartTime: from, maintainCompleteTime: to });
-  compareClocks(now + 8 * HOUR);
-  expect(checkGroup(closed)).toBe(closed);
   compareClocks(now);
   expect(() => checkGroup(closed)).toThrow('正在维护');
+  compareClocks(now + 8 * HOUR);
+  expect(checkGroup(closed)).toBe(closed);
+  await me.finish(http.ApiKickAccount('1'));
+  expect(me.line.calls('hall/auth/KickAccount')).toMatchObject([{ validateData: { time: now + 8 * HOUR } }]);
 });
 
 const { SUCCESS, PACKAGE_FULL, TIME_OUT } = GAME_CODE;
