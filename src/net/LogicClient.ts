@@ -30,6 +30,7 @@ import { Errands } from './Errands';
 import { netEnvironment, spreadTime } from './environment';
 import { loadJoinedGuild } from './guildLoading';
 import { LogicConnection } from './LogicConnection';
+import { awaitDay, awaitDayAtLogin, countedToday } from './lateDay';
 import { logicMessages } from './logicMessages';
 import { Meanwhile, storeChanges } from './Meanwhile';
 import { listenTo } from './messages';
@@ -97,6 +98,7 @@ export class LogicClient extends withCalls(LogicConnection, 'logic') {
       if (this.roleLoaded) return this.roleLists.complete();
       this.announce(SERVER_NOTIFY_CLIENT_FROM.LOAD_ROLE_COMPLETE, message);
       this.roleLoaded = loadRoleRest(this);
+      void this.roleLoaded.then(() => this.errands.run(awaitDayAtLogin));
       return this.roleLoaded;
     });
     connection.listen(
@@ -133,7 +135,7 @@ export class LogicClient extends withCalls(LogicConnection, 'logic') {
     const { systemTime } = systemTimeMgr;
     const sinceMidnight = systemTime - TimeUtil.systemZeroTime(0, systemTime);
     const late = Math.max(soon, spreadTime(first, last) - sinceMidnight * 1000);
-    this.errands.runLater(soon, late, hasOpenScreen, refreshTables, ...EACH_DAY);
+    this.errands.runLater(soon, late, hasOpenScreen, refreshTables, ...EACH_DAY, awaitDay(countedToday()));
   }
 
   /** Loads the bills and expenses that count for the activities that are open. */

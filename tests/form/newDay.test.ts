@@ -403,6 +403,33 @@ test.each<[string, () => Promise<Session>]>([
   expect(roleServerData.getRoleBaseValueById(DAILY_VIP_AWARD_STATUS)).toBe(0);
 });
 
+/** The server's nightly job takes until this date. Before, it tells what the player had on the evening before. */
+function beginAt(player: Player, date: string): void {
+  const begin = new Date(date).getTime() / 1000;
+  const push = player.push.bind(player) as (route: MsgRoute, message: unknown) => void;
+  vi.spyOn(player, 'push').mockImplementation((route, message) => {
+    if (route.includes('/NotifyUpdate')) return;
+    const { distRoleBaseDatas } = message as Partial<Msg<'logic/notify/NotifyRoleBaseData'>>;
+    if (distRoleBaseDatas) distRoleBaseDatas[DAILY_VIP_AWARD_STATUS] = { value: player.world.now() < begin ? 1 : 0 };
+    push(route, message);
+  });
+}
+
+test.each([
+  ['plays past midnight', MONTHS_END],
+  ['logs in soon after midnight', '2025-10-01T00:01:00'],
+])(
+  'who %s gets the awards of the day also at a server that begins it minutes late and tells nobody',
+  async (_what, date) => {
+    const me = await openAt(date, 'demo', (player) => beginAt(player, '2025-10-01T00:12:00'));
+    const isTaken = () => roleServerData.getRoleBaseValueById(DAILY_VIP_AWARD_STATUS);
+    await me.wait(600);
+    const before = isTaken();
+    await me.wait(2400);
+    expect({ before, after: isTaken() }).toEqual({ before: 1, after: 0 });
+  },
+);
+
 test.each<[string, () => Promise<Session>]>([
   [
     'the first battle, which the guide explains',
