@@ -226,8 +226,10 @@ export class ActivityStores {
    */
   setDailyUpdateData(dailyUpdateData: DailyUpdateData): void {
     const before = this.dailyUpdateData;
-    // While today's record is on its way, yesterday's may be told once more, and is stored after it.
-    if (before && dailyUpdateData.updateTime < before.updateTime) return;
+    const { updateTime } = dailyUpdateData;
+    // While today's record is on its way, yesterday's may be told once more, and is stored after it. A record without a
+    // time is of a day on which nothing has been counted yet.
+    if (before && updateTime > 0 && updateTime < before.updateTime) return;
     this.dailyUpdateData = dailyUpdateData;
     const { onlineAwardTime: told } = dailyUpdateData;
     if (told === before?.onlineAwardTime) return;

@@ -518,3 +518,11 @@ test('who was away at midnight has not been online since', async () => {
   await me.wait(200);
   expect(activityServerData.onlineTime).toBeLessThan(100);
 });
+
+test('the record of a day on which nothing is counted yet may bear no time', () => {
+  const record = { loginDays: 2, onlineAwardTime: 0, fourCount: 0, teamCount: 0, pvpCount: 0, trainingGrowCount: 0 };
+  activityServerData.logout();
+  activityServerData.setDailyUpdateData({ ...record, mapCount: 5, updateTime: 1_759_200_000 });
+  activityServerData.setDailyUpdateData({ ...record, mapCount: 0, updateTime: 0 });
+  expect(activityServerData.getDailyUpdateData()?.mapCount).toBe(0);
+});
