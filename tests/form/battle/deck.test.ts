@@ -1,4 +1,4 @@
-import { describe, expect, test } from 'vitest';
+import { describe, expect, onTestFinished, test } from 'vitest';
 import { FOOD_IDS } from '../../../content/cast';
 import { setDeck } from '../../../sandbox/logic/battle';
 import type { Player } from '../../../sandbox/Player';
@@ -50,6 +50,19 @@ test('the last deck keeps its order, loses what was sold, and gains each recomme
   const arrRecommendCardList = [a!, b!, b!].map(({ cardId }) => ({ cardID: MathUtil.dec2hex(cardId) }));
   const map = { ...hud.mapInfo, arrRecommendCardList };
   expect(lastDeck([a!, b!, c!], [c!.uniqueId, 'sold', a!.uniqueId], map)).toEqual([c, a, b]);
+});
+
+test('a beginner whose first stage recommends none of his cards has them all in his hand', async () => {
+  const me = await openAs('newcomer', (player) => player.setValues({ [ROLE_BASE_ID.BEGINNER_GUIDE_PROGRESS]: 1 }));
+  const map = analysesChapterConfig.getMapInfoByIndex(MAP_TYPE.BASE, 1, 1)!;
+  const recommended = map.arrRecommendCardList;
+  onTestFinished(() => {
+    map.arrRecommendCardList = recommended;
+  });
+  map.arrRecommendCardList = [];
+  const { hud } = await enterBattle(me, map.mapId);
+  const ids = (cards: { uniqueId: string }[]) => cards.map(({ uniqueId }) => uniqueId).sort();
+  expect(ids(hud.deck.getBattleCardInfoList())).toEqual(ids(getBattleCardList()));
 });
 
 const ICE = Number(FOOD_IDS.ice);

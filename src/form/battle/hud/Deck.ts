@@ -193,7 +193,10 @@ export class Deck {
     if (fixedDeck) return this.updateMenuCardData(fixedDeck);
     const savedIds = await fetchIfPossible(hud, () => logicClient.ApiGetBattleRecordCardUniqueIdList(), 'deck');
     if (!isValid(hud)) return;
-    const proposed = lastDeck(this.cardsInBag, savedIds ?? [], hud.mapInfo);
+    const last = lastDeck(this.cardsInBag, savedIds ?? [], hud.mapInfo);
+    // The guide leads a beginner straight to the start, also where the map recommends none of his cards.
+    const isHandEmpty = hud.guide.isLeading && last.length === 0;
+    const proposed = isHandEmpty ? this.cardsInBag.slice(0, slotCountOf(hud.mapInfo)) : last;
     this.proposedCount = proposed.length;
     this.updateMenuCardData(proposed);
     this.tellOfPrizeLeftOut();
