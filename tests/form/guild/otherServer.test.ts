@@ -12,6 +12,7 @@ import { choose, column, confirm, markedLimits, memberButtons, settingsButtons }
 import { type Freedoms, OtherServer } from './otherServer';
 
 const SETTINGS = 1;
+const SHOP = 2;
 const [INVITATIONS, APPLICATIONS] = [0, 1];
 
 async function arrive(freedoms?: Freedoms) {
@@ -94,6 +95,19 @@ test.each([
   server.members[0]!.monthContribute = 300;
   await openGuild(me, menu, sub);
   expect(column(me, 'monthContributeLabel').sort()).toEqual(['0', '300']);
+});
+
+test('goods for which other members have raised the guild are sold, also when no message has told it', async () => {
+  const { me, server } = await arrive();
+  server.takeIn(MEMBER, CHIEF_MAN);
+  await me.wait(5);
+  server.guild!.contribution = 100_000_000;
+  await openGuild(me, GUILD_INFO, SHOP);
+  await me.tap(me.find('buyBtn', me.find('转职凭证').parent!));
+  expect({ screens: me.screens(), texts: me.texts() }).toMatchObject({
+    screens: expect.arrayContaining(['BuyTipForm']),
+    texts: expect.not.arrayContaining([expect.stringContaining('才能购买')]),
+  });
 });
 
 test.each([

@@ -10,6 +10,7 @@ import { COST_TYPE, ROLE_BASE_ID, SHOP_TYPE_INDEX } from '../../../define';
 import { BUY_TYPE, FormPath } from '../../../define/client';
 import { baseTips } from '../../../dialog/messageBox';
 import { type Label, type Node, register } from '../../../engine';
+import { logicClient } from '../../../net/LogicClient';
 import { ShopGrid } from '../../base/ShopGrid';
 import { missingTerms } from '../../base/shopTerms';
 
@@ -25,7 +26,7 @@ export class GuildShopItem extends BinderForm {
       colCount: 3,
       itemSpaceX: 4,
       itemSpaceY: 4,
-      callBack: (_cell, goods) => buy(goods),
+      callBack: (_cell, goods) => this.buy(goods),
     });
   }
 
@@ -37,10 +38,16 @@ export class GuildShopItem extends BinderForm {
   private showBalance(): void {
     this.balanceLabel.text = roleValue(ROLE_BASE_ID.GUILD_COIN);
   }
+
+  /** All members raise the guild's level, and a server may tell only the one who has: it is asked before a refusal. */
+  private async buy(goods: ShopPropInfo): Promise<void> {
+    if (missingTerms(goods)) await logicClient.refetchRole();
+    if (this.enabledInHierarchy) await offer(goods);
+  }
 }
 register('GuildShopItem', GuildShopItem);
 
-function buy(goods: ShopPropInfo): unknown {
+function offer(goods: ShopPropInfo): Promise<unknown> {
   const missing = missingTerms(goods);
   if (missing) return baseTips.openView(missing);
   const { propID, maxBuyCount } = goods;
