@@ -9,10 +9,7 @@ import { hasLoginAward, isFusionSeason, isRunning } from '../../data/runningActi
 import { ACTIVITY_ID, ROLE_BASE_ID, ACTIVITY_AWARD_RECEIVE_STATUS as STATUS } from '../../define';
 import { FormPath } from '../../define/client';
 import { baseTips } from '../../dialog/messageBox';
-import { errorLabel } from '../../dialog/request';
-import { slideTips } from '../../dialog/slideTips';
 import { HTTP_URL } from '../../env';
-import { logicClient } from '../../net/LogicClient';
 
 /** 7 July 2024, in seconds: since then, the second offer for a first recharge is sold, and no longer the first one. */
 const OFFER_CHANGE_TIME = 1720310400;
@@ -34,12 +31,8 @@ export const openLoginAward = () => hasLoginAward() && formMgr.openFormPath(Form
 
 export const hasRecall = () => isRunning(ACTIVITY_ID.RECALL_ROLE, 0);
 
-export async function openRecall(): Promise<void> {
-  if (!hasRecall()) return baseTips.openView('活动已结束');
-  const records = await logicClient.ApiGetRecallRoleDataListById();
-  if (records) await formMgr.openFormPath(FormPath.RECALL_FORM, records);
-  else slideTips.addTips(errorLabel());
-}
+export const openRecall = () =>
+  hasRecall() ? formMgr.openFormPath(FormPath.RECALL_FORM) : baseTips.openView('活动已结束');
 
 // ---------------------------------------------------------------- first recharge
 
