@@ -122,9 +122,9 @@ export class OpenGroupRankForm extends BaseForm {
     this.isRankKnown = false;
     hide(this.podiumNode);
     this.updateBaseAwardStatus();
-    const ranks = await fetchFor(this, () =>
-      logicClient.ApiGetActivityRankDataListByType(rankType, beginTime, endTime, PLACES),
-    );
+    const fetch = () => logicClient.ApiGetActivityRankDataListByType(rankType, beginTime, endTime, PLACES);
+    // The award for everybody who reaches the goal needs no ranking.
+    const ranks = await fetchFor(this, fetch, '', () => this.showRanks([]));
     if (ranks) await this.showRanks(ranks);
   }
 

@@ -164,6 +164,17 @@ test('without sticks a vote says so, and leads to where they are claimed', async
   expect(me.player.propCount(0x12502143)).toBe(1);
 });
 
+test('who reaches the goal of a new-server ranking gets his award, though the server only fails for the places', async () => {
+  const me = await openAs('demo');
+  me.line.fate = 'refused';
+  void formMgr.openFormPath(FormPath.OPEN_GROUP_RANK_FORM);
+  await me.until(() => me.screens().includes('BaseTips'));
+  me.line.fate = 'answered';
+  await me.tap('取消');
+  await me.tap('awardBtn');
+  expect(me.screens()).toContain('AwardTipForm');
+});
+
 test('who has called others back finds his awards, though the server only fails for who has not come back himself', async () => {
   const me = await openAs('demo2');
   me.line.fate = 'refused';
