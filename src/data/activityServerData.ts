@@ -2,7 +2,7 @@ import { analysesActivityConfig } from '../config/analysesActivityConfig';
 import type { ActivityAwardInfo } from '../config/records/activity';
 import { serverMidnight } from '../core/serverZone';
 import { systemTimeMgr } from '../core/systemTimeMgr';
-import { type ACTIVITY_AWARD_RECEIVE_STATUS, ACTIVITY_AWARD_VERIFY_TYPE } from '../define';
+import { type ACTIVITY_AWARD_RECEIVE_STATUS, ACTIVITY_AWARD_VERIFY_TYPE, COST_TYPE } from '../define';
 import type { RechargeData, SystemPrivilegeData } from '../protocols/records';
 import { ActivityStores } from './activityStores';
 import { type AwardCheck, activityAwardStatus, dailyRechargeAwardStatus, monthCardAwardStatus } from './awardRules';
@@ -42,8 +42,13 @@ export class ActivityServerData extends ActivityStores {
     return sum(this.billsBetween(begin, end).map((bill) => bill.payMoney));
   }
 
+  /** A server may tell an expense by its bill alone, and put it into the day's record only for who asks. */
   getTotalConsumeMoney(begin: number, end: number): number {
-    return sum(this.daysBetween(begin, end).map((day) => day.consumeMoney));
+    const bills = this.arrGameConsumeDataList.filter(
+      ({ costType, updateTime }) => costType === COST_TYPE.MONEY && isBetween(updateTime, begin, end),
+    );
+    const days = this.daysBetween(begin, end);
+    return Math.max(sum(days.map((day) => day.consumeMoney)), sum(bills.map((bill) => bill.costValue)));
   }
 
   /** The number of days on which at least `amount` was credited. */
