@@ -2,6 +2,7 @@ import { BinderForm, eachDay, follow } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { analysesActivityConfig } from '../../config/analysesActivityConfig';
 import type { FullGroupBuyPropInfo } from '../../config/records/activity';
+import { systemTimeMgr } from '../../core/systemTimeMgr';
 import { endText } from '../../data/activityEnds';
 import { activityServerData } from '../../data/activityServerData';
 import { fetchFor, filled } from '../../dialog/fetchFor';
@@ -35,7 +36,10 @@ export class FullGroupBuyItem extends BinderForm {
   }
 
   private draw(list: ScrollList<FullGroupBuyPropInfo>): void {
-    const [sale] = activityServerData.getFullGroupBuyOpenDataList();
+    // The newest list may not be here yet.
+    const sale = activityServerData
+      .getFullGroupBuyOpenDataList()
+      .find(({ endTime }) => endTime > systemTimeMgr.systemTime);
     const info = sale && analysesActivityConfig.getFullGroupBuyActivityInfoByUid(sale.uniqueId);
     if (!sale || !info) return;
     const shown = info.arrFullGroupBuyPropInfoList.filter(({ awardIndex }) => awardIndex >= 0);

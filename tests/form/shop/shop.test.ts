@@ -5,7 +5,14 @@ import { analysesConfig } from '../../../src/config/analysesConfig';
 import { analysesGameConfig } from '../../../src/config/analysesGameConfig';
 import type { ShopPropInfo } from '../../../src/config/records/game';
 import { formMgr } from '../../../src/core/formMgr';
-import { ROLE_BASE_ID as ID, RECHARGE_TYPE, ROLE_PRIVILEGE_TYPE, SHOP_TYPE_INDEX as SHOP } from '../../../src/define';
+import { activityServerData } from '../../../src/data/activityServerData';
+import {
+  GAME_CODE,
+  ROLE_BASE_ID as ID,
+  RECHARGE_TYPE,
+  ROLE_PRIVILEGE_TYPE,
+  SHOP_TYPE_INDEX as SHOP,
+} from '../../../src/define';
 import { FormPath, MONTH_CARD_TAB, RECHARGE_TAB } from '../../../src/define/client';
 import { baseTips } from '../../../src/dialog/messageBox';
 import { host } from '../../../src/hosts';
@@ -328,4 +335,16 @@ it.each([
     spareCards: spare,
     hadSpareCards: true,
   });
+});
+
+it('no longer shows a group buy that has ended since the login', async () => {
+  const me = await openAs('demo');
+  const open = () => me.finish(formMgr.openFormPath(FormPath.SHOP_FROM, SHOP.FULL_GROUP_BUY));
+  await open();
+  expect(me.texts()).toContain('购买');
+  formMgr.closeFormPath(FormPath.SHOP_FROM);
+  for (const sale of activityServerData.arrFullGroupBuyOpenDataList) sale.endTime = me.player.world.now() - 1;
+  me.line.reply('logic/activity/GetFullGroupBuyOpenDataList', { code: GAME_CODE.SUCCESS });
+  await open();
+  expect(me.texts()).not.toContain('购买');
 });
