@@ -1,5 +1,5 @@
-import { compareClocks } from '../core/deviceClock';
 import { systemTimeMgr } from '../core/systemTimeMgr';
+import { GAME_CODE } from '../define';
 import { FORM_EVENT, SERVER_TYPE } from '../define/client';
 import type { Req, Res } from '../protocols';
 import { messageOf } from '../protocols/codec';
@@ -11,6 +11,23 @@ import type { ConnectResult, RpcSocketClient } from './rpc/socketClient';
 import { succeeded } from './success';
 
 const REASON_DELAY_MS = 1000;
+
+/**
+ * By these codes a server refuses the player for a while only: it has just started and is not ready yet, or it still holds
+ * the line that he has lost. With any other it doesn't know him any more, and he has to log in again.
+ */
+const FOR_NOW: readonly GAME_CODE[] = [
+  ...[
+    GAME_CODE.TIME_OUT,
+    GAME_CODE.SERVER_CONNECT_ERROR,
+    GAME_CODE.SERVER_SYSTEM_MAINTENANCE,
+    GAME_CODE.SERVER_NOT_OPEN,
+  ],
+  ...[GAME_CODE.REQUEST_IS_EXIST, GAME_CODE.ROOM_ROLE_TOKEN_EXIST],
+];
+
+/** After about a minute, the start page can tell the player more, such as the end of a maintenance. */
+const MOST_REFUSALS = 6;
 
 /**
  * The connection to the logic server. After every connect it is bound to the player; the reply sets the game's clock.
@@ -51,10 +68,7 @@ export abstract class LogicConnection extends BaseClient {
 
   private async bind(request: Req<'logic/LogicBind'>): Promise<CallResult<Res<'logic/LogicBind'>>> {
     const result = await patiently(this.call('logic/LogicBind', request), DOOR_PATIENCE_MS);
-    if (succeeded(result) && result.res.systemTime) {
-      systemTimeMgr.setSystemTime(result.res.systemTime);
-      compareClocks(result.res.systemTime);
-    }
+    if (succeeded(result) && result.res.systemTime) systemTimeMgr.setSystemTime(result.res.systemTime);
     return result;
   }
 
@@ -68,7 +82,9 @@ export abstract class LogicConnection extends BaseClient {
     if (this.isOverBindLimit) this.reportGivenUp();
     const result = await binding;
     if (succeeded(result)) return 'done';
-    return result.isSucc ? 'refused' : 'failed';
+    if (!result.isSucc) return 'failed';
+    const isForNow = FOR_NOW.includes(result.res.code) && this.reconnectAttempts < MOST_REFUSALS;
+    return isForNow ? 'failed' : 'refused';
   }
 
   /** Only this client tells the player that the connection is back: without the logic server nothing works. */

@@ -171,6 +171,24 @@ describe('a line that comes back', () => {
     expect(amiss(me)).toEqual([]);
   });
 
+  it.each([GAME_CODE.SERVER_CONNECT_ERROR, GAME_CODE.ROOM_ROLE_TOKEN_EXIST])(
+    'to a server that refuses everybody at first, by %i, needs no new login, but does after a minute',
+    async (code) => {
+      const me = await inTheTown();
+      const refuseFor = async (seconds: number) => {
+        vi.spyOn(handlers.get('logic/LogicBind')!, 'run').mockReturnValue(code);
+        me.line.cut();
+        await me.wait(seconds);
+        vi.restoreAllMocks();
+      };
+      await refuseFor(10);
+      await me.wait(CALM_AFTER);
+      expect(amiss(me)).toEqual([]);
+      await refuseFor(120);
+      expect(message(me)).toBe(LOG_IN_AGAIN);
+    },
+  );
+
   it('to a chat server that has restarted and forgotten who had entered brings the chat back', async () => {
     const me = await inTheTown();
     vi.spyOn(handlers.get('comm/CommBind')!, 'run').mockReturnValue(GAME_CODE.ROOM_SESSION_NOT_EXIST);

@@ -1,5 +1,5 @@
 /** The steps to enter a server group. After the last one, the logic server sends the role's data by itself. */
-import { possibleTimes } from '../../core/deviceClock';
+import { compareClocks, possibleTimes } from '../../core/deviceClock';
 import { local } from '../../core/local';
 import { dateText, TimeUtil } from '../../core/timeUtil';
 import { accountServerData, isInMaintenance } from '../../data/accountServerData';
@@ -130,7 +130,9 @@ export async function enterGroup(token: string, group: RoleGroupData, deviceId: 
   }
   roleServerData.setRoleData(roleData);
 
-  if (!succeeded(await logicClient.bindServer())) throw new Refusal('bind = false ');
+  const bound = await logicClient.bindServer();
+  if (!succeeded(bound)) throw new Refusal('bind = false ');
+  if (bound.res.systemTime) compareClocks(bound.res.systemTime);
   keepDeviceId(deviceId);
   const origin = takeOrigin(roleData.uin);
   const loading = logicClient.ApiLoadRoleGameData(roleData.uin, origin.isNewRole, deviceId, origin.isHistoryRole);
