@@ -5,6 +5,7 @@ import { analysesGameConfig } from '../../config/analysesGameConfig';
 import { MathUtil } from '../../core/mathUtil';
 import { cardServerData } from '../../data/cardServerData';
 import { type ItemRecord, padList } from '../../data/items';
+import { onDevice } from '../../data/onDevice';
 import { roleServerData } from '../../data/roleServerData';
 import { DATA_TYPE, MAX_LIMIT, NullCard, ROLE_BASE_ID } from '../../define';
 import type { Node } from '../../engine';
@@ -22,13 +23,21 @@ const LUCKY_ROLLS = [1, 5, 9];
 const teamCount = () => roleServerData.getRoleBaseValueById(ROLE_BASE_ID.GODDESS_SELECT_INDEX);
 export const isTeamFull = (): boolean => teamCount() >= TEAM_SIZE;
 
-/** The offered cards that the player has paid to replace. Some servers only charge for this, and go on listing them. */
-const replaced = new Set<string>();
-const heldFrom = (place: number): GoddessCardData[] =>
-  cardServerData.getGoddessSelectCardDataList(place).filter(({ uniqueId }) => !replaced.has(uniqueId));
+/**
+ * Ids of the offered cards that the player has paid to replace. Some servers only charge for this, and go on listing them,
+ * also after the next login.
+ */
+const replaced = onDevice<string[]>('replacedGoddessCards');
+function heldFrom(place: number): GoddessCardData[] {
+  const gone = replaced.get() ?? [];
+  return cardServerData.getGoddessSelectCardDataList(place).filter(({ uniqueId }) => !gone.includes(uniqueId));
+}
 export const heldOffer = (): GoddessCardData[] => heldFrom(TEAM_SIZE);
+/** Forgets those of earlier offers that the server no longer lists. */
 export function replaceOffer(offer: readonly GoddessCardData[]): void {
-  for (const { uniqueId } of offer) replaced.add(uniqueId);
+  const listed = cardServerData.getGoddessSelectCardDataList(TEAM_SIZE).map(({ uniqueId }) => uniqueId);
+  const earlier = (replaced.get() ?? []).filter((uniqueId) => listed.includes(uniqueId));
+  replaced.set([...earlier, ...offer.map(({ uniqueId }) => uniqueId)]);
 }
 
 export const isOfferUsable = (): boolean =>
@@ -88,6 +97,6 @@ export async function registerOffer(cards: readonly GoddessCardData[]): Promise<
     if (succeeded(reply) && reply.res.goddessCardData) taken.push(reply.res.goddessCardData);
   }
   // Without any new card, those from before are better than none.
-  if (!taken.length && !heldOffer().length) replaced.clear();
+  if (!taken.length && !heldOffer().length) replaced.set();
   return taken;
 }

@@ -4,14 +4,16 @@ import { PROPS } from '../../../content/tables/propIDs';
 import { countTasks } from '../../../sandbox/logic/task';
 import { EventListener } from '../../../src/core/EventListener';
 import { formMgr } from '../../../src/core/formMgr';
+import { local } from '../../../src/core/local';
 import { MathUtil } from '../../../src/core/mathUtil';
+import { cardServerData } from '../../../src/data/cardServerData';
 import { GAME_CODE, ROLE_BASE_ID } from '../../../src/define';
 import { FORM_EVENT, FormPath, GODDESS_TAB } from '../../../src/define/client';
 import { baseTips } from '../../../src/dialog/messageBox';
 import { CardGrid } from '../../../src/form/base/CardGrid';
 import { heldOffer, teamCards } from '../../../src/form/goddess/team';
 import { CALM_AFTER } from '../../play/faults';
-import { openAs, type Session } from '../../play/openAs';
+import { openAs, reload, type Session } from '../../play/openAs';
 import { inTown } from '../../town/fixture';
 import { beginBattle, endBattle, tapInTown } from '../stages/journey';
 import { fillTeam } from './fixture';
@@ -260,8 +262,14 @@ test.each(['is heard', 'is lost', 'comes to a closed screen'])(
       await me.tap('选择卡牌');
     } else await me.tap('确定');
     await me.wait(6);
-    expect(offered()).toHaveLength(3);
-    expect(offered().filter((uniqueId) => before.includes(uniqueId))).toEqual([]);
+    const paid = offered();
+    expect(paid).toHaveLength(3);
+    expect(paid.filter((uniqueId) => before.includes(uniqueId))).toEqual([]);
+
+    const listed = [...arrGoddessCardDataList, ...heldOffer()];
+    await reload(me, 'demo', local.jsonData);
+    cardServerData.setGoddessCardDataList(listed);
+    expect(offered()).toEqual(paid);
   },
 );
 
