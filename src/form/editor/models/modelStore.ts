@@ -61,9 +61,11 @@ export async function fetchModelData(info: ModelInfo): Promise<ModelData | null>
   return (reply.isSucc && reply.res.modelData) || null;
 }
 
-/** Finds the record for showing a model: in the cache, in the game's package, or on the hall server. */
+/** Finds the record for showing a model. The hall's is newer than the one in the game's package, or the only one. */
 export async function findModelData(info: ModelInfo): Promise<ModelData | null> {
-  return (await analysesBattleConfig.loadModelData(info.modelType, info.modelID)) ?? fetchModelData(info);
+  const { modelID, modelType } = info;
+  const saved = analysesCardConfig.getModelData(modelID) ?? (await fetchModelData(info));
+  return saved ?? (await analysesBattleConfig.loadModelData(modelType, modelID)) ?? null;
 }
 
 /**
@@ -72,18 +74,13 @@ export async function findModelData(info: ModelInfo): Promise<ModelData | null> 
  */
 export async function fetchSavedModels(modelIDs: readonly string[], walked = new Set<string>()): Promise<void> {
   const next = modelIDs.filter((modelID) => !walked.has(modelID) && walked.add(modelID));
-  await Promise.all(next.map(fetchUncached));
+  const infos = next.flatMap((modelID) => analysesCardConfig.getModelInfoByID(modelID) ?? []);
+  await Promise.all(infos.map(findModelData));
   const created = next.flatMap((modelID) => {
     const data = analysesCardConfig.getModelData(modelID);
     return data ? [...Object.keys(analysesCardConfig.getModelScriptModelIDs(modelID)), data.needModelID] : [];
   });
   if (created.length > 0) await fetchSavedModels(created, walked);
-}
-
-async function fetchUncached(modelID: string): Promise<void> {
-  const info = analysesCardConfig.getModelInfoByID(modelID);
-  if (!info || analysesCardConfig.getModelData(modelID)) return;
-  if (!(await fetchModelData(info))) await analysesBattleConfig.loadModelData(info.modelType, modelID);
 }
 
 /**
