@@ -149,11 +149,21 @@ export class CardAttrInherit extends WorkPanel {
     return isExpired ? '主卡牌的天赋过期了，保鲜以后才有用。' : '';
   }
 
+  private get question(): string {
+    const partner = this.partner.card;
+    return partner ? `${this.warning}传承后${partner.level}星${modelNameOf(partner.cardId)}会消失，是否继续？` : '';
+  }
+
+  /** The question closes when it would be another one by now: the cards may have grown on another device. */
   private onClickCardAttrInherit(): unknown {
+    const { question } = this;
     const [base, partner] = [this.base.card, this.partner.card];
     if (!base || !partner) return slideTips.addTips('先选主卡牌，再选一张同类的传承卡牌');
-    const question = `传承后${partner.level}星${modelNameOf(partner.cardId)}会消失，是否继续？`;
-    return askBeforeLoss(this.warning + question, () => this.inherit(base, partner));
+    return askBeforeLoss(
+      question,
+      () => this.inherit(base, partner),
+      () => this.question === question,
+    );
   }
 
   private async inherit(base: CardEntry, partner: CardEntry): Promise<void> {

@@ -224,6 +224,15 @@ test.each([
   expect(me.faults()).toEqual([]);
 });
 
+test('a partner that has grown meanwhile, on another device, is not used up by the question about it', async () => {
+  const me = await inHouse(ATTR_INHERIT, talent(9, CARD_RAND_ATTR.ATTACK_ADD), talent(8, CARD_RAND_ATTR.COST));
+  await pick(me, 0, 1);
+  await me.tap('cardAttrInheritBtn');
+  me.player.updateCards([{ ...me.player.cards.get('c1')!, level: 12 }]);
+  await me.wait(0.6);
+  expect(me.screens()).not.toContain('BaseTips');
+});
+
 test.each([9, 16])('who has no partner for a card of %i stars is told what one would be', async (level) => {
   const me = await inHouse(ATTR_INHERIT, talent(level, CARD_RAND_ATTR.ATTACK_ADD));
   await pick(me, 0);
