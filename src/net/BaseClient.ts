@@ -27,6 +27,8 @@ export const BINDS_COUNT_FOR = 10 * 60;
 /** Both delays are in milliseconds. */
 const firstReconnectDelay = () => spreadTime(2000, 5000);
 export const reconnectDelay = () => spreadTime(10_000, 15_000);
+/** By then, a server has noticed that the player's connection before this one has ended, perhaps on another device. */
+const reminderDelay = () => spreadTime(60_000, 90_000);
 
 /** The first argument of the event `LOGIC_MESSAGE_INFO`. */
 export const LOGIC_MESSAGE = { RECONNECTING: 1, CONNECTED: 2, LOGIN_AGAIN: 3 };
@@ -73,6 +75,7 @@ export abstract class BaseClient {
   private reconnecting: Reconnecting | null = null;
   private starting: Promise<ConnectResult> | null = null;
   private hadUnreadable = false;
+  private stopReminder = () => {};
 
   constructor(readonly serverType: SERVER_TYPE) {}
 
@@ -295,6 +298,15 @@ export abstract class BaseClient {
   protected bindRequest(uin: number) {
     const { token = '', groupId, logicGroupId = 0 } = this;
     return groupId ? { token, groupId, logicGroupId, uin } : null;
+  }
+
+  /**
+   * Some servers forget a player, though he is back, when they notice late that his earlier connection has ended. They would
+   * tell him nothing more. So `remind` says again who he is.
+   */
+  protected remindLater(remind: () => unknown): void {
+    this.stopReminder();
+    this.stopReminder = netEnvironment().clock.after(reminderDelay(), () => this.connected && remind());
   }
 
   private wait(loop: Reconnecting, ms: number): Promise<void> {

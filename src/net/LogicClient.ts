@@ -124,6 +124,7 @@ export class LogicClient extends withCalls(LogicConnection, 'logic') {
     super.afterResume(resumed);
     this.roleLists.forget();
     activityServerData.resumeOnlineTime();
+    this.remindLater(() => this.askForTime());
     if (resumed === 'done') void this.errands.catchUp(...(this.currentUin() ? [...TOLD_ONCE, refreshTables] : []));
   }
 

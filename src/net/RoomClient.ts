@@ -16,7 +16,7 @@ import { type EventsOf, listenTo, type MessageTable } from './messages';
 import { DOOR_PATIENCE_MS, patiently } from './patiently';
 import type { CallResult } from './rpc/frames';
 import type { RpcSocketClient } from './rpc/socketClient';
-import { codeOf, isThereAlready, succeeded } from './success';
+import { codeOf, isThereAlready, refusalAsReply, succeeded } from './success';
 import { TownConnection } from './TownConnection';
 
 const DEFAULT_CHANNEL = 'Vexa';
@@ -170,6 +170,16 @@ export class RoomClient extends TownConnection {
     return result;
   }
 
+  /** Enters again if the server no longer has the player in the town: the others would not see him, nor he them. */
+  protected override async remind(): Promise<void> {
+    await super.remind();
+    // Without a record of his own, he has not entered yet.
+    const own = roleServerData.getRoomRoleData();
+    if (!own) return;
+    const result = refusalAsReply(await this.call('room/GetRoomRoleDataByUin', { uin: own.uin }));
+    if (result.isSucc && !result.res.roomRoleData) await this.enterAgain();
+  }
+
   ApiLeaveRoom(): Reply<'room/LeaveRoom'> {
     return this.call('room/LeaveRoom', {});
   }
@@ -267,7 +277,7 @@ const UNKNOWN_THERE: readonly (GAME_CODE | undefined)[] = [
   GAME_CODE.ROOM_ROLE_CONN_NOT_EXITS,
   GAME_CODE.ROOM_ROLE_ENTITY_NOT_EXITS,
 ];
-const isUnknownThere = (result: CallResult<object>): boolean => UNKNOWN_THERE.includes(codeOf(result));
+export const isUnknownThere = (result: CallResult<object>): boolean => UNKNOWN_THERE.includes(codeOf(result));
 
 /**
  * Lines come and go, while the servers remember where the player was. Returns false if he has asked for the first line

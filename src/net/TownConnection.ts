@@ -34,6 +34,12 @@ export abstract class TownConnection extends BaseClient {
   protected override afterConnect(): void {
     super.afterConnect();
     void this.bindServer();
+    this.remindLater(() => this.groupId && this.remind());
+  }
+
+  /** Makes a server that has forgotten the player know him again: it would tell him nothing more. */
+  protected async remind(): Promise<void> {
+    await this.bind();
   }
 
   /** The request to enter the server. Its values are kept for later binds. Null without a server group. */

@@ -1,7 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { TOWN_HOUSES } from '../../content/tables/town';
 import { roomRoleOf } from '../../sandbox/logic/role';
-import { enterTown as admit, changeLook, leaveTown, placeOf } from '../../sandbox/room/town';
+import { enterTown as admit, changeLook, isInTown, leaveTown, placeOf } from '../../sandbox/room/town';
 import { handlers } from '../../sandbox/serve';
 import { EventListener } from '../../src/core/EventListener';
 import { formMgr } from '../../src/core/formMgr';
@@ -33,6 +33,19 @@ test('after a lost line, the street and the lists know who has left, who has com
     street: [undefined, 8, 9],
     list: ['留下的', 'Lv.8', '新来的', 'Lv.9'],
   });
+});
+
+test('a player whom the server has forgotten after his return is soon in the town again', async () => {
+  const { me, town } = await inTown();
+  const other = addVisitor(me.player, 900);
+  me.line.cut();
+  await me.wait(8);
+  // Only now the server notices that his connection of before has ended.
+  leaveTown(me.player);
+  await me.wait(90);
+  other.walkTo(940);
+  await me.wait(1);
+  expect([isInTown(me.player), town.stateSystem.getEntityStateDataByUin(other.uin)?.positionX]).toEqual([true, 940]);
 });
 
 test.each<[what: string, listed: number[] | undefined]>([
