@@ -136,17 +136,19 @@ test.each([
   });
 });
 
-test('friends can lead a player to a stage that is newer than his tables', async () => {
+test.each([
+  ['a stage that the operator has added', 10191],
+  ['one that he has changed', MAP],
+])('friends take a player who has logged in before to %s', async (_name, mapId) => {
   const { me, town } = await inTown();
-  const NEW_MAP = 10191;
   const maps = analysesChapterConfig.distMapInfos;
-  const jsonData = JSON.stringify({ ...maps, [NEW_MAP]: { ...maps[MAP], mapId: NEW_MAP } });
+  const jsonData = JSON.stringify({ ...maps, [mapId]: { ...maps[MAP], mapId, initFire: 1234 } });
+  await me.finish(teamClient.ApiJoinTeam(MAP));
   me.line.reply('hall/config/GetGameConfigUniqueIdList', { code: 0, distJsonFileUniqueIDs: { mapInfos: 'newer' } });
   me.line.reply('hall/config/LoadGameConfigByJsonFile', { code: 0, jsonFile: 'mapInfos', jsonData });
-  await me.finish(teamClient.ApiJoinTeam(MAP));
-  EventListener.emit(FORM_EVENT.ADD_BATTLE_SCENE, TEAM, NEW_MAP);
-  await me.until(() => town.battleBaseScene);
-  expect(town.battleBaseScene!.mapId).toBe(NEW_MAP);
+  EventListener.emit(FORM_EVENT.ADD_BATTLE_SCENE, TEAM, mapId);
+  await me.until(() => town.battleBaseScene?.mapInfo);
+  expect(town.battleBaseScene!.mapInfo).toMatchObject({ mapId, initFire: 1234 });
 });
 
 test('used-up props that the server goes on listing keep nobody out of battles', async () => {

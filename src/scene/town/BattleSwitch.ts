@@ -1,6 +1,7 @@
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import { AudioMgr } from '../../core/AudioMgr';
 import { formMgr, type PathFor, type Place } from '../../core/formMgr';
+import { baseData } from '../../data/baseData';
 import { battleServerData } from '../../data/battleServerData';
 import type { GuideMissInfo } from '../../data/guide';
 import { placeAt } from '../../data/links';
@@ -10,9 +11,10 @@ import { CHAPTER_MAP_TYPES, ENTER_MAIN_SCENE_TYPE, FormPath } from '../../define
 import { bringTo } from '../../dialog/leadTo';
 import { baseTips } from '../../dialog/messageBox';
 import { slideTips } from '../../dialog/slideTips';
-import { assets, type ComponentClass, game, Node, view } from '../../engine';
+import { assets, type ComponentClass, game, Node, timers, view } from '../../engine';
 import { http } from '../../net/HttpUtil';
 import { dropOutOfTeam, partToFightAlone } from '../../net/ownTeam';
+import { PATIENCE_MS } from '../../net/patiently';
 import type { BattleBaseScene } from '../battle/scenes/BattleBaseScene';
 import { type SceneLoader, sceneFor } from './battleScenes';
 import type { GameMainScene } from './GameMainScene';
@@ -86,7 +88,9 @@ export class BattleSwitch {
 
   private async enterBattle(load: SceneLoader, type: SCENE_BATTLE_TYPE, mapId: number, signal: AbortSignal) {
     void formMgr.showLoadingScene('正在加载数据');
+    const tables = type === SCENE_BATTLE_TYPE.TEAM ? fetchNewestTables() : null;
     const sceneClass = await assets.loadCode(load).catch(console.error);
+    await tables;
     if (signal.aborted) return;
     // `loadCode` has already told the player why the battle can't load. If a queue has put him into a team, he leaves
     // it.
@@ -196,6 +200,17 @@ export class BattleSwitch {
     this.lastSwitch = turn.catch(() => {});
     return turn;
   }
+}
+
+/**
+ * All who fight together must compute alike, and some may have logged in before the operator changed the tables. A hall that
+ * doesn't answer holds nobody up: the tables are then most likely the same.
+ */
+async function fetchNewestTables(): Promise<void> {
+  if (!baseData.isUpdateConfig) return;
+  let isAwaited = true;
+  await Promise.race([http.ApiGetGameConfigUniqueIdList(() => isAwaited), timers.delay(PATIENCE_MS)]);
+  isAwaited = false;
 }
 
 /** Tells the player why there is no battle. Ends the automatic run, which would try again in every frame. */
