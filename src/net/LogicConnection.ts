@@ -1,5 +1,4 @@
 import { systemTimeMgr } from '../core/systemTimeMgr';
-import { GAME_CODE } from '../define';
 import { FORM_EVENT, SERVER_TYPE } from '../define/client';
 import type { Req, Res } from '../protocols';
 import { messageOf } from '../protocols/codec';
@@ -8,23 +7,9 @@ import { netEnvironment } from './environment';
 import { DOOR_PATIENCE_MS, patiently } from './patiently';
 import type { CallResult } from './rpc/frames';
 import type { ConnectResult, RpcSocketClient } from './rpc/socketClient';
-import { succeeded } from './success';
+import { isRefusedForNow, succeeded } from './success';
 
 const REASON_DELAY_MS = 1000;
-
-/**
- * By these codes a server refuses the player for a while only: it has just started and is not ready yet, or it still holds
- * the line that he has lost. With any other it doesn't know him any more, and he has to log in again.
- */
-const FOR_NOW: readonly GAME_CODE[] = [
-  ...[
-    GAME_CODE.TIME_OUT,
-    GAME_CODE.SERVER_CONNECT_ERROR,
-    GAME_CODE.SERVER_SYSTEM_MAINTENANCE,
-    GAME_CODE.SERVER_NOT_OPEN,
-  ],
-  ...[GAME_CODE.REQUEST_IS_EXIST, GAME_CODE.ROOM_ROLE_TOKEN_EXIST],
-];
 
 /** After about a minute, the start page can tell the player more, such as the end of a maintenance. */
 const MOST_REFUSALS = 6;
@@ -83,8 +68,8 @@ export abstract class LogicConnection extends BaseClient {
     const result = await binding;
     if (succeeded(result)) return 'done';
     if (!result.isSucc) return 'failed';
-    const isForNow = FOR_NOW.includes(result.res.code) && this.reconnectAttempts < MOST_REFUSALS;
-    return isForNow ? 'failed' : 'refused';
+    // With any other code it doesn't know the player any more, and he has to log in again.
+    return isRefusedForNow(result) && this.reconnectAttempts < MOST_REFUSALS ? 'failed' : 'refused';
   }
 
   /** Only this client tells the player that the connection is back: without the logic server nothing works. */

@@ -21,9 +21,9 @@ import { assets, Component, find, game, Label, type Node, platform, register, ti
 import { http } from '../net/HttpUtil';
 import { logicClient } from '../net/LogicClient';
 import { persistently } from '../net/patiently';
-import { roomClient } from '../net/RoomClient';
+import { isUnknownThere, roomClient } from '../net/RoomClient';
 import { watchSession } from '../net/session';
-import { isThereAlready } from '../net/success';
+import { isRefusedForNow } from '../net/success';
 import { awaitBill, fetchBills, pollForBill } from '../payment/orders/awaitedBills';
 import { GameMainScene } from '../scene/town/GameMainScene';
 import './services';
@@ -205,8 +205,8 @@ async function loadTown(): Promise<TownSceneAsset | null> {
 }
 
 /**
- * For some seconds the room server may be out of reach, or still hold a line that is dead and let nobody in twice. After
- * a restart the player would only stand here again, so he waits.
+ * For some seconds the room server may be out of reach, still hold a line that is dead and let nobody in twice, or not have
+ * heard of the player from the logic server. After a restart he would only stand here again, so he waits.
  */
 const enterRoom = (isOver: () => boolean): ReturnType<typeof roomClient.ApiEnterRoom> =>
   persistently(
@@ -214,7 +214,7 @@ const enterRoom = (isOver: () => boolean): ReturnType<typeof roomClient.ApiEnter
       void formMgr.showLoadingScene('登录服务器中', 100, 100);
       return roomClient.ApiEnterRoom();
     },
-    (reply) => Boolean(reply?.isSucc && !isThereAlready(reply)),
+    (reply) => Boolean(reply?.isSucc && !isRefusedForNow(reply) && !isUnknownThere(reply)),
     isOver,
   );
 

@@ -69,18 +69,23 @@ function loseLine({ line }: Session): void {
   });
 }
 
+/** The servers refuse these calls at first. */
+const refuseAtFirst =
+  (refusals: Partial<Record<'room/EnterRoom' | 'room/LeaveRoom', GAME_CODE>>) =>
+  ({ player: { world } }: Session): void => {
+    const freeAt = world.clock.now() + SOME_TIME * 1000;
+    for (const [route, code] of Object.entries(refusals)) {
+      const handler = handlers.get(route)!;
+      const run = handler.run.bind(handler);
+      vi.spyOn(handler, 'run').mockImplementation((...call) => (world.clock.now() < freeAt ? code : run(...call)));
+    }
+  };
+
 /** The server has not noticed that an earlier line is dead. Only that line could leave. */
-function holdDeadLine({ player: { world } }: Session): void {
-  const freeAt = world.clock.now() + SOME_TIME * 1000;
-  for (const [route, code] of [
-    ['room/EnterRoom', GAME_CODE.ROOM_ROLE_TOKEN_EXIST],
-    ['room/LeaveRoom', GAME_CODE.ROOM_ROLE_CONN_NOT_EXITS],
-  ] as const) {
-    const handler = handlers.get(route)!;
-    const run = handler.run.bind(handler);
-    vi.spyOn(handler, 'run').mockImplementation((...call) => (world.clock.now() < freeAt ? code : run(...call)));
-  }
-}
+const holdDeadLine = refuseAtFirst({
+  'room/EnterRoom': GAME_CODE.ROOM_ROLE_TOKEN_EXIST,
+  'room/LeaveRoom': GAME_CODE.ROOM_ROLE_CONN_NOT_EXITS,
+});
 
 /** Only the server of the town can't be reached. */
 function closeTown({ line }: Session): void {
@@ -94,6 +99,8 @@ test.each<[string, (me: Session) => void]>([
   ['finds no server', closeTown],
   ['breaks', loseLine],
   ['is refused in favour of a dead one', holdDeadLine],
+  ['leads to a server that is not ready', refuseAtFirst({ 'room/EnterRoom': GAME_CODE.SERVER_CONNECT_ERROR })],
+  ['leads to one that has not heard of him', refuseAtFirst({ 'room/EnterRoom': GAME_CODE.ROOM_SESSION_NOT_EXIST })],
 ])('a player whose line to the town %s for some seconds gets in without a restart', async (_, harm) => {
   const me = await startPage();
   harm(me);
