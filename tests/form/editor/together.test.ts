@@ -137,6 +137,22 @@ test("a card's values: the colleague's stay beside the author's", async () => {
   expect(stored(me, 'cardInfos', CARD)).toMatchObject({ fireCost: 77, defaultHp1: 4242 });
 });
 
+test('a table that a hall has kept since an earlier save undoes no later one', async () => {
+  const me = await openAs('editor');
+  await me.finish(formMgr.openFormPath(FormPath.EDITOR_CARD_INFO_FORM, infoOf(CARD)));
+  const saveAs = async (box: string, typed: string) => {
+    await me.type(box, typed);
+    await me.tap('保存');
+    await confirm(me, '保存成功');
+  };
+  await saveAs('fireCost', '61');
+  const jsonData = JSON.stringify(me.player.world.content.table('cardInfos'));
+  await saveAs('fireCost', '62');
+  me.line.reply('hall/config/LoadGameConfigByJsonFile', { code: GAME_CODE.SUCCESS, jsonData });
+  await saveAs('coolingTime', '63');
+  expect(stored<CardInfo>(me, 'cardInfos', CARD)).toMatchObject({ fireCost: 62, coolingTime: 63 });
+});
+
 test("a card's skill that both have changed is asked about", async () => {
   const { me } = await inEditor(MAP);
   await me.finish(formMgr.openFormPath(FormPath.EDITOR_CARD_SKILL_FORM, stored<CardInfo>(me, 'cardInfos', CARD)));

@@ -6,6 +6,8 @@ import type { EditableTable } from '../../../config/editableFiles';
 import type { MapInfo } from '../../../config/records/chapter';
 import type { TownSceneAsset } from '../../../config/records/scene';
 import { completeTable } from '../../../config/tableShapes';
+import { EventListener } from '../../../core/EventListener';
+import { SERVER_NOTIFY_CLIENT_FROM } from '../../../define/client';
 import { baseTips } from '../../../dialog/messageBox';
 import { http } from '../../../net/HttpUtil';
 import { loadTable } from '../cards/tables';
@@ -13,13 +15,36 @@ import { loadTable } from '../cards/tables';
 type Id = string | number;
 type Table<R> = Record<Id, R>;
 
+/**
+ * What a hall has told of a record. Some go on telling what an author's save has replaced, for a minute or for ever: that
+ * is no colleague's work.
+ */
+class Hearsay {
+  private last = '';
+  private readonly replaced = new Set<string>();
+
+  isOld(told: unknown): boolean {
+    const text = inOrder(told);
+    return text === this.last || this.replaced.has(text);
+  }
+
+  hear(told: unknown): void {
+    this.last = inOrder(told);
+  }
+
+  /** Call this when the hall has accepted a record. */
+  replace(saved: object): void {
+    this.replaced.add(this.last);
+    this.last = inOrder(saved);
+    this.replaced.delete(this.last);
+  }
+}
+
 /** Where records of one kind are kept: by the hall, and by this client. */
 export class Shelf<R extends object> {
-  /**
-   * What the hall has last answered, by id. Some halls go on telling an old record after a save, which must not be taken
-   * for a colleague's work.
-   */
-  private readonly heard = new Map<Id, string>();
+  private readonly hearsay = new Map<Id, Hearsay>();
+  /** The newest state of each record that was heard of or saved, by id. */
+  private readonly newest = new Map<Id, R>();
   /** What the author has sent without hearing that it was saved, by id. The hall may have it all the same. */
   private readonly unheard = new Map<Id, R>();
 
@@ -33,26 +58,55 @@ export class Shelf<R extends object> {
     private readonly ask: (record: R) => Promise<R | null | undefined>,
     private readonly cached: () => Table<R>,
     private readonly given: Partial<R> = {},
-  ) {}
+  ) {
+    // The next login may come hours later, or lead to another hall.
+    EventListener.on(SERVER_NOTIFY_CLIENT_FROM.LOAD_ROLE_COMPLETE, () => this.forget(), this);
+  }
+
+  private forget(): void {
+    this.hearsay.clear();
+    this.newest.clear();
+  }
 
   /** Whether the hall already has what the author has made. He may have saved it without getting the answer. */
   hasAll(theirs: R, mine: R): boolean {
     return isAlike({ ...theirs, ...this.given }, { ...mine, ...this.given });
   }
 
+  /** The record as this client knows it. A table that has come meanwhile may be older than what the author has saved. */
   known(record: R): R | undefined {
-    return this.cached()[this.idOf(record)];
+    const id = this.idOf(record);
+    const row = this.cached()[id];
+    const newest = this.newest.get(id);
+    if (row && newest && row !== newest && !this.take(id, row)) this.cached()[id] = newest;
+    return this.cached()[id];
   }
 
   /** Fetches the record as it is now, as far as the hall tells. */
   async latest(record: R): Promise<R | undefined> {
-    const id = this.idOf(record);
     const answer = await this.ask(record);
-    if (answer !== undefined && this.heard.get(id) !== inOrder(answer)) {
-      this.heard.set(id, inOrder(answer));
-      if (answer) this.cached()[id] = answer;
-    }
+    if (answer !== undefined) this.take(this.idOf(record), answer);
     return this.known(record);
+  }
+
+  /** Keeps what the hall has told. Returns false if that is old. */
+  private take(id: Id, told: R | null): boolean {
+    const hearsay = this.hearsayOf(id);
+    if (hearsay.isOld(told)) return false;
+    hearsay.hear(told);
+    if (told) this.keepNewest(id, told);
+    return true;
+  }
+
+  private keepNewest(id: Id, record: R): void {
+    this.newest.set(id, record);
+    this.cached()[id] = record;
+  }
+
+  private hearsayOf(id: Id): Hearsay {
+    const hearsay = this.hearsay.get(id) ?? new Hearsay();
+    this.hearsay.set(id, hearsay);
+    return hearsay;
   }
 
   /** The author's version with what others have saved meanwhile; null if he doesn't want to replace that. */
@@ -72,11 +126,11 @@ export class Shelf<R extends object> {
   async keep(record: R): Promise<void> {
     const id = this.idOf(record);
     this.unheard.delete(id);
-    this.cached()[id] = record;
+    this.hearsayOf(id).replace(record);
+    this.keepNewest(id, record);
     await http.ApiGetGameConfigUniqueIdList();
-    const told = this.cached()[id];
-    if (told === record) await this.latest(record);
-    else this.heard.set(id, inOrder(told));
+    if (this.cached()[id] === record) await this.latest(record);
+    else this.known(record);
   }
 }
 
