@@ -169,14 +169,15 @@ export class DishBoard extends BinderForm {
     show(this.upgradeCookeyNode);
     this.cookeryGrid?.updateLevel(level);
     this.cookeryAttrItem!.updateItem(analysesCookeryConfig.getCookeryAttrById(dish.cookeryID), level);
-    const isTop = level >= CARD_COOKERY_MAX_LEVEL;
     const material = materialOf(dish, level);
+    // An operator's dishes may end at a lower level.
+    const isTop = level >= CARD_COOKERY_MAX_LEVEL || material === null;
     const held = material ? heldCount(material.propID) : 0;
     const needed = material?.propCount ?? 0;
     showItem(this.materialGridNode, material && propRecord(material.propID, held)).setGridGrayscale(held === 0);
     this.levelProgressBar.progress = needed > 0 ? held / needed : 0;
     this.levelLabel.text = isTop ? '已满级' : `${held}/${needed}`;
-    const isReady = !isTop && material !== null && held >= needed;
+    const isReady = !isTop && held >= needed;
     setShown(isReady, this.redDotNode);
     // If there is too little material, the button stays as it is, and the server tells what is missing.
     if (isTop || isReady) this.upgradeCookeyBtn.interactable = isReady;

@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, onTestFinished, test } from 'vitest';
 import { FOOD_IDS } from '../../../content/cast';
 import { type DishName, dishID, formulaID } from '../../../content/tables/cookery';
 import { PROPS } from '../../../content/tables/propIDs';
@@ -6,6 +6,7 @@ import { battleCardsOf } from '../../../sandbox/logic/battle';
 import { dishesOf } from '../../../sandbox/logic/cookery';
 import type { Player } from '../../../sandbox/Player';
 import { hide, PanelHost } from '../../../src/components/base';
+import { analysesCookeryConfig } from '../../../src/config/analysesCookeryConfig';
 import { formMgr } from '../../../src/core/formMgr';
 import { ROLE_BASE_ID } from '../../../src/define';
 import { FormPath } from '../../../src/define/client';
@@ -86,6 +87,21 @@ test('levels take their material until it is short, and the top takes none', asy
   await me.tap('升级');
   expect(read(me, 'levelLabel', 'cookeryAttrLabel', 'nextCookeryAttrLabel')).toEqual(['已满级', '30%', '30%']);
   expect(me.line.calls(UPGRADE)).toHaveLength(1);
+});
+
+test('a dish whose table ends at its level has come to the top', async () => {
+  const { me } = await openCookery(PEPPER_PORK);
+  const rule = analysesCookeryConfig.distCookeryUpgradeRule[dishID('pepperPork')]!;
+  const materials = rule.arrUpgradeMaterialList;
+  onTestFinished(() => {
+    rule.arrUpgradeMaterialList = materials;
+  });
+  rule.arrUpgradeMaterialList = materials.filter(({ level }) => level <= levelOf(me, 'pepperPork')!);
+  await choose(me, '麻婆豆腐');
+  await choose(me, '青椒小炒');
+  await me.tap('升级');
+  expect(read(me, 'levelLabel')).toEqual(['已满级']);
+  expect(me.line.calls(UPGRADE)).toEqual([]);
 });
 
 test('after a lost reply the button rests until another dish was looked at', async () => {
