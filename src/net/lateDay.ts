@@ -48,11 +48,14 @@ function lookLater(client: LogicClient, before: readonly number[], wait: number)
   );
 }
 
-/** Call this with what was counted before midnight, when the new day's data have been requested. */
+/**
+ * Call this with what was counted before midnight, when the new day's data have been requested. A server that was too busy
+ * for some of them is asked once more.
+ */
 export const awaitDay =
   (before: readonly number[]): Errand<LogicClient> =>
   async (client) => {
-    if (!hasBegunSince(before)) lookLater(client, before, WAIT.first);
+    if (client.errands.isBehind || !hasBegunSince(before)) lookLater(client, before, WAIT.first);
     return true;
   };
 

@@ -403,6 +403,17 @@ test.each<[string, () => Promise<Session>]>([
   expect(roleServerData.getRoleBaseValueById(DAILY_VIP_AWARD_STATUS)).toBe(0);
 });
 
+test('what a server is too busy to answer after midnight is requested again minutes later', async () => {
+  const me = await openAt(MONTHS_END);
+  await me.finish(formMgr.openFormPath(FormPath.BAG_FORM));
+  me.line.lose(AWARDS, 4);
+  await me.wait(200);
+  const asked = () => me.line.calls(AWARDS).length;
+  const before = asked();
+  await me.wait(300);
+  expect(asked()).toBe(before + 1);
+});
+
 /** The server's nightly job takes until this date. Before, it tells what the player had on the evening before. */
 function beginAt(player: Player, date: string): void {
   const begin = new Date(date).getTime() / 1000;
