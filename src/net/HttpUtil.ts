@@ -21,6 +21,7 @@ import type { Reply } from './derivedCalls';
 import { netEnvironment } from './environment';
 import { isLoginOver, isTokenUnknown, keepNewest, takeToken, tokensOf } from './loginTokens';
 import { RpcHttpClient } from './rpc/httpClient';
+import { SavedTables } from './SavedTables';
 import { succeeded, understood } from './success';
 
 const HALL_TIMEOUT_MS = 15_000;
@@ -56,6 +57,8 @@ export class HttpUtil {
   /** The number of the latest login with a name, or of the latest entry into the game. */
   private turn = 0;
 
+  private savedTables!: SavedTables;
+
   constructor() {
     this.init(HTTP_URL);
   }
@@ -64,6 +67,7 @@ export class HttpUtil {
     this.address = address;
     this.client = null;
     this.lastVisit = Promise.resolve();
+    this.savedTables = new SavedTables();
   }
 
   /** Created at the first call, because the platform is not known earlier. */
@@ -291,7 +295,7 @@ export class HttpUtil {
     const { code, jsonData } = file.res;
     if (!jsonData) return code === GAME_CODE.SUCCESS || code === GAME_CODE.CONFIG_NOT_EXIST ? undefined : null;
     try {
-      return JSON.parse(jsonData);
+      return JSON.parse(this.savedTables.hear(name, jsonData));
     } catch (error) {
       console.error(fileName, error);
       return null;
@@ -302,6 +306,7 @@ export class HttpUtil {
     const jsonFile = analysesConfig.getFullJsonFileByName(name);
     if (!jsonFile) return GAME_CODE.CONFIG_NOT_EXIST;
     const result = await this.call('hall/config/SaveGameConfigByJsonFile', { jsonFile, jsonData });
+    if (succeeded(result)) this.savedTables.save(name, jsonData);
     return result.isSucc ? result.res.code : GAME_CODE.CONFIG_NOT_EXIST;
   }
 

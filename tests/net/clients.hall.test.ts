@@ -137,6 +137,18 @@ describe('configuration', () => {
     expect(analysesConfig.jsonFileUniqueIDs).toEqual({ same: 'a', 'matchInfos.json': 'b', lost: 'old' });
   });
 
+  it('bases no change on a table that its own save has replaced, but on what others have saved since', async () => {
+    analysesConfig.setJsonFileUniqueIDs({ 'chapters.json': 'a' });
+    const tells = (jsonData: string) => (replies.LoadGameConfigByJsonFile = { code: 0, jsonData });
+    replies.SaveGameConfigByJsonFile = { code: 0 };
+    tells('{"1": 1}');
+    expect(await hall.askForTable('chapters')).toEqual({ 1: 1 });
+    await hall.ApiSaveGameConfigByJsonFile('chapters', '{"1":2}');
+    expect(await hall.askForTable('chapters')).toEqual({ 1: 2 });
+    tells('{"1": 3}');
+    expect(await hall.askForTable('chapters')).toEqual({ 1: 3 });
+  });
+
   it('saves no file whose name the configuration does not know', async () => {
     analysesConfig.setJsonFileUniqueIDs({ 'cards-1.json': 'a' });
     replies.SaveGameConfigByJsonFile = { code: 0 };
