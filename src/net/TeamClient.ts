@@ -452,6 +452,9 @@ export class TeamClient extends withCalls(TownConnection, 'team') {
     await this.bind();
   }
 
+  /** A lost connection ends the player's team, so a server may take a bind for a new beginning, and end it in a battle. */
+  protected override async remind(): Promise<void> {}
+
   protected override afterDisconnect(): void {
     this.connected = false;
     const team = battleServerData.getTeamData();
