@@ -15,7 +15,7 @@ import { http } from '../../net/HttpUtil';
 import { logicClient } from '../../net/LogicClient';
 import { currentLogin, isLoginOver } from '../../net/loginTokens';
 import { DOOR_PATIENCE_MS, patiently } from '../../net/patiently';
-import { succeeded } from '../../net/success';
+import { refusalAsReply, succeeded } from '../../net/success';
 import { watchPaidGoods } from '../../payment/paidGoods';
 import type { Res } from '../../protocols';
 import type { RoleData, RoleGroupData, ServerWsConfig } from '../../protocols/records';
@@ -137,6 +137,9 @@ export async function enterGroup(token: string, group: RoleGroupData, deviceId: 
   const origin = takeOrigin(roleData.uin);
   const loading = logicClient.ApiLoadRoleGameData(roleData.uin, origin.isNewRole, deviceId, origin.isHistoryRole);
   const load = await patiently(loading, DOOR_PATIENCE_MS);
+  const answer = refusalAsReply(load);
+  // A server that has refused the call has given the role nothing yet.
+  if (answer.isSucc && !succeeded(answer)) noteOrigin({ ...entry, ...origin });
   if (!load.isSucc) throw new Refusal(ROLE_LOST, true);
   if (!succeeded(load)) throw new Refusal(`加载角色数据出错 = ${refusalText(load.res.code)}`, true);
 }

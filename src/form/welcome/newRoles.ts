@@ -19,7 +19,7 @@ export function noteOrigin({ roleData, isNewRole = 0, isHistoryRole = 0 }: Res<'
     local.setGlobalData(STORED_AS, { ...origins(), [roleData.uin]: { isNewRole, isHistoryRole } });
 }
 
-/** Call this when the role's data are asked for: from then on, it is a role like any other. */
+/** Call this when the role's data are asked for: unless the server refuses that, it is a role like any other from then on. */
 export function takeOrigin(uin: number): Origin {
   const { [uin]: origin, ...others } = origins();
   if (origin) local.setGlobalData(STORED_AS, others);

@@ -122,6 +122,23 @@ it.each([
   expect(me.line.calls('logic/role/LoadRoleGameData')).toMatchObject([origin, none]);
 });
 
+it('a role gets its first cards also when the server has refused its data at first', async () => {
+  const me = await openLoggedOut();
+  const { accounts } = me.player.world;
+  const enter = async () => {
+    await me.finish(connectLogic({ host: 'stand-in', port: 80 }));
+    await me.finish(enterGroup(accounts.login(accounts.find('demo')!), group({ groupId: GROUP_ID }), 'device'));
+  };
+  me.player.isNew = false;
+  me.line.reply('logic/EntryLogic', { code: SUCCESS, roleData: me.player.role, isNewRole: 1 });
+  me.line.refuse('logic/role/LoadRoleGameData', GAME_CODE.ROLE_LOAD_DATA_ERROR);
+  await expect(enter()).rejects.toThrow();
+  await enter();
+  await enter();
+  const calls = me.line.calls('logic/role/LoadRoleGameData');
+  expect(calls.map(({ isNewRole }) => isNewRole)).toEqual([1, 1, 0]);
+});
+
 it('a device to which no login has given an id is the same one later, when the player types the code for it', async () => {
   const me = await openLoggedOut();
   const { accounts } = me.player.world;
