@@ -4,7 +4,6 @@ import { BaseMenu } from '../../components/menu';
 import { analysesActivityConfig } from '../../config/analysesActivityConfig';
 import { analysesConfig } from '../../config/analysesConfig';
 import type { WarOrderAwardInfo } from '../../config/records/activity';
-import { ObjectUtil } from '../../core/objectUtil';
 import { endText } from '../../data/activityEnds';
 import { activityServerData } from '../../data/activityServerData';
 import { baseData } from '../../data/baseData';
@@ -31,7 +30,6 @@ import { showYuan } from '../base/yuan';
 import { WarOrderGrid } from './WarOrderGrid';
 
 const loadOrders = () => logicClient.ApiGetWarOrderOpenDataList();
-const idsOf = (orders: ReturnType<typeof warOrders>) => orders.map(({ uniqueId }) => uniqueId);
 const deadline = (time: number) => endText('战令截止时间:', time);
 
 function isClaimable(record: WarOrderAwardData): boolean {
@@ -89,17 +87,8 @@ export class WarOrderForm extends BaseForm {
   override async initForm(menuIndex = 0): Promise<void> {
     this.menuIndex = menuIndex;
     await eachDay(this, this.showOrders);
-    void this.refreshOrders();
-  }
-
-  /**
-   * A payment may have unlocked paid awards. The server sends its bill by itself, but not always the changed records. And no
-   * message tells that one order has ended and the next begun.
-   */
-  private async refreshOrders(): Promise<void> {
-    await loadOrders();
-    const isSame = ObjectUtil.isEqual(idsOf(warOrders()), idsOf(this.orders));
-    if (this.isValid && !isSame) await this.showOrders();
+    // A payment may have unlocked paid awards. The server sends its bill by itself, but not always the changed records.
+    void loadOrders();
   }
 
   private async showOrders(): Promise<void> {
@@ -128,6 +117,8 @@ export class WarOrderForm extends BaseForm {
     this.menu.updateMenuStatus(menuIndex);
     const uniqueId = this.orders[menuIndex]?.uniqueId ?? 0;
     this.uniqueId = uniqueId;
+    const { open } = this;
+    if (open) this.endTimeLabel.text = deadline(open.endTime);
     const info = analysesActivityConfig.getWarOrderInfoByUid(uniqueId);
     if (info) {
       this.list.showPage(
@@ -148,8 +139,7 @@ export class WarOrderForm extends BaseForm {
   }
 
   private draw(): void {
-    const { open, records } = this;
-    if (open) this.endTimeLabel.text = deadline(open.endTime);
+    const { records } = this;
     const info = analysesActivityConfig.getWarOrderInfoByUid(this.uniqueId);
     const value = records.at(-1)?.value ?? 0;
     this.progressLabel.text = info ? `${value}/${info.totalValue}` : '';

@@ -105,12 +105,3 @@ test.each([
   await me.tap('一键领取');
   expect(me.line.calls('logic/activity/ReceiveWarOrderReward')).toEqual([{ arrWarOrderAwardDataList }]);
 });
-
-test('who opens the orders after the season has changed sees the new ones, which no message has told', async () => {
-  const me = await afterDays(20);
-  const orders = activityServerData.getWarOrderOpenDataList();
-  activityServerData.setWarOrderOpenDataList([{ ...orders[0]!, uniqueId: 5, orderName: '上季战令' }]);
-  await openOrders(me);
-  await me.wait(0.5);
-  expect(me.texts(me.find('baseMenuNode'))).toEqual(orders.map(({ orderName }) => orderName));
-});
