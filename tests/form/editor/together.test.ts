@@ -400,3 +400,20 @@ test('a hall that fills in empty fields, or leaves them out, is not taken for a 
     content.edits.set('map/10205', { ...saved, arrEnemyGroupList: groups });
   }
 });
+
+test('waves that a hall has kept since an earlier save undo no later ones, and are taken for no colleague', async () => {
+  const { me } = await inEditor(10205);
+  const { content } = me.player.world;
+  const hall = async () => (await content.json<MapEnemyInfo>('config/game/map/10205'))!;
+  const states = [structuredClone(await hall())];
+  await me.tap('出怪配置');
+  await me.until(() => me.screens().includes('EditorMapEnemyForm'));
+  for (const [saves, told] of [0, 0, 1].entries()) {
+    me.line.reply('hall/map/GetMapEnemyInfo', { code: GAME_CODE.SUCCESS, mapEnemyInfo: states[told] });
+    await me.tap('addGroupBtn');
+    await me.tap('addBtn');
+    await me.until(() => me.toasts.length > saves, 5);
+    states.push(structuredClone(await hall()));
+  }
+  expect(states[3]!.arrEnemyGroupList).toHaveLength(states[0]!.arrEnemyGroupList.length + 3);
+});

@@ -19,7 +19,7 @@ type Table<R> = Record<Id, R>;
  * What a hall has told of a record. Some go on telling what an author's save has replaced, for a minute or for ever: that
  * is no colleague's work.
  */
-class Hearsay {
+export class Hearsay {
   private last = '';
   private readonly replaced = new Set<string>();
 

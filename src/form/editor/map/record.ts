@@ -5,13 +5,15 @@
 import { analysesChapterConfig } from '../../../config/analysesChapterConfig';
 import { analysesConfig } from '../../../config/analysesConfig';
 import type { MapEnemyInfo, MapGridInfo } from '../../../config/records/chapter';
+import { EventListener } from '../../../core/EventListener';
 import { askBeforeLeavingPage } from '../../../core/leavingPage';
 import { GAME_CODE } from '../../../define';
+import { SERVER_NOTIFY_CLIENT_FROM } from '../../../define/client';
 import { refusalText } from '../../../dialog/request';
 import { http } from '../../../net/HttpUtil';
 import { refusalAsReply, succeeded } from '../../../net/success';
 import { tellFailure } from '../kit/saving';
-import { isAlike, joined, mayGiveUp } from '../kit/together';
+import { Hearsay, isAlike, joined, mayGiveUp } from '../kit/together';
 
 /** The state of one map's record. */
 interface Traffic {
@@ -19,8 +21,9 @@ interface Traffic {
   record?: MapEnemyInfo;
   /** The hall server's record on which `record` is based. */
   basis?: MapEnemyInfo;
-  /** What the hall server has last answered. Some go on telling that after a save: it is no colleague's work. */
-  heard?: MapEnemyInfo;
+  hearsay: Hearsay;
+  /** Whether the hall server has ever told a record. */
+  isTold?: boolean;
   /** Whether the hall server most likely has no record if it refuses to tell one. */
   mayLack?: boolean;
   /** Whether the record has changes that couldn't be saved. */
@@ -37,11 +40,20 @@ interface Traffic {
 
 const traffics: Record<number, Traffic> = {};
 
+// The next login may come hours later, or lead to another hall.
+EventListener.on(
+  SERVER_NOTIFY_CLIENT_FROM.LOAD_ROLE_COMPLETE,
+  () => {
+    for (const traffic of Object.values(traffics)) traffic.hearsay = new Hearsay();
+  },
+  {},
+);
+
 /** The server's answers for a map that has no enemies and no cells yet. */
 const NO_RECORD_YET: readonly number[] = [GAME_CODE.MAP_NOT_EXIST, GAME_CODE.CONFIG_NOT_EXIST];
 
 function trafficOf(mapId: number): Traffic {
-  traffics[mapId] ??= {};
+  traffics[mapId] ??= { hearsay: new Hearsay() };
   return traffics[mapId];
 }
 
@@ -78,15 +90,17 @@ export function askForEnemyInfo(mapId: number): Promise<MapEnemyInfo | string> {
     const { code, mapEnemyInfo } = reply.res;
     if (code !== GAME_CODE.SUCCESS && !NO_RECORD_YET.includes(code)) {
       // A hall that has never told a record, and refuses again, has none: otherwise nobody could ever make one.
-      const hasNone = traffic.mayLack && !traffic.heard;
+      const hasNone = traffic.mayLack && !traffic.isTold;
       traffic.mayLack = true;
       if (!hasNone) return answer.isSucc ? refusalText(code) : answer.err.message;
     }
     // A file that was copied by hand may still have the id of another map, and would be saved over that map's record.
     const record = { ...(mapEnemyInfo ?? (await packagedEnemyInfo(mapId))), mapId };
     // Some halls go on telling the old record: what the author has saved since is newer.
-    if (mapEnemyInfo && traffic.record && isAlike(record, traffic.heard)) return keep(traffic.record);
-    traffic.basis = traffic.heard = structuredClone(record);
+    if (mapEnemyInfo && traffic.record && traffic.hearsay.isOld(record)) return keep(traffic.record);
+    traffic.basis = structuredClone(record);
+    traffic.hearsay.hear(record);
+    traffic.isTold ||= Boolean(mapEnemyInfo);
     return keep(record);
   });
 }
@@ -154,7 +168,7 @@ async function catchUp(record: MapEnemyInfo, isWanted = true): Promise<boolean> 
   const reply = await http.ApiGetMapEnemyInfo(record.mapId);
   if (!reply.isSucc || !reply.res.mapEnemyInfo) return true;
   const theirs = { ...reply.res.mapEnemyInfo, mapId: record.mapId };
-  if (isAlike(theirs, traffic.heard)) return true;
+  if (traffic.hearsay.isOld(theirs)) return true;
   if (!isWanted && isAlike(theirs, traffic.declined)) return false;
   const mine = { ...record };
   const joint = await joined(mine, traffic.basis ?? theirs, theirs, traffic.unheard);
@@ -164,7 +178,9 @@ async function catchUp(record: MapEnemyInfo, isWanted = true): Promise<boolean> 
   // Only these: the author may have gone on with his waves.
   for (const key of ['arrMapGridInfoList', 'arrEnemyGroupList', 'arrShowEnemyIDList'] as const)
     if (whole[key] !== mine[key]) Object.assign(record, { [key]: structuredClone(whole[key]) });
-  traffic.basis = traffic.heard = theirs;
+  traffic.basis = theirs;
+  traffic.hearsay.hear(theirs);
+  traffic.isTold = true;
   return true;
 }
 
@@ -179,5 +195,6 @@ async function send(state: MapEnemyInfo): Promise<boolean> {
   traffic.unheard = undefined;
   traffic.isUnsaved = false;
   traffic.basis = sent;
+  traffic.hearsay.replace(sent);
   return true;
 }
