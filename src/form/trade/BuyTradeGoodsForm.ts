@@ -33,18 +33,24 @@ async function wasBoughtSince(before: number | undefined): Promise<boolean | und
   return now > before;
 }
 
+const PRICE = ['priceType', 'priceValue'] as const;
+const TRAITS = ['goodsId', 'goodsAttr', 'randAttr1', 'randAttr2', 'randAttr3', 'randAttr4'] as const;
+
 /**
- * Whether the goods have another price by now: a card that its seller has taken back and put on sale again is the same to the
- * market, and some markets charge the new price, whatever the buyer has seen. The record, which is also that of the list
- * from which he came, then takes over the new price.
+ * Why the buyer has to look at the goods again; null if they are still what he has seen. A card that its seller has taken
+ * back, stripped of its stars and put on sale anew is the same to the market, and some markets sell it as it is now,
+ * whatever the buyer has seen. The record, which is also that of the list from which he came, then takes over what is new.
  */
-async function hasNewPrice(goods: TradeGoodsData): Promise<boolean> {
+async function changeIn(goods: TradeGoodsData) {
   const group = accountServerData.getCurrentLogicGroupId();
-  const offered = await logicClient.ApiGetTradeGoodsDataListByUin(goods.roleUin, group);
-  const { priceType, priceValue } = offered?.find(({ uniqueId }) => uniqueId === goods.uniqueId) ?? goods;
-  if (priceType === goods.priceType && priceValue === goods.priceValue) return false;
-  Object.assign(goods, { priceType, priceValue });
-  return true;
+  const offers = await logicClient.ApiGetTradeGoodsDataListByUin(goods.roleUin, group);
+  const offered = offers?.find(({ uniqueId }) => uniqueId === goods.uniqueId) ?? goods;
+  const differs = (fields: readonly (keyof TradeGoodsData)[]) =>
+    fields.some((field) => offered[field] !== goods[field]);
+  const [hasNewPrice, hasNewTraits] = [differs(PRICE), differs(TRAITS)];
+  Object.assign(goods, offered);
+  if (hasNewPrice) return GAME_CODE.TRADE_PRICE_CHANGED;
+  return hasNewTraits ? GAME_CODE.TRADE_STAR_NOT_SAME : null;
 }
 
 export class BuyTradeGoodsForm extends GoodsDialog {
@@ -83,7 +89,8 @@ export class BuyTradeGoodsForm extends GoodsDialog {
       longestDelayMs: 2000,
       call: async () => {
         await before;
-        if (await hasNewPrice(goods)) return { isSucc: true, res: { code: GAME_CODE.TRADE_PRICE_CHANGED } };
+        const change = await changeIn(goods);
+        if (change) return { isSucc: true, res: { code: change } };
         return logicClient.ApiBuyTradeGoodsData(goods);
       },
       lookAgain: async () => (await wasBoughtSince(await before)) && { code: GAME_CODE.SUCCESS, tradeGoodsData: goods },

@@ -83,19 +83,26 @@ test('nobody pays the market for goods that he has put on sale himself', async (
   expect({ calls: me.line.calls(BUY), faults: me.faults() }).toEqual({ calls: [], faults: [] });
 });
 
-test('nobody pays a price that he has not seen, if the seller has put his card on sale anew', async () => {
-  const { me, cell, goods } = await aboutToBuy();
-  const { goods: offered } = marketOf(me.player.world).listings.find((one) => one.goods.uniqueId === goods.uniqueId)!;
-  offered.priceValue = goods.priceValue + 7;
-  await me.tap('buyBtn');
-  await told(me, '价格变了，请再看一眼 ');
-  expect(me.line.calls(BUY)).toEqual([]);
-  await lookAt(me, cell.node);
-  expect(me.texts('BuyTradeGoodsForm')).toContain(String(offered.priceValue));
-  await me.tap('buyBtn');
-  await told(me, '购买成功');
-  expect(me.faults()).toEqual([]);
-});
+test.each([
+  { terms: 'a price', field: 'priceValue', by: 7, told: '价格变了，请再看一眼 ' },
+  { terms: 'stars', field: 'goodsAttr', by: -1, told: '商品变了，请再看一眼 ' },
+] as const)(
+  'nobody buys on $terms that he has not seen, if the seller has put his card on sale anew',
+  async (change) => {
+    const { me, cell, goods } = await aboutToBuy();
+    const { goods: offered } = marketOf(me.player.world).listings.find((one) => one.goods.uniqueId === goods.uniqueId)!;
+    offered[change.field] = goods[change.field] + change.by;
+    await me.tap('buyBtn');
+    await told(me, change.told);
+    expect(me.line.calls(BUY)).toEqual([]);
+    await lookAt(me, cell.node);
+    expect(me.texts('BuyTradeGoodsForm')).toContain(String(offered.priceValue));
+    expect(cell.itemData).toMatchObject({ goodsAttr: offered.goodsAttr });
+    await me.tap('buyBtn');
+    await told(me, '购买成功');
+    expect(me.faults()).toEqual([]);
+  },
+);
 
 test('a buy whose pop-up was closed goes through, and leaves the next pop-up open', async () => {
   const { me, cell } = await aboutToBuy();
