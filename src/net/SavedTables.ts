@@ -1,27 +1,33 @@
-/** Halls write the same table in their own way. */
-const plain = (json: string): string => JSON.stringify(JSON.parse(json));
+import { Hearsay } from '../core/hearsay';
 
 /**
- * The tables that editors save as a whole, as JSON by name. For a while, some halls go on telling what a save has replaced:
- * the next one would be based on that, and undo the one before.
+ * The tables that editors save as a whole. For a while, some halls go on telling what a save has replaced: the next one
+ * would be based on that, and undo the one before.
  */
 export class SavedTables {
+  private readonly hearsay = new Map<string, Hearsay>();
+  /** As JSON, by name. */
   private readonly newest = new Map<string, string>();
-  private readonly replaced = new Set<string>();
 
   /** Returns what the hall has told, or what was saved since. */
-  hear(name: string, told: string): string {
-    const text = plain(told);
+  hear(name: string, told: string): unknown {
+    const table = JSON.parse(told);
+    const hearsay = this.hearsayOf(name);
     const newest = this.newest.get(name);
-    if (newest && this.replaced.has(name + text)) return newest;
-    this.newest.set(name, text);
-    return text;
+    if (newest && hearsay.isOld(table)) return JSON.parse(newest);
+    hearsay.hear(table);
+    this.newest.set(name, told);
+    return table;
   }
 
   save(name: string, json: string): void {
-    const text = plain(json);
-    this.replaced.add(name + this.newest.get(name));
-    this.replaced.delete(name + text);
-    this.newest.set(name, text);
+    this.hearsayOf(name).replace(JSON.parse(json));
+    this.newest.set(name, json);
+  }
+
+  private hearsayOf(name: string): Hearsay {
+    const hearsay = this.hearsay.get(name) ?? new Hearsay();
+    this.hearsay.set(name, hearsay);
+    return hearsay;
   }
 }

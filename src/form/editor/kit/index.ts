@@ -10,4 +10,4 @@ export * from './look';
 export { isModelID, readNumber } from './numbers';
 export { ROW, rowParts } from './rowLook';
 export { save, tellFailure } from './saving';
-export { isAlike, joined, mayReplace, SHELVES, Shelf } from './together';
+export { joined, mayReplace, SHELVES, Shelf } from './together';

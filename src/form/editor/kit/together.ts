@@ -7,6 +7,7 @@ import type { MapInfo } from '../../../config/records/chapter';
 import type { TownSceneAsset } from '../../../config/records/scene';
 import { completeTable } from '../../../config/tableShapes';
 import { EventListener } from '../../../core/EventListener';
+import { Hearsay, isAlike } from '../../../core/hearsay';
 import { SERVER_NOTIFY_CLIENT_FROM } from '../../../define/client';
 import { baseTips } from '../../../dialog/messageBox';
 import { http } from '../../../net/HttpUtil';
@@ -14,31 +15,6 @@ import { loadTable } from '../cards/tables';
 
 type Id = string | number;
 type Table<R> = Record<Id, R>;
-
-/**
- * What a hall has told of a record. Some go on telling what an author's save has replaced, for a minute or for ever: that
- * is no colleague's work.
- */
-export class Hearsay {
-  private last = '';
-  private readonly replaced = new Set<string>();
-
-  isOld(told: unknown): boolean {
-    const text = inOrder(told);
-    return text === this.last || this.replaced.has(text);
-  }
-
-  hear(told: unknown): void {
-    this.last = inOrder(told);
-  }
-
-  /** Call this when the hall has accepted a record. */
-  replace(saved: object): void {
-    this.replaced.add(this.last);
-    this.last = inOrder(saved);
-    this.replaced.delete(this.last);
-  }
-}
 
 /** Where records of one kind are kept: by the hall, and by this client. */
 export class Shelf<R extends object> {
@@ -189,24 +165,6 @@ export const SHELVES = {
     { index: 0 },
   ),
 };
-
-/** Halls may fill in such a field where it was left out, or leave it out. */
-const isEmpty = (value: unknown) => !value || (Array.isArray(value) && value.length === 0);
-
-/** As JSON that depends neither on the order of the fields nor on empty ones. */
-const inOrder = (value: unknown): string =>
-  JSON.stringify(value, (_key, part) =>
-    part && typeof part === 'object' && !Array.isArray(part)
-      ? Object.fromEntries(
-          Object.entries(part)
-            .filter(([, field]) => !isEmpty(field))
-            .sort(([one], [other]) => (one < other ? -1 : 1)),
-        )
-      : part,
-  ) ?? '';
-
-/** Whether a hall could answer with the one after it was sent the other. */
-export const isAlike = (one: unknown, other: unknown): boolean => inOrder({ one }) === inOrder({ one: other });
 
 /** Asks the author whether his version shall replace what a colleague has saved meanwhile. */
 export const mayReplace = async (): Promise<boolean> =>

@@ -6,6 +6,7 @@ import { analysesChapterConfig } from '../../../config/analysesChapterConfig';
 import { analysesConfig } from '../../../config/analysesConfig';
 import type { MapEnemyInfo, MapGridInfo } from '../../../config/records/chapter';
 import { EventListener } from '../../../core/EventListener';
+import { Hearsay, isAlike } from '../../../core/hearsay';
 import { askBeforeLeavingPage } from '../../../core/leavingPage';
 import { GAME_CODE } from '../../../define';
 import { SERVER_NOTIFY_CLIENT_FROM } from '../../../define/client';
@@ -13,7 +14,7 @@ import { refusalText } from '../../../dialog/request';
 import { http } from '../../../net/HttpUtil';
 import { refusalAsReply, succeeded } from '../../../net/success';
 import { tellFailure } from '../kit/saving';
-import { Hearsay, isAlike, joined, mayGiveUp } from '../kit/together';
+import { joined, mayGiveUp } from '../kit/together';
 
 /** The state of one map's record. */
 interface Traffic {
