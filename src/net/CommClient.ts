@@ -91,6 +91,13 @@ export class CommClient extends TownConnection {
     return this.hasEntered ? 'done' : 'failed';
   }
 
+  /** Some servers know by a bind only who has entered. One more entry is enough: the line itself is all right. */
+  protected override async remind(): Promise<void> {
+    if (await this.bind()) return;
+    const entry = this.entryRequest();
+    if (entry) await patiently(this.call('comm/EntryComm', entry));
+  }
+
   /** The game also works without chat, so the player need not log in again: the client tries when the losses are old. */
   protected override reportGivenUp(): void {
     this.kickAccountStatus = false;

@@ -48,6 +48,16 @@ test('a player whom the server has forgotten after his return is soon in the tow
   expect([isInTown(me.player), town.stateSystem.getEntityStateDataByUin(other.uin)?.positionX]).toEqual([true, 940]);
 });
 
+test('a player whom the chat has forgotten after his return enters it again', async () => {
+  const { me } = await inTown();
+  me.line.cut();
+  await me.wait(8);
+  delete me.player.connections.comm;
+  me.line.reply('comm/CommBind', { code: GAME_CODE.ROOM_SESSION_NOT_EXIST });
+  await me.wait(90);
+  expect(me.player.connections.comm).toBeDefined();
+});
+
 test.each<[what: string, listed: number[] | undefined]>([
   ['does not say', undefined],
   ['says that nobody is there', []],
