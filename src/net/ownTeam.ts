@@ -2,12 +2,13 @@
 import { analysesGuildConfig } from '../config/analysesGuildConfig';
 import { EventListener } from '../core/EventListener';
 import { battleServerData } from '../data/battleServerData';
+import { guildServerData } from '../data/guildServerData';
 import { roleServerData } from '../data/roleServerData';
 import { BATTLE_RESULT_TYPE, MATCH_TYPE, TEAM_STATUS } from '../define';
 import { FORM_EVENT, SERVER_NOTIFY_CLIENT_FROM } from '../define/client';
 import { timers } from '../engine';
 import { tellsNothing } from '../protocols/calls';
-import type { GuildData, TeamData } from '../protocols/records';
+import type { TeamData } from '../protocols/records';
 import { refusalAsReply, succeeded } from './success';
 import { LEFT_QUEUE, ownPlaceIn, teamClient } from './TeamClient';
 
@@ -31,14 +32,18 @@ export async function keepFightingAlone(): Promise<void> {
   await leaveOwnTeam();
 }
 
+/** Whether the player sits in a team of the guild that he has lost. The team server need not know of that. */
+function isOfLostGuild({ mapId }: TeamData): boolean {
+  return !guildServerData.getGuildData() && analysesGuildConfig.getGuildTeamInfoByMapId(mapId) !== undefined;
+}
+
 /**
- * Leaves a guild's team together with the guild. The team server need not know of that, and would call the player into
- * a battle that counts for nothing.
+ * Leaves a guild's team together with the guild: it would call the player into a battle that counts for nothing. Who is
+ * in such a battle leaves the team when he is back.
  */
-async function partWithGuild(guild: GuildData | null): Promise<void> {
+async function partWithGuild(): Promise<void> {
   const team = battleServerData.getTeamData();
-  const isForGuild = team && analysesGuildConfig.getGuildTeamInfoByMapId(team.mapId);
-  if (!guild && isForGuild && !battleServerData.battleCurrentMapId) await leaveOwnTeam();
+  if (team && isOfLostGuild(team) && !battleServerData.battleCurrentMapId) await leaveOwnTeam();
 }
 EventListener.on(SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_GUILD_DATA, partWithGuild);
 
@@ -86,6 +91,7 @@ export async function dropOutOfTeam(result = BATTLE_RESULT_TYPE.EXCEPTION): Prom
  * a refusal that gives no reason, or a lost reply, is worth another try.
  */
 export async function endTeamBattle(): Promise<void> {
+  await partWithGuild();
   const team = battleServerData.getTeamData();
   const own = team && ownPlaceIn(team);
   const isCalled = team?.teamId === battleServerData.teamBattle?.team.teamId;

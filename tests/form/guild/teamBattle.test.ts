@@ -14,6 +14,7 @@ import { battleServerData } from '../../../src/data/battleServerData';
 import { BATTLE_RESULT_TYPE, BATTLE_STATE, GAME_CODE, GUILD_BUILDING_ID, MATCH_TYPE } from '../../../src/define';
 import { FormPath } from '../../../src/define/client';
 import { logicClient } from '../../../src/net/LogicClient';
+import { endTeamBattle } from '../../../src/net/ownTeam';
 import { teamClient } from '../../../src/net/TeamClient';
 import { openAs, type Session } from '../../play/openAs';
 import { inTown, untilTeamIsReady } from '../../town/fixture';
@@ -121,6 +122,19 @@ describe('the team battle', () => {
       team: null,
       calls: 1,
     });
+  });
+
+  test('is left after the battle by who has lost his guild meanwhile', async () => {
+    const me = await openAs('demo');
+    await open(me, TEAM);
+    await me.tap('创建队伍');
+    battleServerData.battleCurrentMapId = battleServerData.getTeamData()!.mapId;
+    me.player.push('logic/notify/NotifyUpdateGuildData', { guildData: null });
+    await me.wait(0.5);
+    expect(me.line.calls('team/battle/LeaveTeam')).toHaveLength(0);
+    battleServerData.battleCurrentMapId = 0;
+    await me.finish(endTeamBattle());
+    expect(battleServerData.getTeamData()).toBeNull();
   });
 
   test("asks for the keys of the team's own map, whatever the level of the expedition", async () => {
