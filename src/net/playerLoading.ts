@@ -1,5 +1,6 @@
 import { type ActivityWindow, analysesActivityConfig } from '../config/analysesActivityConfig';
 import type { ActivityInfo } from '../config/records/activity';
+import { UNOPENED_SHOP } from '../config/tradeRules';
 import { AudioMgr } from '../core/AudioMgr';
 import { EventListener } from '../core/EventListener';
 import { news } from '../core/news';
@@ -190,18 +191,26 @@ export function loadFriends(client: LogicClient, uin = roleServerData.getCurrent
 }
 
 /**
- * Loads the player's own shop, which counts what he sells and buys. Null if he has none, undefined if no answer came.
+ * Loads the player's own shop, which counts what he sells and buys. Null if he has none, undefined if no answer came. Some
+ * servers know of no shop before its owner has taken a level: the client then knows an unopened one, where he can take it.
  */
 export async function fetchOwnShop(client: LogicClient): Promise<PersonalShop | null | undefined> {
   const own: { shop: PersonalShop | null } = { shop: null };
   const roleUin = roleServerData.getCurrentUin();
   const isTold = await client.load('logic/trade/GetPersonalShopByUin', { roleUin }, ({ personalShop }) => {
-    if (!personalShop) return;
-    own.shop = personalShop;
-    gameServerData.setPersonalShopData(personalShop);
+    own.shop = personalShop ?? null;
+    const shop = personalShop ?? gameServerData.getPersonalShopData() ?? unopenedShop(roleUin);
+    gameServerData.setPersonalShopData(shop);
   });
   return isTold ? own.shop : undefined;
 }
+
+const unopenedShop = (roleUin: number): PersonalShop => ({
+  ...UNOPENED_SHOP,
+  roleUin,
+  roleName: roleServerData.getRoleData()?.roleName ?? '',
+  serverId: accountServerData.getCurrentLogicGroupId(),
+});
 
 export const loadOwnShop: Errand<LogicClient> = async (client) => (await fetchOwnShop(client)) !== undefined;
 

@@ -8,7 +8,7 @@ import { FormPath } from '../../../src/define/client';
 import { UNHEARD } from '../../../src/dialog/request';
 import { Button } from '../../../src/engine';
 import { openAs } from '../../play/openAs';
-import { FLOUR, lookAt, MARKET_PAGE, owned, shownGoods, told } from './fixture';
+import { FLOUR, goodsCells, lookAt, MARKET_PAGE, owned, shownGoods, told } from './fixture';
 import { OtherMarket } from './otherMarket';
 
 const { COIN, MONEY } = COST_TYPE;
@@ -63,6 +63,18 @@ test('who has no stall yet sees the levels, and takes one', async () => {
     screens: ['TradeForm', 'CurrencyView'],
     faults: [],
   });
+});
+
+test('a market that knows of no shop before its first level sells him that level', async () => {
+  const { me } = await atOtherMarket('ownShop', 0, (market) => (market.knowsUnopened = false));
+  await told(me, '拉取个人商店出错');
+  await me.tap('renewBtn');
+  await told(me, '地摊需要花费1000金币，可用30天。是否确定？');
+  await me.wait(1);
+  expect(me.texts('titleLabel')).toEqual(['[地摊]']);
+  await me.tap('卖道具');
+  await me.wait(1);
+  expect({ slots: goodsCells(me).length, faults: me.faults() }).toEqual({ slots: 3, faults: [] });
 });
 
 test('nobody pays for a stall again before he has seen it, however slowly the market tells of it', async () => {

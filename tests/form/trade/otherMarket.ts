@@ -34,16 +34,18 @@ function pay(player: Player, prices: Record<number, number>): GAME_CODE {
 
 export class OtherMarket {
   listings: TradeGoodsData[] = [];
+  /** Whether a player has a shop even before he has paid for a level. */
+  knowsUnopened = true;
   private readonly shops = new Map<number, PersonalShop>();
   private readonly cards = new Map<string, CardData>();
   private lastId = 0;
 
   /** From now on all calls of the market come here. */
   open(): void {
-    takeOver('logic/trade/GetPersonalShopByUin', ({ roleUin }, { world }) => ({
-      code: SUCCESS,
-      personalShop: { ...this.shopOf(world.accounts.players.find(({ uin }) => uin === roleUin)!) },
-    }));
+    takeOver('logic/trade/GetPersonalShopByUin', ({ roleUin }, { world }) => {
+      const shop = this.shopOf(world.accounts.players.find(({ uin }) => uin === roleUin)!);
+      return shop.shopType || this.knowsUnopened ? { code: SUCCESS, personalShop: { ...shop } } : TRADE_HAVE_NO_SHOP;
+    });
     takeOver('logic/trade/GetPersonalShopByGroup', () => {
       const arrPersonalShopList = [...this.shops.values()];
       return arrPersonalShopList.length ? { code: SUCCESS, arrPersonalShopList } : { code: SUCCESS };
