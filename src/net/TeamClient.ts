@@ -175,8 +175,10 @@ export class TeamClient extends withCalls(TownConnection, 'team') {
    */
   private async leaveForgottenTeam(refusal: CallResult<{ code: GAME_CODE }>): Promise<boolean> {
     if (codeOf(refusal) !== GAME_CODE.TEAM_IN_TEAM || battleServerData.getTeamData()) return false;
+    // The queue of the time before may have found him a match since, and then he is no longer in that queue.
+    if (lastPlace.get()?.teamId && (await this.leaveLastPlace())) return true;
     const isMatch = (team: TeamData) => team.matchType !== MATCH_TYPE.NONE && ownPlaceIn(team);
-    const place = lastPlace.get() ?? (await this.ApiGetTeamDataList())?.find(isMatch);
+    const place = (await this.ApiGetTeamDataList())?.find(isMatch);
     if (!place) return this.leaveUnlistedMatch();
     keepPlace(place);
     return this.leaveLastPlace();

@@ -3,6 +3,7 @@ import { expect, test } from 'vitest';
 import { formMgr } from '../../src/core/formMgr';
 import { BATTLE_RESULT_TYPE, BATTLE_STATE, GAME_CODE, MAP_TYPE, MATCH_STATUS, MATCH_TYPE } from '../../src/define';
 import { FormPath } from '../../src/define/client';
+import { matchRecord } from '../../src/form/team/queue';
 import { teamClient } from '../../src/net/TeamClient';
 import { addVisitor, comeBack, inTown, untilTeamIsReady } from '../town/fixture';
 import { OtherTeams, type Ways } from './OtherTeams';
@@ -107,6 +108,21 @@ test('whom a queue has put into a team of four while he was away can found a tea
   await me.tap('创建队伍');
   await me.wait(2);
   expect(server.teamOf(me.player)).toMatchObject({ matchType: MATCH_TYPE.NONE, players: [me.player] });
+});
+
+test('whom a queue has found a match while his line was down can queue again, though it is vague about his old place', async () => {
+  const { me } = await inTown();
+  Object.assign(me.line, { manner: 'usual', mood: 'before' });
+  const server = new OtherTeams(me.player.world, { noticesLoss: false });
+  await me.finish(formMgr.openFormPath(FormPath.SINGLE_MATCH_FORM));
+  const queueUp = () => me.finish(teamClient.ApiEnterTeamMatch(MATCH_TYPE.SINGLE_MATCH, matchRecord(MAP)));
+  await queueUp();
+  me.line.cut(3);
+  server.wait(addVisitor(me.player, 900, {}, '对手').player, MATCH_TYPE.SINGLE_MATCH, MAP);
+  await me.wait(5);
+  me.line.refuse('team/match/CancelTeamMatch', GAME_CODE.FAILED);
+  await me.finish(teamClient.connServer());
+  expect(await queueUp()).toMatchObject({ res: { code: GAME_CODE.SUCCESS } });
 });
 
 test('who has queued up on another device waits only for the match that he enters here', async () => {
