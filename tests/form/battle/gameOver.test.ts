@@ -467,6 +467,15 @@ describe('the ways on', () => {
     expect((await checkBattleBossInfo()).desc).toBe(desc);
   });
 
+  test('who was thrown out of the guild while he fought its boss reads that none is left', async () => {
+    const me = await openAs('demo');
+    me.player.push('logic/notify/NotifyUpdateGuildData', { guildData: null });
+    await me.wait();
+    const [boss] = analysesGuildConfig.getGuildBattleBossList();
+    await showResult(me, { mapType: MAP_TYPE.GUILD_BOSS, mapId: boss!.mapId });
+    expect(me.texts('battleDescLabel')[0]).toMatch(/剩余BOSS:x0$/);
+  });
+
   test("after the guild's boss the hours and the stock are told, and a refusal leaves the result standing", async () => {
     const me = await openAs('demo');
     const restarts = heard(FORM_EVENT.RESTART_BATTLE);

@@ -48,7 +48,8 @@ function rankOf(propID: string): number {
 export function guildStockText({ mapType, mapId }: BattleGameResultData): string {
   const boss = mapType === MAP_TYPE.GUILD_BOSS && analysesGuildConfig.getGuildBossInfoByMapId(mapId);
   if (boss) {
-    const left = guildServerData.getGuildBossCountById(boss.uniqueId);
+    // Who has lost his guild during the battle has none left.
+    const left = Math.max(0, guildServerData.getGuildBossCountById(boss.uniqueId));
     return `${boss.startData} - ${boss.endData} ${leftText(boss.propID)}, 剩余BOSS:x${left}`;
   }
   const map = mapType === MAP_TYPE.GUILD_EXPEDITION && analysesChapterConfig.getMapInfoById(mapId);
