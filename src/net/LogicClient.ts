@@ -105,10 +105,10 @@ export class LogicClient extends withCalls(LogicConnection, 'logic') {
       'logic/notify/NotifyGuildData',
       ({ guildData }) => guildData && this.errands.run(loadOwnRecharges),
     );
-    // A server may tell a payment by its bill alone. It counts for the day, and perhaps as the first of its amount.
-    connection.listen(
-      'logic/notify/NotifyUpdateRechargeRecord',
-      ({ rechargeRecord }) => !rechargeRecord && this.errands.run(loadBills),
+    // A server may tell a payment by its bill alone. It counts for the day, and perhaps as the first of its amount. And it
+    // counts for the guild, of which no message tells.
+    connection.listen('logic/notify/NotifyUpdateRechargeRecord', ({ rechargeRecord }) =>
+      this.errands.run(...(rechargeRecord ? [] : [loadBills]), loadOwnRecharges),
     );
     // The town does not stop the team client. If the team client stayed connected, the next player would be in this
     // player's team.

@@ -3,7 +3,7 @@ import { contribute } from '../../../sandbox/logic/guild/records';
 import { formMgr } from '../../../src/core/formMgr';
 import { DAY } from '../../../src/core/timeUtil';
 import { activityServerData } from '../../../src/data/activityServerData';
-import { ACTIVITY_ID, GAME_CODE, ROLE_BASE_ID, SHOP_TYPE_INDEX } from '../../../src/define';
+import { ACTIVITY_ID, GAME_CODE, RECHARGE_TYPE, ROLE_BASE_ID, SHOP_TYPE_INDEX } from '../../../src/define';
 import { FormPath, GUILD_MENU_INDEX } from '../../../src/define/client';
 import type { GuildForm } from '../../../src/form/guild/GuildForm';
 import { http } from '../../../src/net/HttpUtil';
@@ -125,6 +125,13 @@ it("counts a member's recharge for the guild, and keeps the sum when the call is
   await me.tap('公会充值');
   await me.wait(20);
   expect(me.texts()).toContain('1050/3000');
+});
+
+it('counts what a member pays while the awards are on the screen', async () => {
+  const me = await inGuild(GUILD_WELFARE, 2);
+  await me.finish(http.requestRecharge(45, RECHARGE_TYPE.MONEY));
+  await me.until(() => me.texts().includes('1050/1000'), 10);
+  expect(me.faults()).toEqual([]);
 });
 
 it('takes the red dot off the recharges with their last award', async () => {
