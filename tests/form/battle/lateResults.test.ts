@@ -17,6 +17,7 @@ import { comeBack } from '../../town/fixture';
 import { atHisBest, fromTown } from './fixture';
 
 const SEND = 'logic/battle/SendBattleGameOver';
+const SAVE_FIELD = 'logic/battle/SaveChapterBattleGridDataList';
 const TOO_LATE = '“漏米的口袋”的战果送到得太晚，不能再记了。如果奖励还没有到，再赢一局就好。';
 const ARRIVED = '“漏米的口袋”赢了，奖励应该已经到了';
 
@@ -79,6 +80,18 @@ test.each([
       toasts: [expect.stringMatching(/赢了，奖励应该已经到了$/)],
       reports: 1,
     });
+  },
+);
+
+test.each([GAME_CODE.BATTLE_RESULT_NON_EXIST_UID, GAME_CODE.FAILED])(
+  'the field of a win that was counted is kept for the next stage, though the server answers its report with %i',
+  async (refusal) => {
+    const { me: before } = await won(isAnsweredInVain);
+    const me = await reload(before, 'demo', local.jsonData);
+    me.line.refuse(SEND, refusal);
+    await me.finish(enterTown());
+    await me.wait(3);
+    expect(me.line.calls(SAVE_FIELD)).toMatchObject([{ chapterId: 5 }]);
   },
 );
 

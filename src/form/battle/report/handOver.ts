@@ -46,6 +46,7 @@ export const handAfter = (counts: ReadonlyMap<string, number>): BattleSelectCard
     .getBattleSelectCardDataList()
     .map((card) => ({ ...card, cardCount: counts.get(card.uniqueId) ?? card.cardCount }));
 
+type Outcome = Pick<BattleGameResultData, 'battleType' | 'resultType'>;
 type Save = () => Promise<CallResult<unknown>>;
 
 /**
@@ -54,11 +55,7 @@ type Save = () => Promise<CallResult<unknown>>;
  *
  * @param deck null if the map has brought the deck, which must not replace the player's own
  */
-export async function handOver(
-  battle: EndedBattle,
-  result: BattleGameResultData,
-  deck: CardData[] | null,
-): Promise<void> {
+export async function handOver(battle: EndedBattle, result: Outcome, deck: CardData[] | null): Promise<void> {
   const { mapId, teamData } = battle.record;
   // The field of a test in the editor must not replace the player's own.
   const isOwnField = !teamData && !battleServerData.isMapTest && result.battleType === BATTLE_TYPE.PASS;
@@ -71,7 +68,7 @@ export async function handOver(
 }
 
 /** On some kinds of maps the next stage begins with the field of this one. */
-function savesOfField({ record, field }: EndedBattle, { resultType }: BattleGameResultData): Save[] {
+function savesOfField({ record, field }: EndedBattle, { resultType }: Outcome): Save[] {
   const map = analysesChapterConfig.getMapInfoById(record.mapId);
   if (!map) return [];
   const { mapType, chapterId } = map;

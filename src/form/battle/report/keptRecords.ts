@@ -58,3 +58,10 @@ export function forgetRecord(record: BattleGameOverData): void {
   const others = stored().filter((one) => !isOf(record)(one));
   if (others.length < stored().length) local.setGlobalData(STORED_AS, others);
 }
+
+/** Called when the server gets the field. A server may refuse the record for a day, and the player goes on meanwhile. */
+export function forgetField(record: BattleGameOverData): void {
+  if (!isKept(record)) return;
+  const without = (one: KeptRecord) => (isOf(record)(one) ? { ...one, field: undefined } : one);
+  local.setGlobalData(STORED_AS, stored().map(without));
+}

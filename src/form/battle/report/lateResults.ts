@@ -16,7 +16,7 @@ import type { BattleGameResultData, BattleGridData } from '../../../protocols/re
 import { autoOpenGift } from '../../bag/opening';
 import { sortedDrops } from '../result/summary';
 import { handOver } from './handOver';
-import { type KeptRecord, keptRecords } from './keptRecords';
+import { forgetField, type KeptRecord, keptRecords } from './keptRecords';
 import { isNewBest, isWin } from './traces';
 import { uploadResult } from './uploadResult';
 
@@ -58,11 +58,19 @@ async function settle(kept: KeptRecord): Promise<boolean> {
   const result = answer?.code === GAME_CODE.SUCCESS && answer.battleGameResultData;
   if (!answer) sentInVain.add(passUniqueId);
   if (answer && !result) tellRefusal(kept);
-  if (!result) return answer !== null;
-  void tellWin(result);
-  if (isFieldOwn) await handOver({ record, field, mapData: best, connection: logicClient.wsClient }, result, null);
-  return true;
+  if (result) void tellWin(result);
+  // A server that refuses to hear of a counted win again still waits for the field on which the next stage begins.
+  const outcome = result || (isCounted(kept) && { battleType: BATTLE_TYPE.PASS, resultType: record.battleResult });
+  if (isFieldOwn && outcome) {
+    forgetField(record);
+    await handOver({ record, field, mapData: best, connection: logicClient.wsClient }, outcome, null);
+  }
+  return answer !== null;
 }
+
+/** Whether the player has gained something since the battle, as he does when the server counts it. */
+const isCounted = ({ record: { mapId }, best, exp = Infinity }: KeptRecord): boolean =>
+  isNewBest(best, battleServerData.getMapDataById(mapId)) || roleValue(ROLE_BASE_ID.EXP) > exp;
 
 /** Whether this is still the saved field. If not, the player has gone on since, perhaps on another device. */
 async function isSaved(field: readonly BattleGridData[], mapId: number): Promise<boolean> {
@@ -99,11 +107,10 @@ function awardsOf({ coin, exp, distDropPropCount }: BattleGameResultData): PropR
 }
 
 /** The server may have counted the battle before its answer was lost, so this does not say that anything is missing. */
-function tellRefusal({ record, best, exp = Infinity }: KeptRecord): void {
-  const { mapId, passUniqueId, battleResult } = record;
-  const isCounted = isNewBest(best, battleServerData.getMapDataById(mapId)) || roleValue(ROLE_BASE_ID.EXP) > exp;
+function tellRefusal(kept: KeptRecord): void {
+  const { mapId, passUniqueId, battleResult } = kept.record;
   if (!isWin(battleResult)) return;
-  if (isCounted) return void tellCounted(mapId);
+  if (isCounted(kept)) return void tellCounted(mapId);
   const text = `${nameOf(mapId)}的战果送到得太晚，不能再记了。如果奖励还没有到，再赢一局就好。`;
   void baseTips.show({ text, unasked: `lateResult ${passUniqueId}` });
 }
