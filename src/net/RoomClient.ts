@@ -170,14 +170,18 @@ export class RoomClient extends TownConnection {
     return result;
   }
 
-  /** Enters again if the server no longer has the player in the town: the others would not see him, nor he them. */
+  /**
+   * Enters again if the server no longer has the player in the town: the others would not see him, nor he them. It isn't
+   * bound before that is known: to some servers a bind is the beginning of a new entry, which takes him out of the town.
+   */
   protected override async remind(): Promise<void> {
-    await super.remind();
     // Without a record of his own, he has not entered yet.
     const own = roleServerData.getRoomRoleData();
     if (!own) return;
     const result = refusalAsReply(await this.call('room/GetRoomRoleDataByUin', { uin: own.uin }));
-    if (result.isSucc && !result.res.roomRoleData) await this.enterAgain();
+    if (!result.isSucc || result.res.roomRoleData) return;
+    await this.bind();
+    await this.enterAgain();
   }
 
   ApiLeaveRoom(): Reply<'room/LeaveRoom'> {

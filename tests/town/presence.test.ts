@@ -48,6 +48,18 @@ test('a player whom the server has forgotten after his return is soon in the tow
   expect([isInTown(me.player), town.stateSystem.getEntityStateDataByUin(other.uin)?.positionX]).toEqual([true, 940]);
 });
 
+test('a player stays in the town where a bind is the beginning of a new entry, and the records of all are kept', async () => {
+  const { me } = await inTown();
+  const record = { code: GAME_CODE.SUCCESS, roomRoleData: roomRoleOf(me.player) };
+  vi.spyOn(handlers.get('room/GetRoomRoleDataByUin')!, 'run').mockImplementation(() => record);
+  vi.spyOn(handlers.get('room/RoomBind')!, 'run').mockImplementation(() => {
+    leaveTown(me.player);
+    return GAME_CODE.SUCCESS;
+  });
+  await me.wait(95);
+  expect(isInTown(me.player)).toBe(true);
+});
+
 test('a player whom the chat has forgotten after his return enters it again', async () => {
   const { me } = await inTown();
   me.line.cut();
