@@ -14,10 +14,11 @@ import { loadGoddessCards } from '../../net/playerLoading';
 import type { GoddessCardData } from '../../protocols/records';
 import type { CardGrid } from '../base/CardGrid';
 import {
-  drawOffer,
+  endOffer,
   heldOffer,
   isOfferUsable,
   isTeamFull,
+  missingCards,
   registerOffer,
   replaceOffer,
   showCards,
@@ -71,12 +72,11 @@ export class GoddessSelectCardForm extends BaseForm {
     this.showOffer(heldOffer());
     const hasNone = () => !teamCards().length || undefined;
     const isKnown = await fetchOrNone(this, () => filled(loadGoddessCards(logicClient)), 'cards', hasNone);
-    const needsOffer = isKnown && this.isValid && !heldOffer().length;
-    this.showOffer(needsOffer ? drawOffer(this.selectCardNode.children.length) : heldOffer());
-    if (needsOffer) {
-      const taken = await registerOffer(this.offer);
-      // When a reply was lost, a push of the server may have brought the card all the same.
-      this.showOffer(heldOffer().length > taken.length ? heldOffer() : taken);
+    const missing = isKnown && this.isValid ? missingCards(this.selectCardNode.children.length) : [];
+    this.showOffer([...heldOffer(), ...missing]);
+    if (missing.length) {
+      await registerOffer(missing);
+      this.showOffer(heldOffer());
     }
     this.isDrawing = false;
   }
@@ -152,6 +152,7 @@ export class GoddessSelectCardForm extends BaseForm {
    */
   private async send(call: Send<Reply>, rules: RequestRules<Reply> = {}): Promise<void> {
     if (this.isDrawing) return;
+    endOffer();
     let isInDoubt = false;
     const doubt = () => {
       isInDoubt = true;

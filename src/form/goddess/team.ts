@@ -9,8 +9,10 @@ import { onDevice } from '../../data/onDevice';
 import { roleServerData } from '../../data/roleServerData';
 import { DATA_TYPE, MAX_LIMIT, NullCard, ROLE_BASE_ID } from '../../define';
 import type { Node } from '../../engine';
-import { logicClient } from '../../net/LogicClient';
-import { succeeded } from '../../net/success';
+import type { Errand } from '../../net/Errands';
+import { type LogicClient, logicClient } from '../../net/LogicClient';
+import { loadGoddessCards } from '../../net/playerLoading';
+import { refusalAsReply } from '../../net/success';
 import type { GoddessCardData } from '../../protocols/records';
 import { CardGrid } from '../base/CardGrid';
 
@@ -74,7 +76,7 @@ const baseOf = (modelID: string) => analysesCardConfig.getCardInfoByID(modelID)?
  * Draws up to `count` different cards at random, none of them from a family of which the player has one already. The
  * server leaves this to the client.
  */
-export function drawOffer(count: number): GoddessCardData[] {
+function drawOffer(count: number): GoddessCardData[] {
   const table = analysesGameConfig.getGoddessSelectCardInfoByIndex(
     LUCKY_ROLLS.includes(Math.floor(10 * Math.random())) ? 2 : 1,
   );
@@ -89,14 +91,57 @@ export function drawOffer(count: number): GoddessCardData[] {
   });
 }
 
-/** Sends the offered cards to the server, one by one, and returns those that it has accepted. */
-export async function registerOffer(cards: readonly GoddessCardData[]): Promise<GoddessCardData[]> {
-  const taken: GoddessCardData[] = [];
-  for (const card of cards) {
-    const reply = await logicClient.ApiSelectGoddessCardData({ ...card, setTradeFlag: TEAM_SIZE + taken.length });
-    if (succeeded(reply) && reply.res.goddessCardData) taken.push(reply.res.goddessCardData);
+/**
+ * Cards of the newest offer that the server has yet to answer for. The line may break between two of them, or the page end,
+ * and the player may have paid for all.
+ */
+const unsent = onDevice<GoddessCardData[]>('unsentGoddessCards');
+function unsentCards(): GoddessCardData[] {
+  const known = cardServerData.getGoddessSelectCardDataList(0).map(({ uniqueId }) => uniqueId);
+  return (unsent.get() ?? []).filter(({ uniqueId }) => !known.includes(uniqueId));
+}
+/** Call this before the player takes a card or pays for others: the rest of the offer must not come back after that. */
+export const endOffer = (): void => unsent.set();
+
+let isInDoubt = false;
+let sending: Promise<boolean> | null = null;
+
+/** After a lost reply, the server may know more of them than the client. */
+async function sendUnsent(client: LogicClient): Promise<boolean> {
+  if (isInDoubt && !(await loadGoddessCards(client))) return false;
+  isInDoubt = false;
+  const tried = new Set<string>();
+  const next = () => unsentCards().find(({ uniqueId }) => !tried.has(uniqueId));
+  for (let card = next(); card; card = next()) {
+    const { uniqueId } = card;
+    tried.add(uniqueId);
+    const setTradeFlag = TEAM_SIZE + heldOffer().length;
+    const { isSucc } = refusalAsReply(await client.ApiSelectGoddessCardData({ ...card, setTradeFlag }));
+    if (isSucc) unsent.set(unsentCards().filter((one) => one.uniqueId !== uniqueId));
+    else isInDoubt = true;
   }
+  return !isInDoubt;
+}
+
+const sendOffer: Errand<LogicClient> = (client) => {
+  sending ??= sendUnsent(client).finally(() => (sending = null));
+  return sending;
+};
+
+/** What the offer lacks: the rest of one that the server knows in part, or a new one if there is none. */
+export function missingCards(count: number): GoddessCardData[] {
+  const rest = unsentCards();
+  // A card that the server knows by now must not come back when it has left the team.
+  unsent.set(rest);
+  return rest.length || heldOffer().length ? rest : drawOffer(count);
+}
+
+/** Tells the server of these cards. Those without an answer are sent again, also when the line is back. */
+export async function registerOffer(cards: readonly GoddessCardData[]): Promise<void> {
+  unsent.set([...cards]);
+  // The list that the caller has just fetched has none of them.
+  isInDoubt = false;
+  await logicClient.errands.run(sendOffer);
   // Without any new card, those from before are better than none.
-  if (!taken.length && !heldOffer().length) replaced.set();
-  return taken;
+  if (!isInDoubt && !heldOffer().length) replaced.set();
 }

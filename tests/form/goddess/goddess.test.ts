@@ -178,6 +178,24 @@ test.each([
   });
 });
 
+test.each(['the line breaks', 'the page ends'])('no card of an offer is missing when %s at the first', async (fate) => {
+  let me = await openHub();
+  const isEnding = fate === 'the page ends';
+  me.line.tamper('down', 'logic/notify/NotifyUpdateGoddessCardData', () => {
+    me.line.cut(isEnding ? 600 : 5);
+    return null;
+  });
+  await me.tap('选择卡牌');
+  await me.wait(1);
+  expect(offered().length).toBeLessThan(3);
+  if (isEnding) {
+    me = await reload(me, 'demo', local.jsonData);
+    await me.finish(formMgr.openFormPath(FormPath.GODDESS_SELECT_CARD_FORM));
+  }
+  await me.wait(CALM_AFTER);
+  expect(offered()).toHaveLength(3);
+});
+
 test('a picked card is in the team when the line is back that broke before this was told', async () => {
   const me = await openHub();
   me.player.world.options.isSilent = true;
