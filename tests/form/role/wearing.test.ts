@@ -70,6 +70,17 @@ test('a server that leaves on what was worn before is told to take it off', asyn
   });
 });
 
+test('of two pieces that a server has left on at one place, a tap says which one stays on', async () => {
+  const me = await openAs('demo', (player) => Object.assign(pieceOf(player, iceBlowpipe), { status: 1 }));
+  const [earlier, next] = [pieceOf(me.player, iceBlowpipe), me.player.newEquip(id(blowpipe.modelID))];
+  me.player.updateEquips([{ ...next, status: 1 }]);
+  await openRole(me, ROLE_TAB.WEAR);
+  const cells = cellsIn(me, 'propsScrollViewNode');
+  await me.tap(cells.find(({ itemData }) => itemData?.uniqueId === next.uniqueId)!.node);
+  await me.until(() => earlier.status === 0);
+  expect(me.screens()).not.toContain('GridTipsForm');
+});
+
 test('the next battle is fought in what was put on', async () => {
   const me = await openAs('demo');
   await openRole(me, ROLE_TAB.WEAR);
