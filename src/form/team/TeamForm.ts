@@ -27,6 +27,7 @@ import {
   isOpenToTeams,
   mapOfTeam,
   NO_TEAM_SERVER,
+  noAnswerText,
   notFoundedText,
   sameMapText,
   starsText,
@@ -77,10 +78,7 @@ export class TeamForm extends BaseForm {
     onTap(this.selectChapterBtn, () => this.onClickSelectChapter());
     onTap(this.nextMapBtn, () => this.onClickNextMap());
     onTap(this.createTeamBtn, () => this.onClickCreateTeam());
-    onRequest(this.startBattleBtn, () => this.onClickStartBattle(), {
-      refusal: '',
-      lost: ({ message }) => `${message} `,
-    });
+    onRequest(this.startBattleBtn, () => this.onClickStartBattle(), { refusal: '', lost: noAnswerText });
     this.baseMenu = this.baseMenuNode.getComponent(BaseMenu)!;
     [this.teamList, this.inviteList] = await Promise.all([
       setUpList(this.teamListNode, TeamListItem, { itemSpaceY: 2 }),

@@ -13,6 +13,7 @@ import { FRIEND_TYPE, GAME_CODE, MAP_TYPE, TEAM_STATUS } from '../../define';
 import { CHAPTER_MAP_TYPES } from '../../define/client';
 import { baseTips } from '../../dialog/messageBox';
 import { type Reply, refusalText } from '../../dialog/request';
+import type { RpcError } from '../../net/rpc/error';
 import { tellsNothing } from '../../protocols/calls';
 import type { RoomRoleData, TeamData } from '../../protocols/records';
 import { fullBagText } from '../../scene/town/battleScenes';
@@ -41,6 +42,10 @@ export const leads = (team: TeamData | null) => team?.captainUin === roleServerD
 /** Those whom the player's team waits for while it isn't ready: the others are still in its last battle. */
 const absentees = ({ arrTeamStatusList }: TeamData): string =>
   arrTeamStatusList.flatMap((member) => (isMe(member) ? [] : plainName(member.name))).join('、') || '队伍';
+
+/** What a player reads who has heard no answer when he set out. Not in the battle: then it has begun without one. */
+export const noAnswerText = ({ message }: RpcError): string =>
+  battleServerData.battleCurrentMapId ? '' : `${message} `;
 
 /** Whom a player waits for who can't lead his team out now. */
 export const awaitedText = (team: TeamData): string =>

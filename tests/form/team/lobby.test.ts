@@ -77,6 +77,7 @@ test('a lone player invites somebody of the town, fights beside him and is back 
     friendSigns: 1,
   });
 
+  me.line.lose('team/battle/EnterTeamBattle');
   await me.tap('开始战斗');
   await untilTeamIsReady(me, town);
   await me.tap('startBattleBtn');
@@ -84,6 +85,9 @@ test('a lone player invites somebody of the town, fights beside him and is back 
   await me.until(() =>
     battle.lists.arrCardMiddleModelList.some(({ battleCardData }) => battleCardData?.uin === guest.uin),
   );
+  // Nobody needs the answer any more.
+  await me.wait(9);
+  expect(me.screens()).toEqual(['BattleForm']);
   battle.setBattleStatus(BATTLE_STATE.SUCCESS);
   await me.until(() => me.findAll('endBattleBtn').length);
   await me.wait(3);

@@ -30,7 +30,7 @@ import { teamClient } from '../../../net/TeamClient';
 import type { GuildBattleRankData, TeamData } from '../../../protocols/records';
 import { oneOfEachDrop } from '../../base/mapAwards';
 import { fillItems } from '../../base/PropGrid';
-import { awaitedText, checkHours, checkStart, leads } from '../../team/lobbyRules';
+import { awaitedText, checkHours, checkStart, leads, noAnswerText } from '../../team/lobbyRules';
 import { fetchTeams } from '../../team/teamList';
 import { GuildBattlePanel } from './GuildBattlePanel';
 import { GuildBattleTeamListItem } from './GuildBattleTeamListItem';
@@ -69,7 +69,7 @@ export class GuildBattleTeamItem extends GuildBattlePanel {
   async bindComponent(): Promise<void> {
     binder.bindComponent(this);
     hide(this.startBattleBtn, this.waitingNode);
-    onRequest(this.startBattleBtn, () => this.onClickStartBattle(), { lost: ({ message }) => `${message} ` });
+    onRequest(this.startBattleBtn, () => this.onClickStartBattle(), { lost: noAnswerText });
     onRequest(this.createTeamBtn, () => this.onClickCreateTeamBattle(), { lost: null });
     this.baseMenu = this.baseMenuNode.getComponent(BaseMenu)!;
     [this.teamList, this.rankList, this.awardList] = await Promise.all([
