@@ -32,6 +32,7 @@ import { loadJoinedGuild } from './guildLoading';
 import { LogicConnection } from './LogicConnection';
 import { awaitDay, awaitDayAtLogin, countedToday } from './lateDay';
 import { logicMessages } from './logicMessages';
+import { hasLostLineLately, noteLostLine } from './lostLine';
 import { Meanwhile, storeChanges } from './Meanwhile';
 import { listenTo } from './messages';
 import { DOOR_PATIENCE_MS, patiently } from './patiently';
@@ -115,7 +116,14 @@ export class LogicClient extends withCalls(LogicConnection, 'logic') {
     connection.listen('logic/notify/NotifyKickAccount', () => Promise.all([this.stop(true), teamClient.stop(true)]));
   }
 
+  /** Called at the login. The server may still hold the line that the player has lost before. */
+  override bindServer() {
+    if (hasLostLineLately()) this.remindLater(() => this.askForTime());
+    return super.bindServer();
+  }
+
   protected override afterDisconnect(): void {
+    if (this.connected) noteLostLine();
     activityServerData.pauseOnlineTime();
     super.afterDisconnect();
   }

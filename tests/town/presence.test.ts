@@ -5,6 +5,7 @@ import { enterTown as admit, changeLook, isInTown, leaveTown, placeOf } from '..
 import { handlers } from '../../sandbox/serve';
 import { EventListener } from '../../src/core/EventListener';
 import { formMgr } from '../../src/core/formMgr';
+import { local } from '../../src/core/local';
 import { roleServerData } from '../../src/data/roleServerData';
 import { GAME_CODE, SCENE_BATTLE_TYPE } from '../../src/define';
 import { ENTER_MAIN_SCENE_TYPE, FORM_EVENT, FormPath } from '../../src/define/client';
@@ -12,7 +13,7 @@ import { holdKey } from '../../src/engine/headless';
 import { enterTown } from '../../src/gallery/enterTown';
 import { roomClient } from '../../src/net/RoomClient';
 import type { Res } from '../../src/protocols';
-import { openAs, type Session } from '../play/openAs';
+import { openAs, reload, type Session } from '../play/openAs';
 import { addVisitor, inTown } from './fixture';
 
 afterEach(() => vi.restoreAllMocks());
@@ -46,6 +47,16 @@ test('a player whom the server has forgotten after his return is soon in the tow
   other.walkTo(940);
   await me.wait(1);
   expect([isInTown(me.player), town.stateSystem.getEntityStateDataByUin(other.uin)?.positionX]).toEqual([true, 940]);
+});
+
+test('a player whom the server has forgotten after he has lost his line and logged in again is told of his gains', async () => {
+  let { me } = await inTown();
+  me.line.cut();
+  await me.wait(1);
+  me = await reload(me, 'demo', local.jsonData);
+  delete me.player.connections.logic;
+  await me.wait(95);
+  expect(me.player.connections.logic).toBeDefined();
 });
 
 test('a player stays in the town where a bind is the beginning of a new entry, and the records of all are kept', async () => {

@@ -1,0 +1,13 @@
+/** Who has lost his line may log in again before the server has noticed that, also after a reload of the page. */
+import { local } from '../core/local';
+import { TimeUtil } from '../core/timeUtil';
+
+/** The device keeps it: the moment of the latest loss, by the device's date in seconds. */
+const STORED_AS = 'lineLostAt';
+/** Seconds after which every server has noticed that a line has ended. */
+const NOTICED_AFTER = 300;
+
+export const noteLostLine = (): void => local.setGlobalData(STORED_AS, TimeUtil.systemTime());
+
+export const hasLostLineLately = (): boolean =>
+  Math.abs(TimeUtil.systemTime() - (local.getGlobalData<number>(STORED_AS) ?? 0)) < NOTICED_AFTER;
