@@ -188,6 +188,17 @@ test('a fitting gem that the player lacks is listed and only tells, as do those 
   expect(me.texts()).toContain('1级燎原宝石');
 });
 
+test('nobody pays to take out a gem that he has replaced on another device', async () => {
+  const me = await openAs('demo', (player) => Object.assign(pieceOf(player, iceBlowpipe), { gem0: id(PROPS.catGem) }));
+  await openRole(me, ROLE_TAB.GEMS);
+  await tapItem(me, iceBlowpipe.modelID);
+  await me.tap('detachGemBtn0');
+  expect(me.screens()).toContain('EquipDetachGemForm');
+  me.player.updateEquips([{ ...pieceOf(me.player, iceBlowpipe), gem0: id(gemID('catGem', 3)) }]);
+  await me.wait(0.6);
+  expect(me.screens()).not.toContain('EquipDetachGemForm');
+});
+
 test('a second tap on a socket that is being opened pays nothing, and the success is what is told', async () => {
   const me = await openAs('demo');
   await openRole(me, ROLE_TAB.GEMS);
