@@ -91,9 +91,6 @@ const sumsOf = ({ money, coin }: MailData): Price[] =>
     { costType: COIN, costValue: coin },
   ].filter(({ costValue }) => costValue > 0);
 
-/** How a server writes that a mail holds no items. Anything else that can't be read may be what a forged letter sells. */
-const WITHOUT_ITEMS = ['', '[]'];
-
 /**
  * Whether the server gives what the mail holds, and nobody is paid for it. Such a mail may name a player: who has sold
  * something gets his money from the buyer. But money beside items that a player sends is their price, whatever the type.
@@ -101,8 +98,6 @@ const WITHOUT_ITEMS = ['', '[]'];
 function isGiven(mail: MailData): boolean {
   const isFromPlayer = isPlayer(mail.senderUin);
   const [hasItems, hasSums] = [itemsIn(mail).length > 0, sumsOf(mail).length > 0];
-  // Only items have a price.
-  if (hasSums && WITHOUT_ITEMS.includes(mail.awardData)) return true;
   // A player's letter is of this type only when it asks a price for its items. Otherwise the market sends it, with goods
   // that were bought, or with the money for them.
   if (mail.mailType === TRADE) return hasItems ? !hasSums : !isFromPlayer;

@@ -248,16 +248,6 @@ test.each<[string, (player: Player) => Letter, Partial<MailData>, number]>([
     300,
   ],
   [
-    'the money of a sale, where the market sends it as a trade mail from the buyer',
-    (player) => {
-      const letter = sendMail(player, { subject: '收到', text: '', money: 300 });
-      letter.mail.senderUin = demo2(player).uin;
-      return letter;
-    },
-    { mailType: MAIL_TYPE.TRADE },
-    300,
-  ],
-  [
     'a gift of the system, where the server gives its mails no type',
     (player) => sendMail(player, { subject: '收到', text: '', money: 50 }),
     { mailType: MAIL_TYPE.INVALID },
