@@ -5,7 +5,7 @@ import { battleServerData } from '../data/battleServerData';
 import { guildServerData } from '../data/guildServerData';
 import { onDevice } from '../data/onDevice';
 import { roleServerData } from '../data/roleServerData';
-import { BATTLE_RESULT_TYPE, GAME_CODE, MATCH_TYPE, SCENE_BATTLE_TYPE, TEAM_STATUS } from '../define';
+import { BATTLE_RESULT_TYPE, GAME_CODE, MATCH_STATUS, MATCH_TYPE, SCENE_BATTLE_TYPE, TEAM_STATUS } from '../define';
 import { CLIENT_MESSAGE_FORM_TYPE, FORM_EVENT, SERVER_TYPE, TEAM_DATA_EVENT } from '../define/client';
 import type { ApiRoute, Req, Res } from '../protocols';
 import { tellsNothing, type Whole, wholeReply } from '../protocols/calls';
@@ -177,6 +177,11 @@ export class TeamClient extends withCalls(TownConnection, 'team') {
     if (codeOf(refusal) !== GAME_CODE.TEAM_IN_TEAM || battleServerData.getTeamData()) return false;
     // The queue of the time before may have found him a match since, and then he is no longer in that queue.
     if (lastPlace.get()?.teamId && (await this.leaveLastPlace())) return true;
+    return this.leaveFoundMatch();
+  }
+
+  /** Leaves a match that the queue has found for the player while he was away. */
+  private async leaveFoundMatch(): Promise<boolean> {
     const isMatch = (team: TeamData) => team.matchType !== MATCH_TYPE.NONE && ownPlaceIn(team);
     const place = (await this.ApiGetTeamDataList())?.find(isMatch);
     if (!place) return this.leaveUnlistedMatch();
@@ -371,6 +376,19 @@ export class TeamClient extends withCalls(TownConnection, 'team') {
     const isOfFriends = matchType === MATCH_TYPE.NONE && battleResultType === BATTLE_RESULT_TYPE.NONE;
     if (isOfFriends && teamId !== this.parting?.teamId) this.announce(FORM_EVENT.QUEUE_LEFT, SENT_AWAY);
     return true;
+  }
+
+  /**
+   * A server may say that the player is in a match, though none has called him on this line: it was found after he had
+   * closed the page, or he plays on another device now. He leaves it, since it would keep him out of all others.
+   */
+  override async ApiGetTeamMatchStatus(matchType: MATCH_TYPE): Reply<'team/match/GetTeamMatchStatus'> {
+    const ask = () => this.call('team/match/GetTeamMatchStatus', { matchType });
+    const wasTold = battleServerData.matchStatusIn(matchType) !== MATCH_STATUS.NONE;
+    const reply = await ask();
+    const isPlaying = succeeded(reply) && reply.res.matchStatus === MATCH_STATUS.PLAYING;
+    if (!isPlaying || wasTold || battleServerData.getTeamData()) return reply;
+    return (await this.leaveFoundMatch()) ? ask() : reply;
   }
 
   /** Enters a match queue, after leaving the queue of any other match. */

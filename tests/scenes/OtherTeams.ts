@@ -216,7 +216,9 @@ export class OtherTeams {
     },
     'team/match/GetTeamMatchStatus': ({ matchType }, player) => {
       const waiting = this.queue.filter((one) => one.matchType === matchType);
-      const matchStatus = waiting.some((one) => one.player === player) ? MATCH_STATUS.IDLE : MATCH_STATUS.NONE;
+      const isPlaying = matchType !== NONE && this.teamOf(player)?.matchType === matchType;
+      const isWaiting = waiting.some((one) => one.player === player);
+      const matchStatus = isPlaying ? MATCH_STATUS.PLAYING : isWaiting ? MATCH_STATUS.IDLE : MATCH_STATUS.NONE;
       return { code: GAME_CODE.SUCCESS, teamCount: 0, memberCount: waiting.length, matchStatus };
     },
   };

@@ -125,6 +125,25 @@ test('whom a queue has found a match while his line was down can queue again, th
   expect(await queueUp()).toMatchObject({ res: { code: GAME_CODE.SUCCESS } });
 });
 
+test.each([
+  [FormPath.SINGLE_MATCH_FORM, MATCH_TYPE.SINGLE_MATCH, [900]],
+  [FormPath.FOUR_MATCH_FORM, MATCH_TYPE.FOUR_PASS, [900, 901, 902]],
+] as const)(
+  '%s lets a player queue up whom the queue has found a match while he was away',
+  async (path, matchType, uins) => {
+    const { me } = await inTown();
+    Object.assign(me.line, { manner: 'usual', mood: 'before' });
+    const server = new OtherTeams(me.player.world);
+    const others = uins.map((uin) => addVisitor(me.player, uin, {}, `食客${uin}`).player);
+    for (const player of [...others, me.player]) server.wait(player, matchType, MAP);
+    await me.wait(1);
+    await me.finish(formMgr.openFormPath(path));
+    await me.wait(3);
+    expect(me.texts()).toContain('开始匹配');
+    expect(server.teamOf(me.player)).toBeUndefined();
+  },
+);
+
 test('who has queued up on another device waits only for the match that he enters here', async () => {
   const { me } = await inTown();
   Object.assign(me.line, { manner: 'usual', mood: 'before' });
