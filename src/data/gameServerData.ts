@@ -29,6 +29,8 @@ export class GameServerData {
   arrChatMessageDataList: ChatMessageData[] = [];
   /** By the partner of the private chat: how many more lines replies have told than messages have. */
   repliesAhead: Record<number, number> = {};
+  /** The step of a proposal of which the player was told last: both players and the state. */
+  toldStep = '';
   distCookeryLevel: Record<number, number> = {};
   personalShopData: PersonalShop | null = null;
   /** Unsent text is kept here and not in the chat and mail windows, because a battle closes all windows. */

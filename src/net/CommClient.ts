@@ -9,12 +9,12 @@ import { battleServerData } from '../data/battleServerData';
 import { isFromBlocked } from '../data/blacklist';
 import { gameServerData } from '../data/gameServerData';
 import { guildServerData } from '../data/guildServerData';
-import { roleServerData } from '../data/roleServerData';
-import { COMM_CANNEL, EQUIP_POS_TYPE, MESSAGE_TYPE } from '../define';
+import { roleServerData, roleValue } from '../data/roleServerData';
+import { COMM_CANNEL, EQUIP_POS_TYPE, MARRY_STATUS, MESSAGE_TYPE, ROLE_BASE_ID } from '../define';
 import { SERVER_NOTIFY_CLIENT_FROM as NOTIFY, SERVER_TYPE } from '../define/client';
 import { platform } from '../engine';
 import type { Req, Res } from '../protocols';
-import type { ChatMessageData } from '../protocols/records';
+import type { ChatMessageData, InviteMarryData } from '../protocols/records';
 import { BINDS_COUNT_FOR, type Resumed } from './BaseClient';
 import type { Reply } from './derivedCalls';
 import { EarlyLines } from './EarlyLines';
@@ -48,7 +48,7 @@ const SYSTEM_NOTICES: Record<number, Notice | undefined> = {
 const INVITATIONS: Record<number, Notice | undefined> = {
   [MESSAGE_TYPE.GUILD_INVITE]: { event: NOTIFY.NOTIFY_GUILD_INVITE_DATA },
   [MESSAGE_TYPE.TEAM_INVITE]: { event: NOTIFY.NOTIFY_TEAM_INVITE_DATA, isWanted: isTeamInviteWanted },
-  [MESSAGE_TYPE.MARRY_INVITE]: { event: NOTIFY.NOTIFY_MARRY_INVITE_DATA },
+  [MESSAGE_TYPE.MARRY_INVITE]: { event: NOTIFY.NOTIFY_MARRY_INVITE_DATA, isWanted: keepStep },
 };
 
 const commMessages = {
@@ -65,6 +65,8 @@ declare module '../core/events' {
 export class CommClient extends TownConnection {
   protected readonly bindRoute = 'comm/CommBind';
   private hasEntered = false;
+  /** Whether this line is new, so that something may have been told while the player had none. */
+  private isNewLine = false;
 
   constructor() {
     super(SERVER_TYPE.COMM_SERVER);
@@ -76,7 +78,8 @@ export class CommClient extends TownConnection {
     const result = entry && (await patiently(this.call('comm/EntryComm', entry)));
     // Who is there already may have come by a connection that has ended.
     this.hasEntered = succeeded(result) || (isThereAlready(result) && (await this.bind()));
-    if (!this.hasEntered) this.keepTrying();
+    if (this.hasEntered) this.catchUp();
+    else this.keepTrying();
     return result?.isSucc ? result.res : null;
   }
 
@@ -86,9 +89,19 @@ export class CommClient extends TownConnection {
 
   override async reconnectServerCallBack(): Promise<Resumed> {
     // A server that has restarted may know nobody who had entered before.
-    if (this.hasEntered && (await this.bind())) return 'done';
-    await this.entryComm();
+    if (this.hasEntered && (await this.bind())) this.catchUp();
+    else await this.entryComm();
     return this.hasEntered ? 'done' : 'failed';
+  }
+
+  protected override afterConnect(): void {
+    this.isNewLine = true;
+    super.afterConnect();
+  }
+
+  private catchUp(): void {
+    if (this.isNewLine) void logicClient.errands.run(askForProposal);
+    this.isNewLine = false;
   }
 
   /** Some servers know by a bind only who has entered. One more entry is enough: the line itself is all right. */
@@ -115,6 +128,30 @@ function show(notices: Record<number, Notice | undefined>, message: ChatMessageD
   if (!notice || isFromBlocked(message) || notice.isWanted?.(message) === false) return;
   if (notice.isChat) gameServerData.setChatMessageDataList(message);
   EventListener.emit(notice.event, message);
+}
+
+const stepOf = ({ uin, mateUin, marryStatus }: Partial<InviteMarryData>) => `${uin} ${mateUin} ${marryStatus}`;
+
+function keepStep(news: ChatMessageData): true {
+  gameServerData.toldStep = stepOf(news);
+  return true;
+}
+
+/**
+ * A server may tell each step of a proposal only to who is there. Whoever was away would never hear that another player
+ * waits for his answer, and no screen can take a proposal back.
+ */
+async function askForProposal(): Promise<boolean> {
+  const proposal = await logicClient.ApiGetInviteMarryData();
+  if (!proposal) return proposal === null;
+  const { uin, mateUin, marryStatus } = proposal;
+  const [me, told] = [roleServerData.getCurrentUin(), gameServerData.toldStep];
+  const isAsked = marryStatus === MARRY_STATUS.REQUEST_MARRY && mateUin === me;
+  // At each login, the proposer would read again that he was answered. He knows where to look.
+  const isAnswered = marryStatus === MARRY_STATUS.AGREE_MARRY && uin === me && told !== '';
+  if ((isAsked || isAnswered) && stepOf(proposal) !== told && !roleValue(ROLE_BASE_ID.MARRY_LOVE_UIN))
+    show(INVITATIONS, { ...proposal, messageType: MESSAGE_TYPE.MARRY_INVITE, message: '' });
+  return true;
 }
 
 /** Only logins of friends and of players who wear a title are shown, and only from the player's own logic group. */
