@@ -1,4 +1,4 @@
-import { BaseForm, follow, isDoubleTap, onTap, setShown } from '../../components/base';
+import { BaseForm, eachDay, follow, isDoubleTap, onTap, setShown } from '../../components/base';
 import { AudioMgr } from '../../core/AudioMgr';
 import { roleValue } from '../../data/roleServerData';
 import { AUDIO_FILE_PATH, COST_TYPE, GAME_CODE, ROLE_BASE_ID } from '../../define';
@@ -60,7 +60,8 @@ export class GoddessSelectCardForm extends BaseForm {
 
   override initForm(): void {
     void follow(this, this.draw);
-    void this.updateSelectCard();
+    // The ruins may begin anew at midnight, with another team.
+    void eachDay(this, () => this.updateSelectCard());
   }
 
   /**

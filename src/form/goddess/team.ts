@@ -100,6 +100,8 @@ function unsentCards(): GoddessCardData[] {
   const known = cardServerData.getGoddessSelectCardDataList(0).map(({ uniqueId }) => uniqueId);
   return (unsent.get() ?? []).filter(({ uniqueId }) => !known.includes(uniqueId));
 }
+/** A card that the server has told of must not be sent again when it is gone: the ruins may begin anew. */
+const forgetKnown = (): void => unsent.set(unsentCards());
 /** Call this before the player takes a card or pays for others: the rest of the offer must not come back after that. */
 export const endOffer = (): void => unsent.set();
 
@@ -120,6 +122,7 @@ async function sendUnsent(client: LogicClient): Promise<boolean> {
     if (isSucc) unsent.set(unsentCards().filter((one) => one.uniqueId !== uniqueId));
     else isInDoubt = true;
   }
+  forgetKnown();
   return !isInDoubt;
 }
 
@@ -130,9 +133,8 @@ const sendOffer: Errand<LogicClient> = (client) => {
 
 /** What the offer lacks: the rest of one that the server knows in part, or a new one if there is none. */
 export function missingCards(count: number): GoddessCardData[] {
+  forgetKnown();
   const rest = unsentCards();
-  // A card that the server knows by now must not come back when it has left the team.
-  unsent.set(rest);
   return rest.length || heldOffer().length ? rest : drawOffer(count);
 }
 

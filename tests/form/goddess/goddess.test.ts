@@ -13,7 +13,7 @@ import { baseTips } from '../../../src/dialog/messageBox';
 import { CardGrid } from '../../../src/form/base/CardGrid';
 import { heldOffer, teamCards } from '../../../src/form/goddess/team';
 import { CALM_AFTER } from '../../play/faults';
-import { openAs, reload, type Session } from '../../play/openAs';
+import { openAs, openAt, reload, type Session } from '../../play/openAs';
 import { inTown } from '../../town/fixture';
 import { beginBattle, endBattle, tapInTown } from '../stages/journey';
 import { fillTeam } from './fixture';
@@ -226,6 +226,19 @@ test('an offer that the server no longer knows is replaced when it refuses a pic
   await me.tap('选择');
   await me.wait(0.6);
   expect(me.player.value(GODDESS_SELECT_INDEX)).toBe(7);
+});
+
+test('the open picker offers what the server has when the ruins have begun anew at midnight', async () => {
+  const me = await openAt('2025-01-31T23:59:00');
+  await me.finish(formMgr.openFormPath(FormPath.GODDESS_SELECT_CARD_FORM));
+  await me.wait(45);
+  const newCard = { ...me.player.newCard(Number(FOOD_IDS.noodle), 9), setTradeFlag: 9 };
+  me.line.reply('logic/goddess/GetGoddessCardDataList', {
+    code: GAME_CODE.SUCCESS,
+    arrGoddessCardDataList: [newCard],
+  });
+  await me.wait(60);
+  expect(offered()).toEqual([newCard.uniqueId]);
 });
 
 test('an offer serves for one swap, and diamonds buy the next', async () => {
