@@ -1,6 +1,7 @@
 /**
- * The operator may change the game's tables while the player is in the game. They are fetched again on each day, after a
- * lost connection, since servers restart with new tables, and when a message tells of something that they lack.
+ * The operator may change the game's tables while the player is in the game. They are fetched again every few minutes,
+ * since who reads an old price pays the new one, on each day, after a lost connection, since servers restart with new
+ * tables, and when a message tells of something that they lack.
  */
 import { analysesActivityConfig } from '../config/analysesActivityConfig';
 import { analysesCardConfig } from '../config/analysesCardConfig';
@@ -17,9 +18,11 @@ import type { RpcSocketClient } from './rpc/socketClient';
 /** A line that breaks again and again asks only once in this time. */
 const REST_MS = 60_000;
 const LOOK_AGAIN_MS = 5000;
+const FETCH_EVERY_MS = 5 * 60_000;
 
 let askedAt = Number.NEGATIVE_INFINITY;
 let isWaiting = false;
+let stopFetching = () => {};
 /** What no table explains is asked for once. */
 const missed = new Set<string>();
 
@@ -53,6 +56,14 @@ export async function refreshTables(): Promise<true> {
   return true;
 }
 
+function fetchRegularly(connection: RpcSocketClient): void {
+  stopFetching();
+  stopFetching = netEnvironment().clock.after(FETCH_EVERY_MS, () => {
+    if (connection.status === 'OPENED') void refreshTables();
+    fetchRegularly(connection);
+  });
+}
+
 /** Called with the ids of things that a message has told, and the table that explains them. */
 function explain(table: Record<string, unknown>, ids: (string | number)[]): void {
   const unknown = ids.map(String).filter((id) => !table[id] && !missed.has(id));
@@ -61,6 +72,7 @@ function explain(table: Record<string, unknown>, ids: (string | number)[]): void
 }
 
 export function watchForNewThings(connection: RpcSocketClient): void {
+  fetchRegularly(connection);
   connection.listen('logic/notify/NotifyUpdateGameActivityData', ({ gameActivityData }) =>
     explain(analysesActivityConfig.distActivityInfos, [gameActivityData.uniqueId]),
   );

@@ -49,6 +49,13 @@ test('after a restart, the server and the player have the same tables', async ()
   expect(nameOf(DUMPLING)).toBe('新春八宝');
 });
 
+test('a price that the operator changes reaches the players in the town within minutes', async () => {
+  const me = await openAs('demo');
+  addProp(me);
+  await me.wait(301);
+  expect(nameOf(DUMPLING)).toBe('新春八宝');
+});
+
 test('a table that arrives when a battle has just begun waits for its end', async () => {
   const me = await openAs('demo');
   await me.wait(60);
