@@ -12,6 +12,7 @@ import { accountServerData } from '../../../src/data/accountServerData';
 import { guildServerData } from '../../../src/data/guildServerData';
 import { BATTLE_STATE, CHAPTER_ID, GAME_CODE, GUILD_BUILDING_ID, MESSAGE_TYPE } from '../../../src/define';
 import { FORM_EVENT } from '../../../src/define/client';
+import { wheel } from '../../../src/engine/headless';
 import { logicClient } from '../../../src/net/LogicClient';
 import type { GuildBossInfo } from '../../../src/protocols/records';
 import { openAs, type Session } from '../../play/openAs';
@@ -203,6 +204,21 @@ describe('the expedition', () => {
     await open(me, EXPEDITION);
     await me.tap('开始战斗');
     expect({ level: me.texts('buildingLabel'), asked }).toEqual({ level: ['Lv.1 公会远征'], asked: [814003] });
+  });
+
+  test('leads to each chapter that the operator opens, however many these are', async () => {
+    const me = await openAs('demo');
+    const asked = askedMaps();
+    const { arrChapterIdList: chapters } = analysesGuildConfig.getGuildExpeditionInfoByLevel(3)!;
+    const own = [140, 140, 140, 140, 140, 141].map((chapterId) => ({ chapterId }));
+    const shipped = chapters.splice(0, chapters.length, ...own);
+    await open(me, EXPEDITION);
+    wheel(me.find('chapterListNode'), 400);
+    await me.wait(0.5);
+    await me.tap('菠萝城');
+    await me.tap('开始战斗');
+    chapters.splice(0, chapters.length, ...shipped);
+    expect(asked).toEqual([814101]);
   });
 
   test('goes on from map to map with the field as it stands, and is back at its panel', async () => {

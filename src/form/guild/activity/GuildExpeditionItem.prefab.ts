@@ -7,17 +7,21 @@ import { GuildExpeditionItem } from './GuildExpeditionItem';
 
 const MAIN = { width: 744, x: 72 };
 const MAP_SIZE = [MAIN.width, 332] as const;
+/** From one chapter to the next. */
+const CHAPTER_STEP = 143;
+/** Where the list of chapters has room, a lock shows that more can be opened. */
+const LOCK_Y = [1.5, 0.5, -0.5, -1.5].map((place) => place * CHAPTER_STEP);
 
 export default prefab(GuildExpeditionItem, { size: PANEL }, (ui) => [
-  ui.slots(
-    'chapterGridNode',
-    4,
-    { columns: 1, size: [130, 138], stepY: 143, sprite: picture('section'), at: [-378, 0] },
-    () => [
-      ui.plain({ sprite: picture('lock'), size: [36, 36], at: [0, 14] }),
-      text(ui, '尚未开放', { ...NOTE, at: [0, -26] }),
-    ],
-  ),
+  ui.node('chapterGridNode', { at: [-378, 0] }, [
+    ...LOCK_Y.map((y) =>
+      ui.plain({ sprite: picture('section'), size: [130, 138], at: [0, y] }, [
+        ui.plain({ sprite: picture('lock'), size: [36, 36], at: [0, 14] }),
+        text(ui, '尚未开放', { ...NOTE, at: [0, -26] }),
+      ]),
+    ),
+    ui.scrollList('chapterListNode', { size: [136, LOCK_Y.length * CHAPTER_STEP] }),
+  ]),
   ui.plain({ sprite: { path: picture('ground'), color: '#1A474A' }, size: MAP_SIZE, at: [MAIN.x, 118] }, [
     ui.plain({ size: [MAP_SIZE[0] - 10, MAP_SIZE[1] - 10], with: [Mask] }, [
       ui.sprite('mapSprite'),

@@ -1,7 +1,8 @@
-import { binder, fillSlots, follow, hide, onTap, setPicture, show } from '../../../components/base';
+import { binder, follow, hide, onTap, setPicture, show } from '../../../components/base';
+import { type ScrollList, setUpList } from '../../../components/list';
 import { analysesChapterConfig } from '../../../config/analysesChapterConfig';
 import { analysesGuildConfig } from '../../../config/analysesGuildConfig';
-import type { MapInfo } from '../../../config/records/chapter';
+import type { ChapterInfo, MapInfo } from '../../../config/records/chapter';
 import type { GuildExpeditionInfo } from '../../../config/records/guild';
 import { guildServerData } from '../../../data/guildServerData';
 import { GUILD_BUILDING_ID, MAP_TYPE } from '../../../define';
@@ -25,6 +26,7 @@ const selectedIf = (isSelected: boolean) => (isSelected ? SELECT_STATUS.SELECT :
 /** The guild's expedition: the player clears the maps of a chapter one by one, and then starts again with the first. */
 export class GuildExpeditionItem extends GuildBattlePanel {
   chapterGridNode!: Node;
+  chapterListNode!: Node;
   mapSprite!: Sprite;
   mapPointsNode!: Node;
   mapNameLabel!: Label;
@@ -37,14 +39,18 @@ export class GuildExpeditionItem extends GuildBattlePanel {
   /** The map that is fought next. */
   currentMapInfo: MapInfo | null = null;
 
-  private chapterCells: GuildChapterListGrid[] = [];
+  private chapterList!: ScrollList<ChapterInfo | null>;
   private readonly points: MapPointItem[] = [];
 
-  bindComponent(): void {
+  async bindComponent(): Promise<void> {
     binder.bindComponent(this);
     onTap(this.startBattleBtn, () => this.onClickStartBattle());
     // Hidden until the chapters are known, since empty cells would say that none is open.
     hide(this.chapterGridNode);
+    this.chapterList = await setUpList(this.chapterListNode, GuildChapterListGrid, {
+      itemSpaceY: 3,
+      callBack: (cell) => this.updateChapterMapInfo(cell.scrollItemIdx),
+    });
   }
 
   async updateGuildExpeditionData(): Promise<void> {
@@ -65,22 +71,14 @@ export class GuildExpeditionItem extends GuildBattlePanel {
     const chapters = expedition.arrChapterIdList.map(
       ({ chapterId }) => analysesChapterConfig.getChapterInfoById(chapterId) ?? null,
     );
-    this.chapterCells = await fillSlots(this.chapterGridNode, GuildChapterListGrid, chapters, {
-      keepSlots: true,
-      onMake: (cell) => cell.addGridEvent(() => this.onClickGuildChapterGrid(cell)),
-    });
-    if (!this.isValid) return;
+    this.chapterList.replaceListData(chapters);
     show(this.chapterGridNode);
     await this.updateChapterMapInfo(this.selectChapterIndex);
   }
 
-  onClickGuildChapterGrid(cell: GuildChapterListGrid): Promise<void> {
-    return this.updateChapterMapInfo(cell.scrollItemIdx);
-  }
-
   async updateChapterMapInfo(slot: number): Promise<void> {
     this.selectChapterIndex = slot;
-    for (const [i, cell] of this.chapterCells.entries()) cell.updateItemStatus(cell.itemData, selectedIf(i === slot));
+    this.chapterList.selectOnly(slot);
     const chapterId = this.guildExpeditionInfo?.arrChapterIdList[slot]?.chapterId ?? 0;
     const maps = analysesChapterConfig
       .getMapInfoByType(MAP_TYPE.GUILD_EXPEDITION, chapterId)
