@@ -6,15 +6,16 @@ import { analysesRoleConfig } from '../../config/analysesRoleConfig';
 import type { ActivityAwardInfo } from '../../config/records/activity';
 import { formMgr } from '../../core/formMgr';
 import { isOnSale } from '../../data/activityEntries';
-import { type PropRecord, splitOffer } from '../../data/items';
+import { type PropRecord, propNameOf, splitOffer } from '../../data/items';
 import { ACTIVITY_EXCHANGE_TYPE, ACTIVITY_AWARD_VERIFY_TYPE as KEY, RECHARGE_TYPE } from '../../define';
 import { FormPath } from '../../define/client';
-import { askToPay } from '../../dialog/ask';
+import { ask, askToPay } from '../../dialog/ask';
 import { claiming } from '../../dialog/claim';
 import { request } from '../../dialog/request';
 import type { Button } from '../../engine';
 import { takeGift } from '../../payment/paidGoods';
 import { purchase } from '../../payment/purchase';
+import { COST_PLACES } from '../base/rows/AwardRow';
 
 const SHOP_TIERS = 1;
 
@@ -23,9 +24,16 @@ export function claimEntry(button: Button | null, entry: ActivityAwardInfo) {
   return request(button, () => takeGift(entry), claiming({ lost: null }));
 }
 
-/** Whether the player has enough for the exchange is only checked by the server. */
+/**
+ * Whether the player has enough for the exchange is only checked by the server. If it costs more than its row can show, he
+ * is asked first, with the whole price.
+ */
 export function exchangeEntry(button: Button, entry: ActivityAwardInfo): unknown {
-  return isDoubleTap(button.node) ? undefined : claimEntry(button, entry);
+  if (isDoubleTap(button.node)) return;
+  const { costs = [] } = exchangeOf(entry) ?? {};
+  if (costs.length <= COST_PLACES) return claimEntry(button, entry);
+  const price = costs.map(({ propsId, propsCount }) => `${propNameOf(propsId)}x${propsCount}`).join('、');
+  return ask(`兑换需要${price}，是否确定？`, () => void claimEntry(button, entry));
 }
 
 /** Buys an entry that costs a currency. The player is asked first. */

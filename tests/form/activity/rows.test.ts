@@ -117,6 +117,19 @@ test.each([
   },
 );
 
+test('an exchange that costs more than its row can show names the whole price first', async () => {
+  const me = await openAs('demo');
+  const props = entriesOf(ID.EXCHANGE).find((entry) => entry.arrAwardPropInfoList.length > 2)!.arrAwardPropInfoList;
+  const shipped = props.splice(0);
+  const costs = [PROPS.flour, PROPS.jujube, PROPS.thimble, PROPS.spice].map((propID) => ({ propID, propCount: -1 }));
+  props.push(...costs, { propID: PROPS.rename, propCount: 1 });
+  await me.finish(formMgr.openFormPath(FormPath.ACTIVITY_EXCHANGE_FORM, ID.EXCHANGE, 1));
+  await me.tap('exchangeActivityAwardBtn', me.find('改名卡').parent!);
+  props.splice(0, props.length, ...shipped);
+  expect(me.texts('BaseTips')).toContain('兑换需要筛过的面粉x1、山楂干x1、瘪了的顶针x1、八角x1，是否确定？');
+  expect(me.line.calls(CLAIM)).toEqual([]);
+});
+
 test('an entry with a price asks first', async () => {
   const me = await openAs('demo');
   await openHub(me, TAB.ACTIVITY_LIMITED_TIME, 1);

@@ -20,6 +20,8 @@ export interface AwardLook {
   costs?: readonly PropRecord[];
 }
 
+/** A row has room for so many costs. */
+export const COST_PLACES = 3;
 const SEAL_ASIDE = 130;
 const WORDS_WIDTH = 304;
 const GROUNDS = { ready: 'row_ready', unmet: 'section', offer: 'section', done: 'row_done' };

@@ -27,7 +27,7 @@ import {
   type Ui,
 } from '../../../engine';
 import { PROP_SIZE } from '../propParts';
-import { AwardRow } from './AwardRow';
+import { AwardRow, COST_PLACES } from './AwardRow';
 import { LogRow } from './LogRow';
 import { RankRow } from './RankRow';
 import type { RankTierRow } from './RankTierRow';
@@ -72,7 +72,7 @@ export const awardRowPrefab = <C extends AwardRow>(type: ComponentClass<C>, more
         ...(under?.(own) ?? []),
       ]),
       row(ui, { gap: 4, anchor: [0, 0.5], at: [-106, 0] }, [
-        itemPlaces(ui, 'costGridNode', 3, { gap: 4 }),
+        itemPlaces(ui, 'costGridNode', COST_PLACES, { gap: 4 }),
         ui.node('arrowNode', { sprite: picture('arrow_to') }),
         itemPlaces(ui, 'awardGridNode', 4),
       ]),
