@@ -60,14 +60,21 @@ export function checkGroup(group: RoleGroupData | undefined): RoleGroupData {
   return group;
 }
 
+/** Whether the hall has named no server for the game, or one that the latest try has not found. */
+function isServerLost(): boolean {
+  const { wsClient, connected, isGivenUp } = logicClient;
+  const hasFailed = wsClient !== null && !connected && !isGivenUp;
+  return hasFailed || !configServerData.getServerWsConfig(SERVER_TYPE.LOGIC_SERVER);
+}
+
 /**
- * Asks the hall again if the chosen group was closed when the player logged in: a maintenance can end before its time, and
- * lead to another server. Null if there is nothing new.
+ * Asks the hall again if the chosen group was closed when the player logged in, or if its server is lost: a maintenance can
+ * end before its time, and lead to another server. Null if there is nothing new.
  */
 export async function newsOfClosedGroup(): Promise<Admission | null> {
   const group = accountServerData.getCurrentGroup();
   const login = currentLogin();
-  if (!group || !closureOf(group) || !login) return null;
+  if (!group || !login || !(closureOf(group) || isServerLost())) return null;
   const reply = await http.ApiAccountAuth(login);
   // The maintenance may have made the hall forget its logins.
   if (reply.isSucc && isLoginOver(reply.res.code)) throw new LoginEnded(refusalText(reply.res.code));

@@ -14,8 +14,9 @@ import { EditBox } from '../../../src/engine';
 import { host, type LoginDesk } from '../../../src/hosts';
 import { http } from '../../../src/net/HttpUtil';
 import { logicClient } from '../../../src/net/LogicClient';
+import type { SocketAdapter } from '../../../src/net/rpc/seams';
 import type { Res } from '../../../src/protocols';
-import type { RoleGroupData } from '../../../src/protocols/records';
+import type { RoleGroupData, ServerWsConfig } from '../../../src/protocols/records';
 import { openLoggedOut, reloadLoggedOut, type Session } from '../../play/openAs';
 
 const { LOGIN_SUCCESS } = SERVER_NOTIFY_CLIENT_FROM;
@@ -293,6 +294,34 @@ it('lets those in who have waited for a maintenance that ends early', async () =
   endMaintenance();
   await enter(me);
   expect(me.findAll('closedNode')).toEqual([]);
+});
+
+const FAILS_TO_OPEN = (): SocketAdapter => ({
+  open: (_address, _protocols, events) => void Promise.resolve().then(() => events.close(1006, '')),
+  close() {},
+  send: async () => null,
+});
+
+it.each<[string, ServerWsConfig | undefined]>([
+  ['had none while that lasted', undefined],
+  ['had another one before', { host: 'ws://before', port: 0 }],
+])('who has waited for the end of a maintenance finds the server, though the hall %s', async (_what, logicWsConfig) => {
+  const me = await openLoggedOut();
+  await visit(me);
+  await logIn(me, 'demo');
+  await me.tap('agreementBtn');
+  const { arrRoleGroupDataList } = accountServerData;
+  configServerData.serverWsConfigs = {};
+  me.line.reply('hall/auth/AccountAuth', { code: GAME_CODE.SUCCESS, arrRoleGroupDataList, logicWsConfig });
+  await visit(me);
+  if (logicWsConfig) {
+    vi.spyOn(me.line, 'createSocket').mockReturnValueOnce(FAILS_TO_OPEN());
+    await me.tap('startGameBtn');
+    await me.tap('sureBtn');
+  }
+  const connect = vi.spyOn(logicClient, 'connectServer');
+  await enter(me);
+  expect(connect).not.toHaveBeenCalledWith('ws://before');
 });
 
 it.each([
