@@ -2,7 +2,7 @@ import { analysesActivityConfig } from '../config/analysesActivityConfig';
 import type { ActivityAwardInfo } from '../config/records/activity';
 import { serverMidnight } from '../core/serverZone';
 import { systemTimeMgr } from '../core/systemTimeMgr';
-import { type ACTIVITY_AWARD_RECEIVE_STATUS, ACTIVITY_AWARD_VERIFY_TYPE, COST_TYPE } from '../define';
+import { type ACTIVITY_AWARD_RECEIVE_STATUS, ACTIVITY_AWARD_VERIFY_TYPE, ACTIVITY_ID, COST_TYPE } from '../define';
 import type { RechargeData, SystemPrivilegeData } from '../protocols/records';
 import { ActivityStores } from './activityStores';
 import { type AwardCheck, activityAwardStatus, dailyRechargeAwardStatus, monthCardAwardStatus } from './awardRules';
@@ -57,14 +57,23 @@ export class ActivityServerData extends ActivityStores {
   }
 
   /**
-   * How often an award was taken. In an activity that repeats, only what was taken in the present day, week, month or
-   * quarter counts: a server may leave the record of an earlier one as it was, since that tells its time.
+   * How often an award was taken. Only what was taken in the present day, week, month or quarter counts, or in the present
+   * run of an activity that comes again: a server may leave the record of an earlier one as it was, since that tells its
+   * time.
    */
   takenCount({ activityId = 0, activityIndex = 0, awardIndex }: ActivityAwardInfo): number {
     const { awardCount, awardTime } = this.getActivityAwardDataById(activityId, awardIndex) ?? {};
     if (!awardCount || !awardTime) return awardCount ?? 0;
     const activity = analysesActivityConfig.getActivityInfoByActivityIndex(activityId, activityIndex);
-    return awardTime < serverPeriod(activity).beginTime ? 0 : awardCount;
+    const since = serverPeriod(activity).beginTime || this.beginOfRun(activityId, activityIndex);
+    return awardTime < since ? 0 : awardCount;
+  }
+
+  /** 0 if the activity isn't running. A first payment is made once and for all, however often its activity is listed. */
+  private beginOfRun(activityId: number, activityIndex: number): number {
+    const run = this.getGameActivityDataByActivityIndex(activityId, activityIndex);
+    const isOn = run && isBetween(systemTimeMgr.systemTime, run.beginTime, run.endTime);
+    return isOn && activityId !== ACTIVITY_ID.FIRST_RECHARGE_RMB ? run.beginTime : 0;
   }
 
   checkActivityAwardReceiveStatus(

@@ -225,6 +225,24 @@ test('in an activity that repeats, what was taken in an earlier period no longer
   expect(standing(DAILY, 0)).toBe(RECEIVED);
 });
 
+test('when an activity comes again, what was taken in its last run no longer counts', () => {
+  receiveLogin();
+  const step = award({ [KEY.ROLE_LEVEL]: 1 }, { activityId: 502 });
+  const first = award({ [KEY.FIRST_PAY_RMB]: 6 }, { activityId: ACTIVITY_ID.FIRST_RECHARGE_RMB });
+  activityServerData.setFirstPayRmbData({ 6: bill(600, 60, '2026-02-01 10:00:00') });
+  const standing = (beginTime: number, endTime = NOW + 1) => {
+    const runs = [step, first].map(({ activityId }, id) => ({ id, activityId, activityIndex: 2, beginTime, endTime }));
+    activityServerData.setGameActivityDataList(runs as GameActivityData[], 0);
+    return [step, first].map((entry) => status(entry));
+  };
+  for (const { activityId } of [step, first])
+    activityServerData.updateActivityAwardData({ activityId, contentIndex: 3, awardCount: 1, awardTime: DAY_START });
+  expect(standing(DAY_START + 60)).toEqual([RECEIVE_AWARD, RECEIVED]);
+  expect(standing(DAY_START - 60)).toEqual([RECEIVED, RECEIVED]);
+  // The next run is announced, but hasn't begun.
+  expect(standing(NOW + 60, NOW + 90)).toEqual([RECEIVED, RECEIVED]);
+});
+
 test('every payment of an amount pays for one award', () => {
   const money = award({ [KEY.PAY_MONEY]: 60, [KEY.MAX_COUNT]: 3 });
   const rmb = award({ [KEY.PAY_RMB]: 6, [KEY.MAX_COUNT]: 3 });
