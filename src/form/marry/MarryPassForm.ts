@@ -1,4 +1,5 @@
-import { BaseForm, fillSlots, follow } from '../../components/base';
+import { BaseForm, follow } from '../../components/base';
+import { type ScrollList, setUpList } from '../../components/list';
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import { analysesGameConfig } from '../../config/analysesGameConfig';
 import type { LovePassMapInfo } from '../../config/records/game';
@@ -14,6 +15,9 @@ import { checkVitality } from '../chapter/stageStart';
 import { isMarried } from './love';
 import { MarryPassGrid } from './MarryPassGrid';
 
+/** More dungeons than that lie below. Free places in the first row show a lock. */
+const A_ROW = 3;
+
 /** Returns false when the server refuses to let the player leave his present team. */
 async function partFromTeam(): Promise<boolean> {
   const team = battleServerData.getTeamData();
@@ -27,10 +31,17 @@ export class MarryPassForm extends BaseForm {
   override onlyWhile = isMarried;
 
   closeBtn!: Button;
-  passGridNode!: Node;
+  passListNode!: Node;
+  private dungeons!: ScrollList<LovePassMapInfo | null>;
 
-  override loadForm(): void {
+  override async loadForm(): Promise<void> {
     this.closeWith(this.closeBtn);
+    this.dungeons = await setUpList(this.passListNode, MarryPassGrid, {
+      colCount: A_ROW,
+      itemSpaceX: 18,
+      itemSpaceY: 18,
+      callBack: (_cell, dungeon) => this.onSelectPassGrid(dungeon),
+    });
   }
 
   override initForm(): Promise<void> {
@@ -38,12 +49,10 @@ export class MarryPassForm extends BaseForm {
   }
 
   /** Runs again on news: more love opens dungeons, and the cells show the player's vitality, which he can buy there. */
-  private draw(): Promise<unknown> {
+  private draw(): void {
     const dungeons = analysesGameConfig.getLovePassMapInfoList();
-    const records = this.passGridNode.children.map((_slot, i) => dungeons[i] ?? null);
-    return fillSlots(this.passGridNode, MarryPassGrid, records, {
-      onMake: (cell) => cell.addGridEvent((_cell, dungeon: LovePassMapInfo) => this.onSelectPassGrid(dungeon)),
-    });
+    const length = Math.max(A_ROW, dungeons.length);
+    this.dungeons.replaceListData(Array.from({ length }, (_, i) => dungeons[i] ?? null));
   }
 
   /** Checks the vitality first, so that nobody leaves his team for a dungeon that he can't enter. */

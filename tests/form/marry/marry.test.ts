@@ -5,6 +5,7 @@ import { today } from '../../../sandbox/logic/daily';
 import { lettersOf } from '../../../sandbox/logic/mail/post';
 import { courtBy } from '../../../sandbox/logic/marry/wedding';
 import type { Player } from '../../../sandbox/Player';
+import { analysesGameConfig } from '../../../src/config/analysesGameConfig';
 import { formMgr } from '../../../src/core/formMgr';
 import { DAY } from '../../../src/core/timeUtil';
 import {
@@ -19,6 +20,7 @@ import { FormPath } from '../../../src/define/client';
 import { baseTips } from '../../../src/dialog/messageBox';
 import { UNHEARD } from '../../../src/dialog/request';
 import { input, Sprite } from '../../../src/engine';
+import { wheel } from '../../../src/engine/headless';
 import { enterTown } from '../../../src/gallery/enterTown';
 import { logicClient } from '../../../src/net/LogicClient';
 import { patiently } from '../../../src/net/patiently';
@@ -433,6 +435,19 @@ test('a team whose founding went unanswered still gets its lobby', async () => {
   await me.tap('守住喜糖');
   await me.until(() => me.screens().includes('TeamForm'));
   expect(me.texts('teamRoleNode').join()).toContain('糯米团');
+});
+
+test('a couple can fight in each dungeon that the operator has, however many these are', async () => {
+  const me = await openAs('demo', married());
+  const dungeons = analysesGameConfig.getLovePassMapInfoList();
+  const [first, ...others] = dungeons.splice(0);
+  dungeons.push(...others, ...others, first!);
+  await open(me, FormPath.MARRY_PASS_FORM);
+  wheel(me.find('passListNode'), 900);
+  await me.wait(0.5);
+  await me.tap('守住喜糖');
+  dungeons.splice(0, dungeons.length, first!, ...others);
+  expect(me.line.calls('team/battle/JoinTeam')).toMatchObject([{ mapId: first!.lovePassMapId }]);
 });
 
 test("an open window follows the other's steps, and shows his words in bounds", async () => {
