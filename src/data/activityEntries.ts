@@ -4,7 +4,7 @@ import { analysesChapterConfig } from '../config/analysesChapterConfig';
 import type { ActivityAwardInfo, ActivityInfo } from '../config/records/activity';
 import { serverMidnight } from '../core/serverZone';
 import { systemTimeMgr } from '../core/systemTimeMgr';
-import { dateText, TimeUtil } from '../core/timeUtil';
+import { DAY, dateText, TimeUtil } from '../core/timeUtil';
 import {
   ACTIVITY_ID,
   ACTIVITY_RESET_TYPE,
@@ -15,11 +15,13 @@ import {
 import { accountServerData } from './accountServerData';
 import { hasEnd } from './activityEnds';
 import { activityServerData } from './activityServerData';
-import { serverPeriod } from './billTimes';
+import { CLOCKS_DIFFER, serverPeriod } from './billTimes';
 import { guildServerData } from './guildServerData';
 import { roleValue } from './roleServerData';
 
 export const NO_WINDOW: ActivityWindow = { beginTime: 0, endTime: 0 };
+
+const infoOf = ({ uniqueId = 0 }: ActivityAwardInfo) => analysesActivityConfig.getActivityInfoById(uniqueId);
 
 /** The current day, week, month or quarter of an activity that repeats. For others, the time of `switchedOn`. */
 export function periodOf(info: ActivityInfo | null | undefined, switchedOn?: ActivityWindow): ActivityWindow {
@@ -85,24 +87,41 @@ export function statusOf(entry: ActivityAwardInfo, window = awardWindow(entry)):
 
 /** The status of an entry that is sold for real money, by the condition that holds its price. */
 const SOLD: [price: KEY, status: (entry: ActivityAwardInfo, begin: number, end: number) => STATUS][] = [
-  [KEY.PAY_RMB, (entry) => statusOf(entry)],
+  [KEY.PAY_RMB, (entry, beginTime, endTime) => statusOf(entry, { beginTime, endTime })],
   [KEY.DAILY_PAY_RMB, (...entry) => activityServerData.checkDailyRechargeAwardReceiveStatus(...entry)],
   [KEY.MONTH_CARD_RMB, (...entry) => activityServerData.checkMonthCardAwardReceiveStatus(...entry)],
 ];
 
-/** Whether the player has paid real money for this entry and has not claimed it yet. */
-export function isPaidFor(entry: ActivityAwardInfo): boolean {
-  const sold = SOLD.find(([price]) => entry.verifyAwardValues[price]);
-  if (!sold) return false;
-  const { beginTime, endTime } = periodOf(analysesActivityConfig.getActivityInfoById(entry.uniqueId ?? 0));
-  return sold[1](entry, beginTime, endTime) === STATUS.RECEIVE_AWARD;
+const soldAs = ({ verifyAwardValues }: ActivityAwardInfo) => SOLD.find(([price]) => verifyAwardValues[price]);
+
+export const isSoldForMoney = (entry: ActivityAwardInfo): boolean => soldAs(entry) !== undefined;
+
+/** Whether the player has paid real money for this entry in that time and has not claimed it yet. */
+const isPaidIn = (entry: ActivityAwardInfo, { beginTime, endTime }: ActivityWindow): boolean =>
+  soldAs(entry)?.[1](entry, beginTime, endTime) === STATUS.RECEIVE_AWARD;
+
+/** Whether the player has paid real money for this entry and can claim it now. */
+export const isPaidFor = (entry: ActivityAwardInfo): boolean =>
+  isPaidIn(entry, entry.verifyAwardValues[KEY.PAY_RMB] ? awardWindow(entry) : periodOf(infoOf(entry)));
+
+/**
+ * Whether the player has paid for this entry on the day before it was sold anew, and has got nothing for it: his page ended
+ * before the bill came, or the bill came after midnight. The server decides whether he still gets it.
+ * @param takenAt when the device last took it, since some servers forget that as soon as it is sold anew
+ */
+export function isOwedFromBefore(entry: ActivityAwardInfo, takenAt = 0): boolean {
+  const soldAnew = isSoldForMoney(entry) && serverPeriod(infoOf(entry)).beginTime;
+  if (!soldAnew) return false;
+  const { awardTime = 0 } = activityServerData.getActivityAwardDataById(entry.activityId ?? 0, entry.awardIndex) ?? {};
+  // The clocks of the servers that write bills and give awards may differ.
+  const beginTime = Math.max(soldAnew - DAY, awardTime + CLOCKS_DIFFER, takenAt + CLOCKS_DIFFER);
+  return isPaidIn(entry, { beginTime, endTime: soldAnew - 1 });
 }
 
 /** Until when an entry that is paid for can be claimed, such as "今天24点前领取"; '' for all others. */
 export function claimDeadline(entry: ActivityAwardInfo): string {
   if (!isPaidFor(entry)) return '';
-  const info = analysesActivityConfig.getActivityInfoById(entry.uniqueId ?? 0);
-  const { endTime } = periodOf(info, awardWindow(entry));
+  const { endTime } = periodOf(infoOf(entry), awardWindow(entry));
   if (!hasEnd(endTime)) return '';
   // Some periods end with the last second of a day, others with the midnight after it.
   const end = 60 * Math.ceil(endTime / 60);

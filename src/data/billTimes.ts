@@ -17,7 +17,7 @@ type Bill = Pick<RechargeData, 'billTag' | 'dateTime'>;
 const STEP = HOUR / 2;
 const GREATEST_ZONE = 14 * HOUR;
 /** Seconds by which the clocks of the device, the app around it and the servers may differ. */
-const CLOCKS_DIFFER = 5 * 60;
+export const CLOCKS_DIFFER = 5 * 60;
 /** Seconds by which an app's clock may be fast that was set by hand, or for another season. */
 const TAGS_ARE_FAST_BY = HOUR + CLOCKS_DIFFER;
 

@@ -1,10 +1,34 @@
 /** Gifts for real money: awards of activities that can be claimed once their payment has a bill. */
 import { analysesActivityConfig } from '../config/analysesActivityConfig';
 import type { ActivityAwardInfo } from '../config/records/activity';
-import { isPaidFor, periodOf, takenCount } from '../data/activityEntries';
+import { systemTimeMgr } from '../core/systemTimeMgr';
+import { isOwedFromBefore, isPaidFor, isSoldForMoney, periodOf, takenCount } from '../data/activityEntries';
 import { awardRecords } from '../data/items';
+import { onDevice } from '../data/onDevice';
 import { logicClient } from '../net/LogicClient';
+import { refusalAsReply, succeeded } from '../net/success';
 import type { PaidGoods } from './paidGoods';
+
+/** When each gift was last taken here. Some servers forget it as soon as the gift is sold anew. */
+const takenTimes = onDevice<Readonly<Record<string, number | undefined>>>('giftsTaken');
+
+const nameOf = ({ uniqueId, awardIndex }: ActivityAwardInfo) => [uniqueId, awardIndex].join();
+
+const claim = ({ uniqueId = 0, awardIndex }: ActivityAwardInfo) =>
+  logicClient.ApiReceiveGameActivityReward(uniqueId, awardIndex);
+
+async function take(gift: ActivityAwardInfo): ReturnType<typeof claim> {
+  if (!isSoldForMoney(gift)) return claim(gift);
+  const name = nameOf(gift);
+  const note = (time?: number) => takenTimes.set({ ...takenTimes.get(), [name]: time });
+  const before = takenTimes.get()?.[name];
+  // Noted at once: if the reply gets lost, the server has given it all the same.
+  note(systemTimeMgr.systemTime);
+  const reply = await claim(gift);
+  const answer = refusalAsReply(reply);
+  if (answer.isSucc && !succeeded(answer)) note(before);
+  return reply;
+}
 
 export function giftOf(gift: ActivityAwardInfo): PaidGoods {
   const taken = takenCount(gift);
@@ -12,14 +36,23 @@ export function giftOf(gift: ActivityAwardInfo): PaidGoods {
   const { beginTime } = periodOf(analysesActivityConfig.getActivityInfoById(gift.uniqueId ?? 0));
   return {
     state: ['gift', gift.uniqueId, gift.awardIndex, beginTime, taken].join(),
-    take: () => logicClient.ApiReceiveGameActivityReward(gift.uniqueId ?? 0, gift.awardIndex),
+    take: () => take(gift),
     content: awardRecords(gift.arrAwardPropInfoList),
     isTaken: () => takenCount(gift) > taken,
   };
 }
 
-export const giftsToClaim = (): PaidGoods[] =>
-  Object.values(analysesActivityConfig.getActivityInfos())
-    .flatMap((info) => info.arrActivityAwardInfoList)
-    .filter(isPaidFor)
-    .map(giftOf);
+/** A refusal is final, so it is asked for only once. */
+function owedGiftOf(gift: ActivityAwardInfo): PaidGoods {
+  const goods = giftOf(gift);
+  return { ...goods, state: `owed ${goods.state}`, isOwed: true };
+}
+
+export function giftsToClaim(): PaidGoods[] {
+  const gifts = Object.values(analysesActivityConfig.getActivityInfos()).flatMap(
+    (info) => info.arrActivityAwardInfoList,
+  );
+  const times = takenTimes.get() ?? {};
+  const owed = gifts.filter((gift) => isOwedFromBefore(gift, times[nameOf(gift)]));
+  return [...gifts.filter(isPaidFor).map(giftOf), ...owed.map(owedGiftOf)];
+}

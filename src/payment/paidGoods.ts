@@ -25,6 +25,8 @@ export interface PaidGoods {
   content?: readonly ItemRecord[];
   /** Whether the server's messages tell that the goods were taken. Asked after a lost reply. */
   isTaken?(): boolean;
+  /** True if they were paid for before the offer began anew. Some servers still give them, others never. */
+  isOwed?: boolean;
 }
 
 /** After a reply, or a lost one, the server's messages tell by then what was taken. */
@@ -58,8 +60,9 @@ async function takePaidGoods(): Promise<void> {
     if (!reply.isSucc) void lookAgain(goods, reply.late);
     else if (succeeded(reply)) void receive(goods, reply.res);
     else {
-      if (reply.res.code === GAME_CODE.ROLE_TIP_SEND_VERIFY_CODE) phase = 'code';
-      refused.push(state);
+      const isHeld = reply.res.code === GAME_CODE.ROLE_TIP_SEND_VERIFY_CODE;
+      if (isHeld) phase = 'code';
+      if (isHeld || !goods.isOwed) refused.push(state);
     }
   }
   // Perhaps the bag is full. The next change of its props is an occasion to try again.

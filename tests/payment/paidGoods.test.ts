@@ -26,6 +26,7 @@ import { logIn } from '../../src/gallery/logIn';
 import { host } from '../../src/hosts';
 import type { Order, PurchaseAnswer } from '../../src/hosts/Host';
 import { http } from '../../src/net/HttpUtil';
+import { logicClient } from '../../src/net/LogicClient';
 import { watchPaidGoods } from '../../src/payment/paidGoods';
 import type { Msg } from '../../src/protocols';
 import { enterBattle } from '../play/battle';
@@ -278,6 +279,20 @@ it('a gift that nobody could claim comes by mail the next day, once, and one tha
     me = await reload(me, 'demo');
     expect(letters()).toBe(1);
   }
+});
+
+it('a gift that nobody could claim is asked for once on the next day, and one that was claimed is not', async () => {
+  const before = await openAt('2026-01-05T23:00:00');
+  await pay(before, { ...DAILY, yuan: 12, awardIndex: 4 });
+  await before.wait(1);
+  before.line.cut(DAY);
+  await pay(before, { ...DAILY, yuan: 6, awardIndex: 2 });
+  turnTo('2026-01-06T09:00:00');
+  const me = await reload(before, 'demo', local.jsonData);
+  await me.wait(10);
+  await me.finish(logicClient.getRechargeRecordListByTime());
+  await me.wait(10);
+  expect(me.line.calls(CLAIM).map(({ awardIndex }) => awardIndex)).toEqual([2]);
 });
 
 it('what was paid while the page ended is taken at the next login, and shown in the town', async () => {
