@@ -10,7 +10,7 @@ export default prefab(ShopRecharge, {}, (ui) => [
     progressBar(ui, 'vipProgressBar', { width: 340, at: [-30, -15] }, [label(ui, 'progressLabel', IN_BAR)]),
     button(ui, 'vipBtn', { text: '查看特权', width: 140, at: [228, 0] }),
   ]),
-  ui.slots('rechargeGridNode', 6, { size: [206, 204], stepX: 210, stepY: 210, columns: 3, at: [-118, -66] }),
+  ui.scrollList('tierListNode', { size: [626, 420], at: [-118, -66] }),
   ui.plain({ sprite: 'image/form/shop/speech', at: [326, 24] }, [
     label(ui, 'doubleDescLabel', { ...SPEECH, wrapWidth: 184 }),
   ]),

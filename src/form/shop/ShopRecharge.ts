@@ -1,4 +1,5 @@
-import { BinderForm, fillSlots, follow, onTap, setPicture, setShown } from '../../components/base';
+import { BinderForm, binder, follow, onTap, setPicture, setShown } from '../../components/base';
+import { type ScrollList, setUpList } from '../../components/list';
 import { analysesRoleConfig } from '../../config/analysesRoleConfig';
 import type { RechargeInfo } from '../../config/records/role';
 import { formMgr } from '../../core/formMgr';
@@ -12,7 +13,7 @@ import { doubleActivity } from './tiers';
 
 /** The shop's tab that sells ingots. A bar above them shows the player's progress to the next VIP level. */
 export class ShopRecharge extends BinderForm {
-  rechargeGridNode!: Node;
+  tierListNode!: Node;
   progressLabel!: Label;
   nextLevelLabel!: Label;
   doubleDescLabel!: Label;
@@ -21,6 +22,17 @@ export class ShopRecharge extends BinderForm {
   vipProgressBar!: ProgressBar;
   private readonly bar = new VipBar(this);
   private tiers: RechargeInfo[] = [];
+  private tierList!: ScrollList<RechargeInfo>;
+
+  async bindComponent(): Promise<void> {
+    binder.bindComponent(this);
+    this.tierList = await setUpList(this.tierListNode, RechargeGrid, {
+      colCount: 3,
+      itemSpaceX: 4,
+      itemSpaceY: 6,
+      callBack: (_cell, tier) => formMgr.openFormPath(FormPath.RECHARGE_AWARD_FORM, tier),
+    });
+  }
 
   override onEnable(): void {
     onTap(this.vipBtn, () => leadTo(FormPath.VIP_FORM));
@@ -36,9 +48,9 @@ export class ShopRecharge extends BinderForm {
     return follow(this, this.draw);
   }
 
-  private draw(): Promise<unknown> {
+  private draw(): void {
     this.updateVipLevelInfo(vipLevel());
-    return this.showTiers();
+    this.tierList.replaceListData(this.tiers);
   }
 
   updateVipLevelInfo(level: number): void {
@@ -48,13 +60,6 @@ export class ShopRecharge extends BinderForm {
     void setPicture(this.vipSprite, `image/form/role/vip_${level}`);
     this.bar.show(next.vipExp);
     this.nextLevelLabel.text = next.level > level ? wayTo(next) : '';
-  }
-
-  private showTiers(): Promise<unknown> {
-    return fillSlots(this.rechargeGridNode, RechargeGrid, this.tiers, {
-      onMake: (cell) =>
-        cell.addGridEvent((_cell, tier: RechargeInfo) => formMgr.openFormPath(FormPath.RECHARGE_AWARD_FORM, tier)),
-    });
   }
 }
 register('ShopRecharge', ShopRecharge);

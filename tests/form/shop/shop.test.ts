@@ -3,6 +3,7 @@ import { PROPS } from '../../../content/tables/propIDs';
 import { grantPrivilege } from '../../../sandbox/logic/item';
 import { analysesConfig } from '../../../src/config/analysesConfig';
 import { analysesGameConfig } from '../../../src/config/analysesGameConfig';
+import { analysesRoleConfig } from '../../../src/config/analysesRoleConfig';
 import type { ShopPropInfo } from '../../../src/config/records/game';
 import { formMgr } from '../../../src/core/formMgr';
 import { activityServerData } from '../../../src/data/activityServerData';
@@ -15,6 +16,7 @@ import {
 } from '../../../src/define';
 import { FormPath, MONTH_CARD_TAB, RECHARGE_TAB } from '../../../src/define/client';
 import { baseTips } from '../../../src/dialog/messageBox';
+import { wheel } from '../../../src/engine/headless';
 import { host } from '../../../src/hosts';
 import type { Order, PurchaseAnswer } from '../../../src/hosts/Host';
 import { PAYMENT_PENDING } from '../../../src/hosts/PlatformSdkUtil';
@@ -347,4 +349,16 @@ it('no longer shows a group buy that has ended since the login', async () => {
   me.line.reply('logic/activity/GetFullGroupBuyOpenDataList', { code: GAME_CODE.SUCCESS });
   await open();
   expect(me.texts()).not.toContain('购买');
+});
+
+it('sells each of the amounts that an operator has, however many these are', async () => {
+  const me = await openAs('demo');
+  const tiers = analysesRoleConfig.getRechargeInfosById(1)!;
+  tiers.push({ ...tiers[0]!, index: 7, money: 9980, rechargeValue: 998 });
+  await me.finish(formMgr.openFormPath(FormPath.SHOP_FROM, RECHARGE_TAB));
+  wheel(me.find('tierListNode'), 400);
+  await me.wait(0.5);
+  await me.tap('¥998');
+  tiers.pop();
+  expect(me.screens()).toContain('RechargeAwardFrom');
 });
