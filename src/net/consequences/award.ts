@@ -14,7 +14,7 @@ import type { News } from './news';
 
 /** Later awards of a type are noted in a record of their own. */
 const AWARDS_PER_RECORD = 30;
-const { ACHIEVE_STATUS, DAILY_VIP_AWARD_STATUS } = ROLE_BASE_ID;
+const { ACHIEVE_STATUS, DAILY_VIP_AWARD_STATUS, MAINTAIN_AWARD_TIME } = ROLE_BASE_ID;
 
 /** Tells the bits of the taken awards with the bit of a new one. If it was noted already, there is no news. */
 const newsOfAward = (taken: number, bit: number, tell: (taken: number) => News): News[] =>
@@ -54,7 +54,11 @@ export const award: Rows<'award'> = {
         : [['logic/notify/NotifyUpdateBaseValue', { distUpdateRoleBaseValue: { [DAILY_VIP_AWARD_STATUS]: 1 } }]],
   },
   RequestGetHappyAward: { spends: true },
-  RequestGetMaintainAwardData: { spends: false },
+  RequestGetMaintainAwardData: {
+    spends: false,
+    // One claim takes all compensations up to this time. Until it is told, they look as if they could be claimed.
+    tells: () => changeOf(() => roleValue(MAINTAIN_AWARD_TIME)),
+  },
   RequestGetRankAwardData: {
     spends: false,
     unsaid: ['rankAwardData'],

@@ -8,6 +8,7 @@ import { hasActivityAward } from '../../../src/data/redDotChecks';
 import { GAME_CODE, ACTIVITY_ID as ID, ROLE_BASE_ID, ACTIVITY_TAB_TYPE as TAB } from '../../../src/define';
 import { FormPath } from '../../../src/define/client';
 import { UNHEARD } from '../../../src/dialog/request';
+import { Button } from '../../../src/engine';
 import { ContinueRechargeItem } from '../../../src/form/activity/ContinueRechargeItem';
 import { hubTabs } from '../../../src/form/activity/hubMenu';
 import { LuckyCatItem, watchText } from '../../../src/form/activity/LuckyCatItem';
@@ -155,6 +156,19 @@ test.each(['comes', 'is lost'])('one tap takes all pending compensations, when i
     claimButtons: me.findAll('receiveActivityAwardBtn'),
   }).toEqual({ receivedSeals: 3, claimButtons: [] });
   expect(me.player.value(ROLE_BASE_ID.COIN)).toBe(coins + 8000);
+});
+
+test('compensations that were just taken cannot be asked for again before their news has come', async () => {
+  const me = await openAs('demo');
+  await openHub(me, TAB.MAINTENANCE);
+  const tell = me.line.delay('logic/notify/NotifyUpdateBaseValue');
+  const claim = me.tap('receiveActivityAwardBtn');
+  await me.wait(1);
+  expect(me.find('receiveActivityAwardBtn').getComponent(Button)!.interactable).toBe(false);
+  tell();
+  await claim;
+  await closeAward(me);
+  expect(me.findAll('receiveActivityAwardBtn')).toEqual([]);
 });
 
 test.each(['{', 'null', '{"a":1}', '[null]'])(
