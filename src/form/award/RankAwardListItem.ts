@@ -14,7 +14,8 @@ export class RankAwardListItem extends AwardRow<RankAwardData> {
     super.updateItem(record, index);
     onClaim(this.actionBtn, () => logicClient.ApiRequestGetRankAwardData(record.id), {
       lost: null,
-      refused: ({ arrBasePropList }) => arrBasePropList.length && showAwards(arrBasePropList),
+      // A call that the server fails has nothing but a code.
+      refused: ({ arrBasePropList: goods = [] }) => goods.length > 0 && showAwards(goods),
     });
     return this.refreshItem(record);
   }

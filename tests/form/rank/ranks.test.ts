@@ -117,6 +117,18 @@ test('an award that came without a reply is soon seen to be taken', async () => 
   expect(me.findAll('actionBtn')).toHaveLength(left - 1);
 });
 
+test('an award that the server fails to give can be taken after that', async () => {
+  const me = await openAs('demo');
+  await me.finish(formMgr.openFormPath(INBOX));
+  const left = me.findAll('actionBtn').length;
+  me.line.fail('logic/award/RequestGetRankAwardData');
+  await me.tap('actionBtn');
+  await me.tap('确定');
+  await me.tap('actionBtn');
+  await closeAward(me);
+  expect({ left: me.findAll('actionBtn').length, faults: me.faults() }).toEqual({ left: left - 1, faults: [] });
+});
+
 test('a ranking has a dot on the way to its awards until all are taken', async () => {
   const me = await openAs('demo');
   await me.finish(formMgr.openFormPath(FormPath.CHALLENGE_RANK_FORM));
