@@ -138,7 +138,9 @@ export class AnalysesConfig {
 
   async loadMapEnemyInfoById(mapId: number): Promise<void> {
     const info = await this.loadPackagedMapEnemies(mapId);
-    if (info) analysesChapterConfig.setMapEnemyInfo(mapId, info);
+    if (!info) return;
+    analysesChapterConfig.setMapEnemyInfo(mapId, info);
+    analysesChapterConfig.packagedMaps.add(mapId);
   }
 
   /** A map's waves and cells as they were built into the client. */

@@ -10,6 +10,8 @@ import { analysesConfig } from '../../src/config/analysesConfig';
 import { BATTLE_DROP_TYPE, MODEL_CAMP } from '../../src/define';
 import { SingleCardID } from '../../src/define/client';
 import { fixed } from '../../src/define/fixed';
+import { loadBosses } from '../../src/form/base/standingFigure';
+import { eliteMapOf } from '../../src/form/elite/eliteStages';
 import { openBattle } from '../../src/gallery/openBattle';
 import type { BattleCardData } from '../../src/protocols/records';
 import type { BattleBaseControl } from '../../src/scene/battle/control/BattleBaseControl';
@@ -109,6 +111,17 @@ test('a team fights the waves of today, also on a stage that one of them has pla
   // A client that knows older waves gets into the battle even if this call fails.
   me.line.fail('hall/map/GetMapEnemyInfo');
   await me.finish(fetchMapEnemies(MAP, true));
+});
+
+test('a stage whose boss was shown on its screen is fought with the waves of the hall, not with those in the client', async () => {
+  const me = await openAs('demo');
+  const { mapId } = eliteMapOf(1)!;
+  delete analysesChapterConfig.distMapEnemyInfos[mapId];
+  await me.finish(loadBosses([mapId]));
+  const changed = { ...analysesChapterConfig.getMapEnemyInfoById(mapId)!, arrMapGridInfoList: [] };
+  me.player.world.content.edits.set(`map/${mapId}`, changed);
+  await me.finish(fetchMapEnemies(mapId));
+  expect(analysesChapterConfig.getMapEnemyInfoById(mapId)).toEqual(changed);
 });
 
 test("another player's new card is there before a battle with him", async () => {

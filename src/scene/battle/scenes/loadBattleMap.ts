@@ -30,13 +30,14 @@ export class EntryFailure extends Error {}
 export const loadingText = ({ mapName }: MapInfo): string => `正在加载[${mapName}]数据`;
 
 /**
- * Asks the hall for the map's waves and cells, unless they are cached. A battle with other players always asks, since
- * it needs the newest ones. If the hall does not answer, the cached ones are used: they are most likely the same. A hall
- * without waves of its own leaves the map to those in the client.
+ * Asks the hall for the map's waves and cells, unless it has told them before. A battle with other players always asks,
+ * since it needs the newest ones. If the hall does not answer, the cached ones are used: they are most likely the same. A
+ * hall without waves of its own leaves the map to those in the client.
  */
 export async function fetchMapEnemies(mapId: number, isShared = false): Promise<void> {
   const isKnown = () => analysesChapterConfig.getMapEnemyInfoById(mapId) !== undefined;
-  if (isKnown() && !isShared) return;
+  const { packagedMaps } = analysesChapterConfig;
+  if (isKnown() && !packagedMaps.has(mapId) && !isShared) return;
   const reply = refusalAsReply(await http.ApiGetMapEnemyInfo(mapId));
   if (!reply.isSucc && !isKnown()) throw new EntryFailure(reply.err.message);
   if (reply.isSucc && reply.res.mapEnemyInfo) analysesChapterConfig.setMapEnemyInfo(mapId, reply.res.mapEnemyInfo);
@@ -44,6 +45,7 @@ export async function fetchMapEnemies(mapId: number, isShared = false): Promise<
   const hasMice = analysesChapterConfig.getMapEnemyIDList(mapId).length > 0;
   if (!hasMice) await analysesConfig.loadMapEnemyInfoById(mapId).catch(() => {});
   if (!isKnown()) throw new EntryFailure(NO_SUCH_MAP);
+  if (reply.isSucc) packagedMaps.delete(mapId);
 }
 
 export const preload = (paths: string[], onProgress: Progress | null = null): Promise<void> =>
