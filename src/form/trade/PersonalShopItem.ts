@@ -50,6 +50,22 @@ function pricesIn(costs: CurrencyMap): Price[] {
 
 const inWords = (prices: readonly Price[]): string => prices.map(priceInWords).join('和');
 
+/** Something that the player buys for his shop. */
+interface ShopOrder {
+  button: Button;
+  question: string;
+  prices: Price[];
+  call(): Call<ShopReply>;
+  /** Compares the shop with an earlier record of it: after a lost reply, this tells what was paid. */
+  hasWorked(now: PersonalShop, before: PersonalShop): boolean;
+  toast?: string;
+}
+
+const bought = (personalShop: PersonalShop) => ({
+  isSucc: true as const,
+  res: { code: GAME_CODE.SUCCESS, personalShop },
+});
+
 /** Shows the levels that a shop can have, and how much the player has used of the limits of his own shop. */
 export class PersonalShopItem extends BinderForm {
   baseMenuNode!: Node;
@@ -145,53 +161,51 @@ export class PersonalShopItem extends BinderForm {
     if (!mayTake(shop, this.currentShopType)) return baseTips.openView('交易过期或需要升级更高级的交易商店');
     const level = analysesGameConfig.getPersonalShopInfoByType(this.currentShopType);
     if (!level) return;
-    const renew = () =>
-      this.payFor(
-        this.renewBtn,
-        () => logicClient.ApiRenewPersonalShop(level.shopType),
-        (now, before) => now.shopType === level.shopType && isRenewed(now, before),
-      );
     const prices = pricesIn(level.distCostCurrency);
-    return askToPay(`${level.title}需要花费${inWords(prices)}，可用${level.day}天。是否确定？`, prices, renew);
+    return this.payFor(shop, {
+      button: this.renewBtn,
+      question: `${level.title}需要花费${inWords(prices)}，可用${level.day}天。是否确定？`,
+      prices,
+      call: () => logicClient.ApiRenewPersonalShop(level.shopType),
+      hasWorked: (now, before) => now.shopType === level.shopType && isRenewed(now, before),
+    });
   }
 
   onClickBuyPrivateCount(): unknown {
     const shop = gameServerData.getPersonalShopData();
     const level = shop && analysesGameConfig.getPersonalShopInfoByType(shop.shopType);
-    if (!level?.distPrivateCostCurrency[ROLE_BASE_ID.MONEY]) return;
-    const buy = () =>
-      this.payFor(
-        this.privateBtn,
-        () => logicClient.ApiBuyTradePrivateCount(1),
-        (now, before) => now.buyPrivateCount > before.buyPrivateCount,
-        '购买私密交易次数成功',
-      );
+    if (!shop || !level?.distPrivateCostCurrency[ROLE_BASE_ID.MONEY]) return;
     const prices = pricesIn(level.distPrivateCostCurrency);
-    return askToPay(`购买私密交易次数需要花费${inWords(prices)}`, prices, buy);
+    return this.payFor(shop, {
+      button: this.privateBtn,
+      question: `购买私密交易次数需要花费${inWords(prices)}`,
+      prices,
+      call: () => logicClient.ApiBuyTradePrivateCount(1),
+      hasWorked: (now, before) => now.buyPrivateCount > before.buyPrivateCount,
+      toast: '购买私密交易次数成功',
+    });
   }
 
-  /** `hasWorked` compares the shop with the one before the call: after a lost reply, this tells what was paid. */
-  private payFor(
-    button: Button,
-    call: () => Call<ShopReply>,
-    hasWorked: (now: PersonalShop, before: PersonalShop) => boolean,
-    toast?: string,
-  ): Promise<unknown> {
+  /**
+   * `shown` is the shop as the player sees it when he taps. It may lack what he has paid for last: if that turns up before
+   * he pays again, it is what he wanted.
+   */
+  private payFor(shown: PersonalShop, { button, question, prices, call, hasWorked, toast }: ShopOrder): unknown {
     let before: PersonalShop | null | undefined;
     const send = async () => {
-      // The cache may not know of what was bought last.
       before = await fetchOwnShop();
-      return call();
+      return before && hasWorked(before, shown) ? bought(before) : call();
     };
-    return request(button, send, {
-      async lookAgain() {
-        const personalShop = await fetchOwnShop();
-        return before && personalShop
-          ? hasWorked(personalShop, before) && { code: GAME_CODE.SUCCESS, personalShop }
-          : undefined;
-      },
-      granted: () => toast && slideTips.addTips(toast),
-    });
+    const pay = () =>
+      request(button, send, {
+        async lookAgain() {
+          const personalShop = await fetchOwnShop();
+          return before && personalShop ? hasWorked(personalShop, before) && bought(personalShop).res : undefined;
+        },
+        granted: () => toast && slideTips.addTips(toast),
+      });
+    const stands = () => !hasWorked(gameServerData.getPersonalShopData() ?? shown, shown);
+    return askToPay(question, prices, pay, stands);
   }
 }
 register('PersonalShopItem', PersonalShopItem);

@@ -147,6 +147,22 @@ test('after a lost reply a purchase counts only if the player has got the goods,
   });
 });
 
+test('what the player has paid for unheard is not paid again, whether it turns up before or after he agrees', async () => {
+  const { me, market } = await atOtherMarket('ownShop', 1);
+  await me.tap('超市');
+  await me.tap('renewBtn');
+  market.renew(me.player, 4);
+  await me.tap('sureBtn');
+  await me.until(() => me.texts('titleLabel')[0] === '[超市]');
+  await me.tap('商场');
+  await me.tap('renewBtn');
+  market.renew(me.player, 5);
+  // After a lost line, the market asks for the shop again.
+  me.line.cut();
+  await me.until(() => !me.screens().includes('BaseTips'));
+  expect({ calls: me.line.calls(RENEW), shop: me.texts('titleLabel') }).toEqual({ calls: [], shop: ['[商场]'] });
+});
+
 test('a private trade, or a higher level, whose reply is lost is paid once', async () => {
   const { me, market } = await atOtherMarket('ownShop', 1);
   for (const route of ['logic/trade/BuyTradePrivateCount', 'logic/trade/RenewPersonalShop'] as const)
