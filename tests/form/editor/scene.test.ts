@@ -313,18 +313,22 @@ test('a wave stands along the lanes by its delays, or in a hole, and bosses spre
   expect(me.faults()).toEqual([]);
 });
 
-test('what authors have made of a mouse counts on the map also at a hall that tells it only when it is asked', async () => {
-  vi.spyOn(http, 'ApiGetGameConfigUniqueIdList').mockResolvedValue();
-  const { me } = await inTown('editor');
-  const scout = (await me.finish(http.ApiGetModelData(MOUSE_IDS.scout, MODEL_TYPE.ENEMY)))!;
-  await me.finish(http.ApiSaveModelData({ ...scout, hpParaValue: 4321 }));
-  delete analysesCardConfig.distModelDatas[MOUSE_IDS.scout];
-  EventListener.emit(FORM_EVENT.ADD_BATTLE_SCENE, SCENE_BATTLE_TYPE.EDITOR, 10100);
-  const scene = await editing(me);
-  const wave = { enemyWaveIndex: 0, duration: 0, arrSingleEnemyList: [entry(MOUSE_IDS.scout)] };
-  await send(me, DEAL_EDITOR_WAVE_ENEMY, wave);
-  expect(shownModels(scene).map(({ modelData }) => modelData.hpParaValue)).toEqual([4321]);
-});
+test.each([false, true])(
+  'what authors have made of a mouse counts on the map also at a hall that tells it only when it is asked (fought before: %s)',
+  async (isFought) => {
+    vi.spyOn(http, 'ApiGetGameConfigUniqueIdList').mockResolvedValue();
+    const { me } = await inTown('editor');
+    const scout = (await me.finish(http.ApiGetModelData(MOUSE_IDS.scout, MODEL_TYPE.ENEMY)))!;
+    await me.finish(http.ApiSaveModelData({ ...scout, hpParaValue: 4321 }));
+    delete analysesCardConfig.distModelDatas[MOUSE_IDS.scout];
+    if (isFought) analysesCardConfig.setModelData(scout);
+    EventListener.emit(FORM_EVENT.ADD_BATTLE_SCENE, SCENE_BATTLE_TYPE.EDITOR, 10100);
+    const scene = await editing(me);
+    const wave = { enemyWaveIndex: 0, duration: 0, arrSingleEnemyList: [entry(MOUSE_IDS.scout)] };
+    await send(me, DEAL_EDITOR_WAVE_ENEMY, wave);
+    expect(shownModels(scene).map(({ modelData }) => modelData.hpParaValue)).toEqual([4321]);
+  },
+);
 
 test('a tap tells its cell and the later of two figures there; the dock and the margin tell nothing', async () => {
   const { me, scene, tapCell } = await inEditor();

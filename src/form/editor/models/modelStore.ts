@@ -4,6 +4,8 @@ import { analysesCardConfig } from '../../../config/analysesCardConfig';
 import { completed } from '../../../config/columns';
 import type { ModelInfo } from '../../../config/records/card';
 import { ModelShape } from '../../../config/records/model';
+import { EventListener } from '../../../core/EventListener';
+import { SERVER_NOTIFY_CLIENT_FROM } from '../../../define/client';
 import { http } from '../../../net/HttpUtil';
 import { refusalAsReply } from '../../../net/success';
 import type { ModelData } from '../../../protocols/records';
@@ -20,6 +22,10 @@ const DATA = new Shelf<ModelData>(
   },
   () => analysesCardConfig.distModelDatas,
 );
+
+/** Models about which the hall was asked since the login. Battles cache others as they came with the client. */
+const asked = new Set<string>();
+EventListener.on(SERVER_NOTIFY_CLIENT_FROM.LOAD_ROLE_COMPLETE, () => asked.clear(), asked);
 
 /** The latest save of each model that is being saved. */
 const saves = new Map<string, Promise<unknown>>();
@@ -50,6 +56,7 @@ async function askHall({ modelID, modelType }: ModelInfo) {
   await saves.get(modelID);
   const cached = analysesCardConfig.getModelData(modelID);
   const reply = await http.askModelData(modelID, modelType);
+  if (refusalAsReply(reply).isSucc) asked.add(modelID);
   const isOvertaken = cached && cached !== analysesCardConfig.getModelData(modelID);
   if (reply.isSucc && reply.res.modelData && !isOvertaken) keepModelData(reply.res.modelData);
   return reply;
@@ -64,7 +71,7 @@ export async function fetchModelData(info: ModelInfo): Promise<ModelData | null>
 /** Finds the record for showing a model. The hall's is newer than the one in the game's package, or the only one. */
 export async function findModelData(info: ModelInfo): Promise<ModelData | null> {
   const { modelID, modelType } = info;
-  const saved = analysesCardConfig.getModelData(modelID) ?? (await fetchModelData(info));
+  const saved = asked.has(modelID) ? analysesCardConfig.getModelData(modelID) : await fetchModelData(info);
   return saved ?? (await analysesBattleConfig.loadModelData(modelType, modelID)) ?? null;
 }
 
