@@ -41,9 +41,8 @@ const TRAITS = ['goodsId', 'goodsAttr', 'randAttr1', 'randAttr2', 'randAttr3', '
  * back, stripped of its stars and put on sale anew is the same to the market, and some markets sell it as it is now,
  * whatever the buyer has seen. The record, which is also that of the list from which he came, then takes over what is new.
  */
-async function changeIn(goods: TradeGoodsData) {
-  const group = accountServerData.getCurrentLogicGroupId();
-  const offers = await logicClient.ApiGetTradeGoodsDataListByUin(goods.roleUin, group);
+async function changeIn(goods: TradeGoodsData, logicGroupId: number) {
+  const offers = await logicClient.ApiGetTradeGoodsDataListByUin(goods.roleUin, logicGroupId);
   const offered = offers?.find(({ uniqueId }) => uniqueId === goods.uniqueId) ?? goods;
   const differs = (fields: readonly (keyof TradeGoodsData)[]) =>
     fields.some((field) => offered[field] !== goods[field]);
@@ -59,12 +58,16 @@ export class BuyTradeGoodsForm extends GoodsDialog {
   shortPriceLabel!: Label;
   buyBtn!: Button;
 
+  /** Where the seller has his shop: a friend may live in another server group. */
+  private logicGroupId = 0;
+
   override loadForm(): void {
     super.loadForm();
     onTap(this.buyBtn, () => this.onClickBuyTradeGoods());
   }
 
-  override initForm(goods: TradeGoodsData): Promise<void> {
+  override initForm(goods: TradeGoodsData, logicGroupId = accountServerData.getCurrentLogicGroupId()): Promise<void> {
+    this.logicGroupId = logicGroupId;
     this.showTerms(goods, goods.roleUin);
     this.showTalentTime(goods);
     const short = goods.priceType === COST_TYPE.COIN ? shortPrice(goods) : '';
@@ -89,7 +92,7 @@ export class BuyTradeGoodsForm extends GoodsDialog {
       longestDelayMs: 2000,
       call: async () => {
         await before;
-        const change = await changeIn(goods);
+        const change = await changeIn(goods, this.logicGroupId);
         if (change) return { isSucc: true, res: { code: change } };
         return logicClient.ApiBuyTradeGoodsData(goods);
       },

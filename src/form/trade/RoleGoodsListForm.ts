@@ -39,7 +39,7 @@ export class RoleGoodsListForm extends BaseForm {
       colCount: 4,
       callBack: (_cell, goods) => {
         playTap();
-        if (isGoods(goods)) void formMgr.openFormPath(FormPath.BUY_TRADE_GOODS_FORM, goods);
+        if (isGoods(goods)) void formMgr.openFormPath(FormPath.BUY_TRADE_GOODS_FORM, goods, this.shop!.serverId);
       },
     });
   }

@@ -147,6 +147,18 @@ test('after a lost reply a purchase counts only if the player has got the goods,
   });
 });
 
+test('nobody buys at a price that he has not seen from a friend in another server group', async () => {
+  const { me, market } = await atOtherMarket('cards', 1, (one) => (one.sellersGroup = 9));
+  market.offer(bun(700));
+  const shop = { ...market.shopOf(me.player), roleUin: seller.roleUin, serverId: 9 };
+  await me.finish(formMgr.openFormPath(FormPath.ROLE_GOODS_LIST_FORM, shop));
+  await lookAt(me, goodsCells(me).at(-1)!.node);
+  market.listings[0]!.priceValue = 7000;
+  await me.tap('buyBtn');
+  await told(me, '价格变了，请再看一眼 ');
+  expect({ calls: me.line.calls(BUY), faults: me.faults() }).toEqual({ calls: [], faults: [] });
+});
+
 test('what the player has paid for unheard is not paid again, whether it turns up before or after he agrees', async () => {
   const { me, market } = await atOtherMarket('ownShop', 1);
   await me.tap('超市');

@@ -36,6 +36,8 @@ export class OtherMarket {
   listings: TradeGoodsData[] = [];
   /** Whether a player has a shop even before he has paid for a level. */
   knowsUnopened = true;
+  /** The only server group in which sellers are found; null for any. */
+  sellersGroup: number | null = null;
   private readonly shops = new Map<number, PersonalShop>();
   private readonly cards = new Map<string, CardData>();
   private lastId = 0;
@@ -52,8 +54,12 @@ export class OtherMarket {
     });
     takeOver('logic/trade/GetFriendTradeDataList', () => TRADE_HAVE_NO_SHOP);
     takeOver('logic/trade/GetTradeLogListByUin', () => TRADE_NOT_FIND_GOODS);
-    takeOver('logic/trade/GetTradeGoodsDataListByUin', ({ roleUin }) =>
-      this.found({ arrTradeGoodsDataList: this.listings.filter((goods) => goods.roleUin === roleUin) }),
+    takeOver('logic/trade/GetTradeGoodsDataListByUin', ({ roleUin, logicGroupId }) =>
+      this.found({
+        arrTradeGoodsDataList: this.listings.filter(
+          (goods) => goods.roleUin === roleUin && [logicGroupId, null].includes(this.sellersGroup),
+        ),
+      }),
     );
     takeOver('logic/trade/SearchTradeGoodsDataList', ({ searchTradeGoods }, { uin }) =>
       this.found({
