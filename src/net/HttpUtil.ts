@@ -260,9 +260,13 @@ export class HttpUtil {
 
   // ---------------------------------------------------------------- configuration
 
+  /** Whether an answer was missing when the changed tables were loaded last. */
+  areTablesBehind = false;
+
   /** Loads the game's tables that have changed on the hall server. */
   async ApiGetGameConfigUniqueIdList(mayChange = () => true): Promise<void> {
     const list = await this.call('hall/config/GetGameConfigUniqueIdList', {});
+    this.areTablesBehind = !list.isSucc;
     if (!succeeded(list) || !list.res.distJsonFileUniqueIDs) return;
     let lost = 0;
     const load = async (fileName: string) => {
@@ -273,6 +277,7 @@ export class HttpUtil {
       return succeeded(file) ? { jsonFile: file.res.jsonFile ?? fileName, jsonData: file.res.jsonData ?? '' } : null;
     };
     await analysesConfig.refreshFiles(list.res.distJsonFileUniqueIDs, load, mayChange);
+    this.areTablesBehind = lost > 0;
   }
 
   ApiLoadGameConfigByJsonFile(jsonFile: string): Reply<'hall/config/LoadGameConfigByJsonFile'> {

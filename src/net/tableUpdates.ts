@@ -52,14 +52,17 @@ async function updateTables(): Promise<void> {
 
 /** An errand that never fails: without an answer, the tables stay as they are. */
 export async function refreshTables(): Promise<true> {
-  if (netEnvironment().clock.now() - askedAt > REST_MS) await updateTables();
+  if (netEnvironment().clock.now() - askedAt >= REST_MS) await updateTables();
   return true;
 }
 
+/** What got lost is fetched sooner: until then, the client goes by the tables with which it was built. */
 function fetchRegularly(connection: RpcSocketClient): void {
+  const { clock } = netEnvironment();
   stopFetching();
-  stopFetching = netEnvironment().clock.after(FETCH_EVERY_MS, () => {
-    if (connection.status === 'OPENED') void refreshTables();
+  stopFetching = clock.after(REST_MS, () => {
+    const isDue = http.areTablesBehind || clock.now() - askedAt >= FETCH_EVERY_MS;
+    if (isDue && connection.status === 'OPENED') void refreshTables();
     fetchRegularly(connection);
   });
 }
@@ -72,6 +75,8 @@ function explain(table: Record<string, unknown>, ids: (string | number)[]): void
 }
 
 export function watchForNewThings(connection: RpcSocketClient): void {
+  // The login fetches them itself.
+  askedAt = netEnvironment().clock.now();
   fetchRegularly(connection);
   connection.listen('logic/notify/NotifyUpdateGameActivityData', ({ gameActivityData }) =>
     explain(analysesActivityConfig.distActivityInfos, [gameActivityData.uniqueId]),

@@ -6,6 +6,7 @@ import { MathUtil } from '../../src/core/mathUtil';
 import { battleServerData } from '../../src/data/battleServerData';
 import { GAME_CODE } from '../../src/define';
 import { FormPath } from '../../src/define/client';
+import { http } from '../../src/net/HttpUtil';
 import { openAs, type Session } from '../play/openAs';
 
 const DUMPLING = '0x1250f0f0';
@@ -53,6 +54,15 @@ test('a price that the operator changes reaches the players in the town within m
   const me = await openAs('demo');
   addProp(me);
   await me.wait(301);
+  expect(nameOf(DUMPLING)).toBe('新春八宝');
+});
+
+test('tables that the login could not load come a minute later', async () => {
+  const me = await openAs('demo');
+  me.line.lose('hall/config/GetGameConfigUniqueIdList');
+  await me.finish(http.ApiGetGameConfigUniqueIdList());
+  addProp(me);
+  await me.wait(61);
   expect(nameOf(DUMPLING)).toBe('新春八宝');
 });
 
