@@ -8,6 +8,7 @@ import { serverMidnight } from '../core/serverZone';
 import { systemTimeMgr } from '../core/systemTimeMgr';
 import { DAY, TimeUtil } from '../core/timeUtil';
 import { accountServerData } from '../data/accountServerData';
+import { isSoldForMoney } from '../data/activityEntries';
 import { activityServerData } from '../data/activityServerData';
 import { baseData } from '../data/baseData';
 import { battleServerData } from '../data/battleServerData';
@@ -312,13 +313,16 @@ export async function loadBills(client: LogicClient): Promise<boolean> {
 /** The monthly bonus on the first recharge of each amount. The server's list of activities does not contain it. */
 const monthlyDouble = () => analysesActivityConfig.getActivityInfoByActivityIndex(ACTIVITY_ID.MONTH_DOUBLE_RECHARGE, 1);
 
-/** The time in which payments count for an activity; empty if none of its awards depend on payments. */
+/**
+ * The time in which payments count for an activity; empty if none of its awards depend on payments. For a gift that is sold
+ * anew each day, also the day before: who has paid then may not have got it yet.
+ */
 function countingTime(info: ActivityInfo | null | undefined, switchedOn?: ActivityWindow): ActivityWindow[] {
-  const asks = info?.arrActivityAwardInfoList.some(({ verifyAwardValues: values }) =>
-    ASK_FOR_PAYMENT.some((key) => values[key]),
-  );
+  const entries = info?.arrActivityAwardInfoList ?? [];
+  const asks = entries.some(({ verifyAwardValues: values }) => ASK_FOR_PAYMENT.some((key) => values[key]));
   const period = serverPeriod(info);
-  const window = period.beginTime ? period : switchedOn;
+  const beginTime = period.beginTime - (entries.some(isSoldForMoney) ? DAY : 0);
+  const window = period.beginTime ? { ...period, beginTime } : switchedOn;
   return asks && window ? [window] : [];
 }
 
