@@ -382,7 +382,7 @@ export class TeamClient extends withCalls(TownConnection, 'team') {
    * A server may say that the player is in a match, though none has called him on this line: it was found after he had
    * closed the page, or he plays on another device now. He leaves it, since it would keep him out of all others.
    */
-  override async ApiGetTeamMatchStatus(matchType: MATCH_TYPE): Reply<'team/match/GetTeamMatchStatus'> {
+  async ApiGetTeamMatchStatus(matchType: MATCH_TYPE): Reply<'team/match/GetTeamMatchStatus'> {
     const ask = () => this.call('team/match/GetTeamMatchStatus', { matchType });
     const wasTold = battleServerData.matchStatusIn(matchType) !== MATCH_STATUS.NONE;
     const reply = await ask();
