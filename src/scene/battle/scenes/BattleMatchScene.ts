@@ -18,7 +18,7 @@ import { GRID_MODE } from '../view';
 import { BattleBaseScene, PHASE } from './BattleBaseScene';
 import { checkAffordable, checkAllowed, clearSelection, targetAt } from './battleInput';
 import { battleOutside } from './battleOutside';
-import { fetchFighter } from './fighter';
+import { insistOnFighter } from './fighter';
 import type { MatchHud, MatchScene } from './hud';
 import { LockStep } from './LockStep';
 import {
@@ -134,7 +134,8 @@ export class BattleMatchScene extends BattleBaseScene implements MatchScene {
       const { teamId, matchType } = this.requireMatch();
       const deck = cardServerData.getMatchSelectCardDataList();
       const hand = deck.map(({ cardId, uniqueId, level }) => ({ cardId, uniqueId, star: level, cardCount: -1 }));
-      const fighter = await this.wait(fetchFighter(this.mapId, hand));
+      const isOver = () => !this.goesOn || this.hasOpponentFled;
+      const fighter = await this.wait(insistOnFighter(this.mapId, hand, isOver));
       if (!fighter) {
         // After a sleep of the device, the news that the opponent has left may still be on its way.
         await this.wait(timers.delay(link.LAST_NEWS_SECONDS * 1000));

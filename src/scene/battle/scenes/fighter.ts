@@ -7,8 +7,8 @@ import { banTextOf } from '../../../data/punishment';
 import { roleServerData } from '../../../data/roleServerData';
 import { GUILD_BUILDING_ID, MAP_TYPE } from '../../../define';
 import { logicClient } from '../../../net/LogicClient';
-import { patiently } from '../../../net/patiently';
-import { succeeded } from '../../../net/success';
+import { patiently, persistently } from '../../../net/patiently';
+import { refusalAsReply, succeeded } from '../../../net/success';
 import type { BattleCardData, BattleCardInfo, BattlePlayerData } from '../../../protocols/records';
 
 // What a battle needs from the logic server and the tables when it starts.
@@ -26,8 +26,29 @@ export function banText(): string | null {
   return role && banTextOf(role);
 }
 
+/** Null if the server refuses the battle, or doesn't answer. */
 export async function fetchFighter(mapId: number, hand: BattleCardInfo[]): Promise<Fighter | null> {
-  const reply = await patiently(logicClient.ApiGetBattlePlayerData(mapId, hand));
+  return fighterOf(await askForFighter(mapId, hand));
+}
+
+/**
+ * The same for a match, which begins by itself: nobody can press start again, so a single lost answer would lose it.
+ * @param isOver tells that the match needs no fighter any more
+ */
+export async function insistOnFighter(
+  mapId: number,
+  hand: BattleCardInfo[],
+  isOver: () => boolean,
+): Promise<Fighter | null> {
+  const isAnswered = (reply: FighterReply) => refusalAsReply(reply).isSucc;
+  return fighterOf(await persistently(() => askForFighter(mapId, hand), isAnswered, isOver));
+}
+
+const askForFighter = (mapId: number, hand: BattleCardInfo[]) =>
+  patiently(logicClient.ApiGetBattlePlayerData(mapId, hand));
+type FighterReply = Awaited<ReturnType<typeof askForFighter>>;
+
+function fighterOf(reply: FighterReply): Fighter | null {
   if (!succeeded(reply) || !reply.res.battlePlayerData) return null;
   const { battlePlayerData, distBattleCardData, passUniqueId = '' } = reply.res;
   return { player: battlePlayerData, cards: distBattleCardData, passUniqueId };
