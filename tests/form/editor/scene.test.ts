@@ -198,6 +198,16 @@ test.each([MAP_TYPE.FOUR_PASS, MAP_TYPE.PVP])('a test of a map of type %i can be
   expect(me.faults()).toEqual([]);
 });
 
+test('a stage of the ruins is tested with the team that the author has chosen there', async () => {
+  const { me, scene } = await inEditor();
+  const ruins = Object.values(analysesChapterConfig.distMapInfos).find((map) => map.mapType === MAP_TYPE.GODDESS_COPY)!;
+  await me.finish(scene.loadMapInfo(ruins.mapId));
+  await me.tap('测试地图');
+  await me.until(() => me.texts().includes('开始战斗'));
+  await me.wait(1);
+  expect(scene.hud.deck.getBattleCardInfoList().length).toBeGreaterThan(0);
+});
+
 test('a paused test on a foggy map ends without a trace', async () => {
   const { me, scene } = await inEditor();
   const foggy = Object.values(analysesChapterConfig.distMapInfos).find((map) => map.smogLength)!;

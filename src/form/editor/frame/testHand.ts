@@ -2,6 +2,7 @@ import type { MapInfo } from '../../../config/records/chapter';
 import { cardServerData } from '../../../data/cardServerData';
 import { MAP_TYPE, MATCH_TYPE } from '../../../define';
 import { logicClient } from '../../../net/LogicClient';
+import { loadGoddessCards } from '../../../net/playerLoading';
 import { cardEntry } from '../../base/cardChoices';
 import { handToBattle, withNewcomers } from '../../challenge/challengeRun';
 
@@ -20,6 +21,7 @@ export async function readyTestHand({ mapType, index }: MapInfo): Promise<boolea
     cardServerData.setFourPassCardDataList(
       ownedOf((await logicClient.ApiGetSelectCardUidList(MATCH_TYPE.FOUR_PASS)) ?? []),
     );
+  if (mapType === MAP_TYPE.GODDESS_COPY) await loadGoddessCards(logicClient);
   if (mapType !== MAP_TYPE.CHALLENGE) return true;
   const selection = (await logicClient.ApiGetChallengeSelectCardUidList()) ?? [];
   const hand = ownedOf(selection.map(({ uniqueId }) => uniqueId));
