@@ -38,13 +38,13 @@ interface Stage {
 const lastIndexOf = (mapType: number, chapterId: number): number =>
   Math.min(MAPS_PER_CHAPTER, analysesChapterConfig.getMapInfoByType(mapType, chapterId).length);
 
-/** The chapter that follows on this one, if there is one: operators may leave out numbers. */
-export const chapterAfter = (mapType: number, chapterId: number): number | undefined =>
+/** The chapter that follows on this one: operators may leave out numbers. */
+export const chapterAfter = (mapType: number, chapterId: number): number =>
   analysesChapterConfig
     .getChapterInfoByType(mapType)
     .filter((chapter) => chapter.chapterId > chapterId && lastIndexOf(mapType, chapter.chapterId) > 0)
     .map((chapter) => chapter.chapterId)
-    .sort((one, other) => one - other)[0];
+    .sort((one, other) => one - other)[0] ?? chapterId + 1;
 
 /** Whether the next chapter is open to a player who has come so far. Some servers count what lies behind the tenth map. */
 export const isChapterDone = (mapType: number, { chapterId, chapterIndex }: Stage): boolean =>

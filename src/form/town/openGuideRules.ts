@@ -52,6 +52,6 @@ export function autoBattleStage(mapType: number): { stage: MapInfo | null; quest
       : { stage: at(CHAPTER_ID.MAGIC_TOWER, 1), question: '魔塔已经全部通关,是否第一关开始' };
   }
   const { chapterId, chapterIndex } = roleServerData.getPassedMap(mapType);
-  const next = at(chapterId, chapterIndex + 1) ?? at(chapterAfter(mapType, chapterId) ?? 0, 1);
+  const next = at(chapterId, chapterIndex + 1) ?? at(chapterAfter(mapType, chapterId), 1);
   return next ? { stage: next } : { stage: at(2, 1), question: '当前章节已经全部通关,是否从第二章节第一关开始' };
 }
