@@ -354,8 +354,8 @@ export class WelcomeForm extends BaseForm implements LoginDesk {
   }
 
   /** Removes the tick if the agreements have changed since the player agreed to them. */
-  private askAgreement(agreementId = NOT_AGREED): void {
-    if (agreementId === NOT_AGREED) return;
+  private askAgreement(agreementId?: string): void {
+    if (!agreementId || agreementId === NOT_AGREED) return;
     this.agreementId = agreementId;
     if (local.getGlobalData('agreement_id') !== agreementId) this.selectAgreementNode.active = false;
   }

@@ -69,6 +69,19 @@ it.each([
   expect(await comesBackTicked()).toBe(staysTicked);
 });
 
+it('remembers the tick at a hall whose agreements have an empty id', async () => {
+  const me = await openLoggedOut();
+  const show = http.ApiAccountAuth.bind(http);
+  vi.spyOn(http, 'ApiAccountAuth').mockImplementation(async (token) => {
+    const result = await show(token);
+    return result.isSucc ? { ...result, res: { ...result.res, agreementId: '' } } : result;
+  });
+  await visit(me);
+  await logIn(me, 'demo');
+  await me.tap('agreementBtn');
+  expect((await visit(me)).selectAgreementNode.active).toBe(true);
+});
+
 it('ends the other logins of every account but the one that the player was thrown out of', async () => {
   const me = await openLoggedOut();
   const kicked = () => me.line.calls('hall/auth/KickAccount').map(({ account }) => account);
