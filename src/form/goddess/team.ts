@@ -74,15 +74,20 @@ const baseOf = (modelID: string) => analysesCardConfig.getCardInfoByID(modelID)?
 
 /**
  * Draws up to `count` different cards at random, none of them from a family of which the player has one already. The
- * server leaves this to the client.
+ * server leaves this to the client. Those that it still lists after they were replaced only come back when the others run
+ * out: it may refuse a second one, and the player has paid.
  */
 function drawOffer(count: number): GoddessCardData[] {
   const table = analysesGameConfig.getGoddessSelectCardInfoByIndex(
     LUCKY_ROLLS.includes(Math.floor(10 * Math.random())) ? 2 : 1,
   );
   if (!table) return [];
-  const held = heldFrom(0).map(({ cardId }) => baseOf(MathUtil.dec2hex(cardId)));
-  const candidates = table.arrSelectCardInfoList.filter(({ cardID }) => !held.includes(baseOf(cardID)));
+  const allBut = (cards: readonly GoddessCardData[]) => {
+    const families = cards.map(({ cardId }) => baseOf(MathUtil.dec2hex(cardId)));
+    return table.arrSelectCardInfoList.filter(({ cardID }) => !families.includes(baseOf(cardID)));
+  };
+  const unlisted = allBut(cardServerData.getGoddessSelectCardDataList(0));
+  const candidates = unlisted.length < count ? allBut(heldFrom(0)) : unlisted;
   return Array.from({ length: Math.min(count, candidates.length) }, () => {
     const drawn = byWeight(candidates) ?? candidates[0]!;
     candidates.splice(candidates.indexOf(drawn), 1);

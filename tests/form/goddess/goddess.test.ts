@@ -2,6 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { FOOD_IDS } from '../../../content/cast';
 import { PROPS } from '../../../content/tables/propIDs';
 import { countTasks } from '../../../sandbox/logic/task';
+import { analysesCardConfig } from '../../../src/config/analysesCardConfig';
 import { EventListener } from '../../../src/core/EventListener';
 import { formMgr } from '../../../src/core/formMgr';
 import { local } from '../../../src/core/local';
@@ -31,6 +32,7 @@ const chosenMap = (me: Session) => ({
   name: me.texts('mapNameLabel')[0],
   price: me.texts('costVitalityLabel')[0]!.split('/')[0],
 });
+const familyOf = (cardId: number) => analysesCardConfig.getCardInfoByID(MathUtil.dec2hex(cardId))!.baseCardId;
 const offered = () => heldOffer().map(({ uniqueId }) => uniqueId);
 
 test.each([
@@ -296,6 +298,9 @@ test.each(['is heard', 'is lost', 'comes to a closed screen'])(
     const paid = offered();
     expect(paid).toHaveLength(3);
     expect(paid.filter((uniqueId) => before.includes(uniqueId))).toEqual([]);
+    // A server may refuse a second card of a kind that it still lists.
+    const kinds = [...arrGoddessCardDataList, ...heldOffer()].map(({ cardId }) => familyOf(cardId));
+    expect(new Set(kinds).size).toBe(kinds.length);
 
     const listed = [...arrGoddessCardDataList, ...heldOffer()];
     await reload(me, 'demo', local.jsonData);
