@@ -176,6 +176,11 @@ export class LogicClient extends withCalls(LogicConnection, 'logic') {
     if (codeOf(result) === GAME_CODE.ROLE_TIP_SEND_VERIFY_CODE && !onlyAsks(route)) this.askForCode();
     const errand = succeeded(result) ? row?.fetches?.(request, result.res) : row?.inDoubt?.(codeOf(result));
     if (errand) await this.errands.run(errand);
+    if (result.isSucc || !result.late) return;
+    // Either the server has done it only now, or the reply is older than what was fetched in doubt.
+    const late = await result.late;
+    const lateErrand = succeeded(late) && row?.fetches?.(request, late.res);
+    if (lateErrand) await this.errands.run(lateErrand);
   }
 
   /** The server refuses this device until its player has typed a code, and need not say again that it wants one. */

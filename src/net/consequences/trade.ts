@@ -23,7 +23,8 @@ const buysForShop = {
   learns(_request: unknown, { personalShop }: ShopReply) {
     if (personalShop) gameServerData.setPersonalShopData(personalShop);
   },
-  fetches: (_request: unknown, { personalShop }: ShopReply) => (personalShop ? undefined : loadOwnShop),
+  // Also after a reply that holds the shop: one that comes late holds it as it was before the purchases since.
+  fetches: () => loadOwnShop,
   inDoubt: () => loadOwnShop,
 } as const;
 

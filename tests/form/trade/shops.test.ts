@@ -185,6 +185,22 @@ test('after a lost reply the panel shows what was bought, and its buttons work a
   }
 });
 
+test('a reply that comes very late does not take back what was bought since', async () => {
+  const me = await atMarket('ownShop');
+  const allowed = () => Number(me.texts('privateCountLabel')[0]);
+  const before = allowed();
+  const answer = me.line.delay('logic/trade/BuyTradePrivateCount');
+  for (const count of [1, 2]) {
+    await me.tap('privateBtn');
+    await me.tap('sureBtn');
+    await me.until(() => allowed() === before + count && me.toasts.length === count, 20);
+  }
+  await me.wait(10);
+  answer();
+  await me.wait(1);
+  expect({ allowed: allowed(), faults: me.faults() }).toEqual({ allowed: before + 2, faults: [] });
+});
+
 test('an endless name is cut off', async () => {
   const me = await atMarket('shops', ({ role }) => (role.roleName = '<b>\n'.repeat(2500)));
   await me.tap(`${'<b> '.repeat(4)}…`);
