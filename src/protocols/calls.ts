@@ -189,6 +189,11 @@ export function contentOf<R extends ApiRoute>(route: R, reply: Res<R>): Whole<R>
   return wholeReply(route, hasFailed(route, reply) ? { ...reply, code: GAME_CODE.SUCCESS } : reply);
 }
 
+/** Who has no proposal may hear only that: without this, he could never make one, since its window waits for an answer. */
+const isNoProposal = (route: ApiRoute, { code }: { code?: unknown }) =>
+  route === 'logic/game/GetInviteMarryData' &&
+  [GAME_CODE.ERROR, GAME_CODE.FAILED, GAME_CODE.INVALID_PARAM].includes(Number(code));
+
 /** The value of the field that callers want, or its empty value. Undefined if the call failed without a reason. */
 export function fieldOf<R extends FieldReplyRoute>(route: R, reply: Res<R>): FieldReplyOf<R> | undefined {
   const name = wantedFields[route];
@@ -196,6 +201,6 @@ export function fieldOf<R extends FieldReplyRoute>(route: R, reply: Res<R>): Fie
   const usable = route in fieldReplies || fields.code === GAME_CODE.SUCCESS;
   const value = usable ? fields[name] : null;
   const isEmpty = value == null || (typeof value === 'object' && !Object.keys(value).length);
-  if (isEmpty && tellsNothing(reply)) return undefined;
+  if (isEmpty && tellsNothing(reply) && !isNoProposal(route, fields)) return undefined;
   return (value ?? (emptyReply(route) as Record<string, unknown>)[name]) as FieldReplyOf<R>;
 }

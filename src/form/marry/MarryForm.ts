@@ -7,7 +7,7 @@ import { hasOpenStep } from '../../data/redDotChecks';
 import { roleValue } from '../../data/roleServerData';
 import { AWARD_TYPE, MODEL_TYPE, ROLE_BASE_ID } from '../../define';
 import { FORM_TYPE, FormPath, HELP_POP_UP_TYPE } from '../../define/client';
-import { fetchFor } from '../../dialog/fetchFor';
+import { fetchIfPossible } from '../../dialog/fetchFor';
 import { baseTips } from '../../dialog/messageBox';
 import { request } from '../../dialog/request';
 import { type Button, Label, type Node, type ProgressBar, register, Sprite } from '../../engine';
@@ -89,7 +89,11 @@ export class MarryForm extends BaseForm {
     if (uin === this.mateUin) return;
     this.mateUin = uin;
     this.mateNameLabel.text = '';
-    const mate = await fetchFor(this, async () => (uin ? logicClient.ApiGetRoomRoleDataByUin(uin) : null), 'mate');
+    const mate = await fetchIfPossible(
+      this,
+      async () => (uin ? logicClient.ApiGetRoomRoleDataByUin(uin) : null),
+      'mate',
+    );
     if (mate) this.mateNameLabel.text = `爱人：${plainName(mate.name)}`;
   }
 

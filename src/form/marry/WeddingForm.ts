@@ -8,7 +8,7 @@ import { equipServerData } from '../../data/equipServerData';
 import { roleServerData } from '../../data/roleServerData';
 import { GAME_CODE, MARRY_STATUS } from '../../define';
 import { FORM_EVENT, FormPath, SELECT_STATUS, SERVER_NOTIFY_CLIENT_FROM } from '../../define/client';
-import { fetchFor } from '../../dialog/fetchFor';
+import { fetchFor, fetchIfPossible } from '../../dialog/fetchFor';
 import { baseTips } from '../../dialog/messageBox';
 import { type RequestRules, refusalText, request } from '../../dialog/request';
 import { slideTips } from '../../dialog/slideTips';
@@ -37,13 +37,6 @@ function ownLook(): Partner | null {
   const role = roleServerData.getRoleData();
   const equipIds = equipServerData.getRoleWearEquipList(systemTimeMgr.systemTime).map(({ itemId }) => itemId);
   return role && { uin: role.uin, name: role.roleName, sirdarId: role.sirdarId, equipIds };
-}
-
-/** Fetches both players of a proposal, the one who proposed first. Undefined when an answer is missing. */
-async function coupleOf({ uin, mateUin }: InviteMarryData): Promise<(Partner | null)[] | undefined> {
-  const couple = await Promise.all([uin, mateUin].map((one) => logicClient.ApiGetRoomRoleDataByUin(one)));
-  const known = couple.filter((one) => one !== undefined);
-  return known.length === couple.length ? known : undefined;
 }
 
 /**
@@ -196,9 +189,15 @@ export class WeddingForm extends BaseForm {
   // ---------------------------------------------------------------- the couple
 
   private async showCouple(invitation: InviteMarryData | null): Promise<void> {
-    const couple = await fetchFor(this, async () => (invitation ? coupleOf(invitation) : [ownLook(), null]), 'couple');
-    if (!couple) return;
-    const [proposer = null, mate = null] = couple;
+    const own = [ownLook(), null];
+    // Some servers only fail to tell of a player who is away.
+    const [proposer, mate] = await Promise.all(
+      [invitation?.uin, invitation?.mateUin].map((uin, i) => {
+        const fetch = async () => (uin ? logicClient.ApiGetRoomRoleDataByUin(uin) : own[i]);
+        return fetchIfPossible<Partner | null>(this, fetch, `partner ${i}`);
+      }),
+    );
+    if (proposer === undefined || mate === undefined) return;
     draw(this.roleNode, this.roleNameLabel, -1, proposer);
     this.initMateRoleView(mate);
   }
