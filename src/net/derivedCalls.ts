@@ -14,6 +14,7 @@ import type { BaseClient } from './BaseClient';
 import type { ServerCalls } from './calls';
 import { patiently } from './patiently';
 import type { CallResult } from './rpc/frames';
+import { refusalAsReply } from './success';
 
 /** The result of a call's method. */
 export type Reply<R extends ApiRoute> = Promise<CallResult<Whole<R>>>;
@@ -34,7 +35,7 @@ export const isFieldReply = (route: ApiRoute): route is FieldReplyRoute => route
  */
 export async function callField<R extends FieldReplyRoute>(client: BaseClient, route: R, args: Args<R>): Field<R> {
   const call = client.call(route, requestOf(route, args));
-  const result = await (onlyAsks(route) ? patiently(call) : call);
+  const result = refusalAsReply(await (onlyAsks(route) ? patiently(call) : call));
   return result.isSucc ? fieldOf(route, (await result.told) ?? result.res) : undefined;
 }
 
