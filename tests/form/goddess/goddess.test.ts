@@ -299,7 +299,7 @@ test.each(['is heard', 'is lost', 'comes to a closed screen'])(
     expect(paid).toHaveLength(3);
     expect(paid.filter((uniqueId) => before.includes(uniqueId))).toEqual([]);
     // A server may refuse a second card of a kind that it still lists.
-    const kinds = [...arrGoddessCardDataList, ...heldOffer()].map(({ cardId }) => familyOf(cardId));
+    const kinds = cardServerData.getGoddessSelectCardDataList(0).map(({ cardId }) => familyOf(cardId));
     expect(new Set(kinds).size).toBe(kinds.length);
 
     const listed = [...arrGoddessCardDataList, ...heldOffer()];
