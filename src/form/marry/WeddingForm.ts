@@ -1,4 +1,5 @@
-import { BaseForm, fillSlots, follow, hide, listen, onTap, setShown, showAnew } from '../../components/base';
+import { BaseForm, follow, hide, listen, onTap, setShown, showAnew } from '../../components/base';
+import { type ScrollList, setUpList } from '../../components/list';
 import { analysesGameConfig } from '../../config/analysesGameConfig';
 import type { WeddingInfo } from '../../config/records/game';
 import { formMgr } from '../../core/formMgr';
@@ -7,7 +8,7 @@ import { plainName, plainWords } from '../../core/words';
 import { equipServerData } from '../../data/equipServerData';
 import { roleServerData } from '../../data/roleServerData';
 import { GAME_CODE, MARRY_STATUS } from '../../define';
-import { FORM_EVENT, FormPath, SELECT_STATUS, SERVER_NOTIFY_CLIENT_FROM } from '../../define/client';
+import { FORM_EVENT, FormPath, SERVER_NOTIFY_CLIENT_FROM } from '../../define/client';
 import { fetchFor, fetchIfPossible } from '../../dialog/fetchFor';
 import { baseTips } from '../../dialog/messageBox';
 import { type RequestRules, refusalText, request } from '../../dialog/request';
@@ -83,7 +84,7 @@ export class WeddingForm extends BaseForm {
   inviteMarryData: InviteMarryData | null = null;
   mateRoleUin = 0;
   private grade: WeddingInfo | null = null;
-  private gradeCells: WeddingTypeGrid[] = [];
+  private grades!: ScrollList<WeddingInfo>;
 
   override async loadForm(): Promise<void> {
     // The reply need not hold the proposal.
@@ -94,10 +95,11 @@ export class WeddingForm extends BaseForm {
     this.onStep(this.agreeMarryBtn, AGREE_MARRY, { done });
     this.onStep(this.refuseMarryBtn, REFUSE_MARRY, { done: () => this.updateInviteMarryData(null) });
     this.onStep(this.sureMarryBtn, SURE_MARRY, { done: () => this.celebrate() });
-    const grades = analysesGameConfig.getWeddingInfoList();
-    this.gradeCells = await fillSlots(this.weddingTypeNode, WeddingTypeGrid, grades, {
-      onMake: (cell) => cell.addGridEvent((_cell, grade: WeddingInfo) => this.onSelectWeddingTypeGrid(grade)),
+    this.grades = await setUpList(this.weddingTypeNode, WeddingTypeGrid, {
+      itemSpaceY: 8,
+      callBack: (_cell, grade) => this.onSelectWeddingTypeGrid(grade),
     });
+    this.grades.updateListData(analysesGameConfig.getWeddingInfoList());
   }
 
   /** @param followsNews whether a message about a proposal led here. That proposal may have ended meanwhile. */
@@ -226,7 +228,7 @@ export class WeddingForm extends BaseForm {
   private select(grade: WeddingInfo | undefined, status = ''): void {
     this.grade = grade ?? null;
     this.statusLabel.text = status;
-    for (const cell of this.gradeCells) cell.updateItemStatus(this.grade, SELECT_STATUS.SELECT);
+    this.grades.selectOnly(grade ? this.grades.arrItemGridDatas.indexOf(grade) : -1);
   }
 
   // ---------------------------------------------------------------- the steps of the proposal

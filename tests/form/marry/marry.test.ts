@@ -473,6 +473,19 @@ test('a couple can fight in each dungeon that the operator has, however many the
   expect(me.line.calls('team/battle/JoinTeam')).toMatchObject([{ mapId: first!.lovePassMapId }]);
 });
 
+test('a player can choose each grade of wedding that the operator has, however many these are', async () => {
+  const me = await openAs('demo');
+  const grades = analysesGameConfig.getWeddingInfoList();
+  const grand = { ...grades[0]!, weddingType: 7, weddingName: '亿万婚礼' };
+  grades.push(grand);
+  await open(me, FormPath.WEDDING_FORM);
+  wheel(me.find('weddingTypeNode'), 900);
+  await me.wait(0.5);
+  await me.tap('亿万婚礼');
+  grades.pop();
+  expect(status(me)).toContain('亿万婚礼 花费');
+});
+
 test("an open window follows the other's steps, and shows his words in bounds", async () => {
   const { me } = await inTown();
   const resident = addVisitor(me.player, 900).player;
