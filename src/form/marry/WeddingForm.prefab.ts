@@ -37,7 +37,7 @@ export default prefab(WeddingForm, POPUP, (ui) =>
     heading(ui, '求婚宣言', { width: 612, at: [LEFT_X, -194] }),
     editBox(ui, 'weddingNoticeEditBox', { width: 616, at: [LEFT_X, -242] }),
     heading(ui, '选择婚礼', { width: 480, at: [RIGHT_X, 234] }),
-    ui.scrollList('weddingTypeNode', { size: [484, 288], at: [RIGHT_X, 68] }),
+    ui.scrollList('weddingTypeNode', { size: [484, 300], at: [RIGHT_X, 64] }),
     section(ui, { size: [484, 100], light: true, at: [RIGHT_X, -138] }, [
       label(ui, 'statusLabel', { ...HEADING, color: COLOR.chilliDark, lineHeight: 28, wrapWidth: 450 }),
     ]),
