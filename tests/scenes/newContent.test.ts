@@ -39,7 +39,10 @@ async function miceOf(me: Session, mapId: number): Promise<string[]> {
   return analysesChapterConfig.getMapEnemyIDList(mapId);
 }
 
-test('a stage whose only mouse has just been made is fought with it', async () => {
+test.each([
+  ['lists its data among the files', true],
+  ['only tells its data when asked', false],
+])('a stage whose only mouse has just been made is fought with it, where the hall %s', async (_way, isListed) => {
   const me = await openAs('demo');
   const [model] = (await miceOf(me, MAP)) as [string];
   const modelID = '0x1200ff01';
@@ -55,6 +58,11 @@ test('a stage whose only mouse has just been made is fought with it', async () =
       for (const enemy of arrSingleEnemyList) Object.assign(enemy, { enemyID: modelID, arrRandEnemyIDList: [] });
   edits.set(`map/${MAP}`, stage);
   delete analysesChapterConfig.distMapEnemyInfos[MAP];
+  delete analysesCardConfig.distModelDatas[modelID];
+  const { compareFileMd5 } = analysesConfig;
+  vi.spyOn(analysesConfig, 'compareFileMd5').mockImplementation((files) =>
+    compareFileMd5.call(analysesConfig, files).filter((name) => isListed || !name.includes('battle')),
+  );
 
   const { scene, battle } = await playing(MAP, me);
   await me.until(() => battle.lists.arrEnemyCommonModelList.length > 0, 60);
@@ -82,6 +90,7 @@ test('a stage whose mice do not arrive is not begun', async () => {
   vi.spyOn(analysesConfig.source, 'loadJson').mockImplementation((path) =>
     path.endsWith(mouse!) ? Promise.reject(new Error('lost')) : loadJson(path),
   );
+  me.line.fail('hall/admin/info/model/GetModelData');
   void openBattle(MAP);
   await me.until(() => me.texts().includes('获取战斗数据出错'));
   expect(me.screens()).not.toContain('BattleForm');
