@@ -149,6 +149,19 @@ test("another player's new card is there before a battle with him", async () => 
   expect(analysesCardConfig.getModelData(zongzi)).toBeDefined();
 });
 
+test('a card whose data only the hall can tell is placed like any other', async () => {
+  const me = await openAs('demo');
+  const { xiaolong } = FOOD_IDS;
+  delete analysesCardConfig.distModelDatas[xiaolong];
+  const { loadJson } = analysesConfig.source;
+  vi.spyOn(analysesConfig.source, 'loadJson').mockImplementation((path) =>
+    path.endsWith(xiaolong) ? Promise.reject(new Error('not in this client')) : loadJson(path),
+  );
+  const { put, foodAt } = await playing(MAP, me);
+  await put(xiaolong, 1, 0);
+  expect(foodAt(1, 0)?.modelData.modelID).toBe(xiaolong);
+});
+
 test('a card that only an event drops can be placed', async () => {
   const me = await openAs('demo');
   const drop = { battleDropType: BATTLE_DROP_TYPE.CARD, probability: 10000, modelID: zongzi, star: 1 };

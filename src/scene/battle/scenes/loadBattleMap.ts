@@ -62,34 +62,38 @@ export function preloadMapModels(mapId: number, onProgress?: Progress): Promise<
   return preload(paths, onProgress);
 }
 
-/** Data and art of some models and of all that they create. */
-export async function loadModels(modelIDs: string[]): Promise<void> {
-  await analysesBattleConfig.loaderBattleUseModelResList(Object.fromEntries(modelIDs.map((id) => [id, id])));
-}
-
 /**
- * Asks the hall for the models that are still missing. Some halls don't list the data of a new model among their files:
- * they tell it to whoever asks. Each answer may name further models. Returns whether any has come.
+ * Asks the hall for those of these models that the client lacks. Some halls don't list the data of a new card or mouse
+ * among their files: they tell it to whoever asks. Each answer may name further models. Returns whether any has come.
  */
 async function askForModels(modelIDs: string[], asked = new Set<string>()): Promise<boolean> {
   const missing = analysesBattleConfig.getMissingModelIDs(modelIDs).filter((id) => !asked.has(id));
   const infos = missing.flatMap((id) => analysesCardConfig.getModelInfoByID(id) ?? []);
-  const answers = await Promise.all(infos.map((info) => http.ApiGetModelData(info.modelID, info.modelType)));
+  // Battles can do without a piece of equipment.
+  const needed = infos.filter(({ modelType }) => modelType !== MODEL_TYPE.EQUIP);
+  const answers = await Promise.all(needed.map((info) => http.ApiGetModelData(info.modelID, info.modelType)));
   const told = answers.filter((data) => data !== null);
   for (const data of told) analysesCardConfig.setModelData(data);
   if (told.length > 0) await askForModels(modelIDs, new Set([...asked, ...missing]));
   return told.length > 0;
 }
 
+/** Data and art of some models and of all that they create. */
+export async function loadModels(modelIDs: string[]): Promise<void> {
+  const load = () =>
+    analysesBattleConfig.loaderBattleUseModelResList(Object.fromEntries(modelIDs.map((id) => [id, id])));
+  await load();
+  if (await askForModels(modelIDs)) await load();
+}
+
 /**
  * If the client lacks some of these models, or of those that they create, the game was updated while the player was in
- * it, or the model is newer than the client: all is fetched again. Fails if a needed model is still missing.
+ * it: the tables are fetched again. Fails if a needed model is still missing.
  */
 async function complete(modelIDs: () => string[], isNeeded = (_modelID: string) => true): Promise<void> {
   if (analysesBattleConfig.getMissingModelIDs(modelIDs()).length === 0) return;
   await http.ApiGetGameConfigUniqueIdList();
   await loadModels(modelIDs());
-  if (await askForModels(modelIDs())) await loadModels(modelIDs());
   const missing = analysesBattleConfig.getMissingModelIDs(modelIDs());
   if (modelIDs().some((id) => missing.includes(id) && isNeeded(id))) throw new EntryFailure(NO_BATTLE_DATA);
 }
