@@ -63,15 +63,13 @@ export function preloadMapModels(mapId: number, onProgress?: Progress): Promise<
 }
 
 /**
- * Asks the hall for those of these models that the client lacks. Some halls don't list the data of a new card or mouse
+ * Asks the hall for those of these models that the client lacks. Some halls don't list the data of a new model
  * among their files: they tell it to whoever asks. Each answer may name further models. Returns whether any has come.
  */
 async function askForModels(modelIDs: string[], asked = new Set<string>()): Promise<boolean> {
   const missing = analysesBattleConfig.getMissingModelIDs(modelIDs).filter((id) => !asked.has(id));
   const infos = missing.flatMap((id) => analysesCardConfig.getModelInfoByID(id) ?? []);
-  // Battles can do without a piece of equipment.
-  const needed = infos.filter(({ modelType }) => modelType !== MODEL_TYPE.EQUIP);
-  const answers = await Promise.all(needed.map((info) => http.ApiGetModelData(info.modelID, info.modelType)));
+  const answers = await Promise.all(infos.map((info) => http.ApiGetModelData(info.modelID, info.modelType)));
   const told = answers.filter((data) => data !== null);
   for (const data of told) analysesCardConfig.setModelData(data);
   if (told.length > 0) await askForModels(modelIDs, new Set([...asked, ...missing]));
