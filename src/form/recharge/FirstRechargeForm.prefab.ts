@@ -2,6 +2,7 @@ import { COLOR, FONT, HEADING, label, POPUP, panel, row } from '../../components
 import { sideTabs } from '../../components/menu/look';
 import { prefab } from '../../engine';
 import { banner } from '../activity/look';
+import { pricedButton } from '../base/yuan';
 import { FirstRechargeForm } from './FirstRechargeForm';
 
 const FRAME = { size: [948, 560], at: [40, -20] } as const;
@@ -17,7 +18,7 @@ export default prefab(FirstRechargeForm, POPUP, (ui) => [
       ui.node(name, {}, [banner(ui, { art, title, note: '买一次，连领三天', at: [0, 170] })]),
     ),
     ui.scrollList('awardScrollViewNode', { size: [892, 266], at: [0, -35] }),
-    ui.button('rechargeRmbBtn', { sprite: {}, size: [154, 58], at: [0, -210] }),
+    pricedButton(ui, 'rechargeRmbBtn', [0, -210]),
     row(ui, { gap: 16, at: [0, -210] }, [
       label(ui, 'rechargeValueLabel', { ...HEADING, fontSize: FONT.name }),
       label(ui, 'rechargeStatusLabel', { ...HEADING, fontSize: FONT.name, color: COLOR.good }),

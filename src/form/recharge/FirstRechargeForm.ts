@@ -1,4 +1,4 @@
-import { BaseForm, follow, hide, loadPrefab, newestRequest, onTap, playTap, setPicture } from '../../components/base';
+import { BaseForm, follow, hide, loadPrefab, newestRequest, onTap, playTap } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { BaseMenu } from '../../components/menu';
 import { analysesConfig } from '../../config/analysesConfig';
@@ -9,8 +9,9 @@ import { baseData } from '../../data/baseData';
 import { ACTIVITY_AWARD_RECEIVE_STATUS as STATUS } from '../../define';
 import { FormPath } from '../../define/client';
 import { slideTips } from '../../dialog/slideTips';
-import { type Button, type Label, type Node, register, Sprite } from '../../engine';
+import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
+import { showPriced } from '../base/yuan';
 import { FirstRechargeListItem } from './FirstRechargeListItem';
 import { buyFirst, firstOffer, firstStatus, priceIn } from './offers';
 
@@ -91,7 +92,7 @@ export class FirstRechargeForm extends BaseForm {
     this.rechargeValueLabel.text = isBought ? `￥${yuan}元` : '';
     this.rechargeStatusLabel.text = isBought ? '已解锁' : '';
     buy.active = !isBought && yuan > 0;
-    if (buy.active) void setPicture(buy.getComponent(Sprite), `image/form/recharge/recharge_button_${yuan}`);
+    if (buy.active) void showPriced(this.rechargeRmbBtn, yuan, `image/form/recharge/recharge_button_${yuan}`);
     baseData.checkFirstRechargeRedDot();
     const waiting = tiers().filter((tier) => daysOf(tier).some(isReady));
     this.menu.showRedDots(waiting.map(({ menuIndex }) => menuIndex));

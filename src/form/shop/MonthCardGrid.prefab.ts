@@ -1,7 +1,7 @@
 import { button, COLOR, FONT, HEADING, label, onPicture, text } from '../../components/kit';
 import { prefab } from '../../engine';
 import { itemPlaces } from '../base/rows/look';
-import { yuanTag } from '../base/yuan';
+import { pricedButton, yuanTag } from '../base/yuan';
 import { MonthCardGrid } from './MonthCardGrid';
 
 const AT = [0, -178] as const;
@@ -14,7 +14,7 @@ export default prefab(MonthCardGrid, { size: [208, 436] }, (ui) => [
   label(ui, 'leftDayLabel', { bold: true, color: COLOR.chilliDark, at: [0, 2] }),
   itemPlaces(ui, 'awardGridNode', 2, { at: [0, -58] }),
   label(ui, 'descLabel', { fontSize: FONT.note, at: [0, -122] }),
-  ui.button('rechargeRmbBtn', { sprite: {}, size: [154, 58], at: AT }),
+  pricedButton(ui, 'rechargeRmbBtn', AT),
   button(ui, 'douYinBtn', { at: AT }, [yuanTag(ui)]),
   button(ui, 'receiveActivityAwardBtn', { text: '领取', at: AT }),
   ui.node('awardReceivedNode', { at: AT }, [text(ui, '（本日已领取）', { ...HEADING, color: COLOR.good })]),

@@ -14,11 +14,11 @@ import {
   ACTIVITY_AWARD_RECEIVE_STATUS as STATUS,
 } from '../../define';
 import { onClaim } from '../../dialog/claim';
-import { type Button, type Label, type Node, register, Sprite } from '../../engine';
+import { type Button, type Label, type Node, register, type Sprite } from '../../engine';
 import { host } from '../../hosts';
 import { takeGift } from '../../payment/paidGoods';
 import { fillItems } from '../base/PropGrid';
-import { showYuan } from '../base/yuan';
+import { showPriced, showYuan } from '../base/yuan';
 import { buyMonthCard, expiryOf } from './monthCards';
 
 /** A month card in the shop. Its button buys the card; after that, another one claims the gift that comes with it. */
@@ -70,10 +70,11 @@ export class MonthCardGrid extends ScrollListItem<ActivityAwardInfo> {
       bg_: this.bgSprite,
       top_: this.topSprite,
       '': this.cardSprite,
-      btn_: this.rechargeRmbBtn.node.getComponent(Sprite),
     };
     for (const [part, sprite] of Object.entries(parts))
       void setPicture(sprite, `image/form/shop/month_card_${part}${level}`);
+    const isUsual = yuan === DIST_MONTH_CARD_LEVEL[level]?.rechargeRmb;
+    void showPriced(this.rechargeRmbBtn, yuan, isUsual ? `image/form/shop/month_card_btn_${level}` : '');
   }
 }
 register('MonthCardGrid', MonthCardGrid);

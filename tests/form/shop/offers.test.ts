@@ -1,10 +1,18 @@
 import { expect, it } from 'vitest';
 import { PROPS } from '../../../content/tables/propIDs';
 import { BaseMenu } from '../../../src/components/menu';
+import { analysesActivityConfig } from '../../../src/config/analysesActivityConfig';
+import { analysesConfig } from '../../../src/config/analysesConfig';
 import { analysesPropConfig } from '../../../src/config/analysesPropConfig';
 import { formMgr } from '../../../src/core/formMgr';
-import { ARR_DAILY_PRIVILEGE_LIST, GAME_CODE, ROLE_BASE_ID as ID } from '../../../src/define';
-import { FormPath } from '../../../src/define/client';
+import {
+  ACTIVITY_ID,
+  ARR_DAILY_PRIVILEGE_LIST,
+  GAME_CODE,
+  ROLE_BASE_ID as ID,
+  ACTIVITY_AWARD_VERIFY_TYPE as KEY,
+} from '../../../src/define';
+import { FormPath, MONTH_CARD_TAB } from '../../../src/define/client';
 import { baseTips } from '../../../src/dialog/messageBox';
 import { Button } from '../../../src/engine';
 import { logicClient } from '../../../src/net/LogicClient';
@@ -219,4 +227,23 @@ it('offers the tiers of the first pay one opening after the other', async () => 
     expect([...me.findAll('领取'), ...me.findAll(price)]).toEqual([]);
     expect(me.texts()).toContain('已领取');
   }
+});
+
+it('writes the prices that the operator has changed on the buttons whose pictures hold others', async () => {
+  const me = await openAs('demo');
+  const cards = analysesActivityConfig.getActivityInfoByActivityIndex(ACTIVITY_ID.MONTH_CARD_RMB, 1)!;
+  const [week] = cards.arrActivityAwardInfoList;
+  const [tier] = analysesConfig.getFormMenuLabelByType('first_recharge')!;
+  const [card, first] = [{ ...week!.verifyAwardValues }, { ...tier!.distMenuVerifyType }];
+  week!.verifyAwardValues[KEY.MONTH_CARD_RMB] = 9;
+  tier!.distMenuVerifyType = { [KEY.FIRST_RECHARGE_RMB]: 18 };
+  await show(me, FormPath.FIRST_RECHARGE_FROM);
+  const firstButton = me.texts('rechargeRmbBtn');
+  formMgr.closeFormPath(FormPath.FIRST_RECHARGE_FROM);
+  await me.finish(formMgr.openFormPath(FormPath.SHOP_FROM, MONTH_CARD_TAB));
+  await me.wait();
+  const cardButtons = me.findAll('rechargeRmbBtn').flatMap((button) => me.texts(button));
+  week!.verifyAwardValues = card;
+  tier!.distMenuVerifyType = first;
+  expect({ firstButton, cardButtons }).toEqual({ firstButton: ['￥18'], cardButtons: ['￥9'] });
 });
