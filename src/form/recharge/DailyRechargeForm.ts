@@ -33,6 +33,12 @@ const priceOf = (pack: ActivityAwardInfo) => pack.verifyAwardValues[KEY.DAILY_PA
 /** The server's day may end later than the device's. Until then it would give no pack that it has given already. */
 const isStillTaken = (pack: ActivityAwardInfo) => priceOf(pack) > 0 && takenCount(pack) > 0;
 
+/** What all packs together cost less than one by one. Operators have prices of their own, and may sell fewer packs. */
+function savingOn(packs: readonly ActivityAwardInfo[] = []): string {
+  const saving = packs.reduce((sum, pack) => sum + priceOf(pack), 0) - ALL.dailyPayRmb;
+  return saving > 0 ? `可省${saving}元,` : '';
+}
+
 /** The day's packs, which the player buys one by one, or all at once for less. */
 export class DailyRechargeForm extends BaseForm {
   static override prefabPath = FormPath.DAILY_RECHARGE_FROM;
@@ -74,7 +80,7 @@ export class DailyRechargeForm extends BaseForm {
     this.rechargeStatusLabel.text = hasAll ? '已解锁' : '一键购买';
     this.giveVipExpLabel.text = single
       ? `已直购￥${priceOf(single)}元活动,折扣已停止,明日再来`
-      : '可省6元,额外赠送180点vip积分';
+      : `${savingOn(packs)}额外赠送180点vip积分`;
     baseData.checkDailyRechargeRedDot();
   }
 }

@@ -247,3 +247,14 @@ it('writes the prices that the operator has changed on the buttons whose picture
   tier!.distMenuVerifyType = first;
   expect({ firstButton, cardButtons }).toEqual({ firstButton: ['￥18'], cardButtons: ['￥9'] });
 });
+
+it('promises no more than what all daily packs together really save', async () => {
+  const me = await open(FormPath.DAILY_RECHARGE_FROM);
+  const usual = me.texts('giveVipExpLabel');
+  const packs = analysesActivityConfig.getActivityInfoByActivityIndex(ACTIVITY_ID.DAILY_FIRST_RECHARGE_RMB, 1)!;
+  const all = packs.arrActivityAwardInfoList;
+  packs.arrActivityAwardInfoList = all.slice(0, 2);
+  await show(me, FormPath.DAILY_RECHARGE_FROM);
+  packs.arrActivityAwardInfoList = all;
+  expect([usual, me.texts('giveVipExpLabel')]).toEqual([['可省6元,额外赠送180点vip积分'], ['额外赠送180点vip积分']]);
+});
