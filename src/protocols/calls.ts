@@ -189,10 +189,15 @@ export function contentOf<R extends ApiRoute>(route: R, reply: Res<R>): Whole<R>
   return wholeReply(route, hasFailed(route, reply) ? { ...reply, code: GAME_CODE.SUCCESS } : reply);
 }
 
-/** Who has no proposal may hear only that: without this, he could never make one, since its window waits for an answer. */
-const isNoProposal = (route: ApiRoute, { code }: { code?: unknown }) =>
-  route === 'logic/game/GetInviteMarryData' &&
-  [GAME_CODE.ERROR, GAME_CODE.FAILED, GAME_CODE.INVALID_PARAM].includes(Number(code));
+/**
+ * Some servers only fail to tell these where the player has none: no proposal, or nothing as a returning player. Without
+ * this, he could never propose, or take his awards for calling others back, since those screens wait for an answer.
+ */
+const MAY_FAIL_FOR_NONE: readonly ApiRoute[] = [
+  'logic/game/GetInviteMarryData',
+  'logic/recall/GetRecallRoleDataListById',
+];
+const FAILURES: readonly unknown[] = [GAME_CODE.ERROR, GAME_CODE.FAILED, GAME_CODE.INVALID_PARAM];
 
 /** The value of the field that callers want, or its empty value. Undefined if the call failed without a reason. */
 export function fieldOf<R extends FieldReplyRoute>(route: R, reply: Res<R>): FieldReplyOf<R> | undefined {
@@ -201,6 +206,7 @@ export function fieldOf<R extends FieldReplyRoute>(route: R, reply: Res<R>): Fie
   const usable = route in fieldReplies || fields.code === GAME_CODE.SUCCESS;
   const value = usable ? fields[name] : null;
   const isEmpty = value == null || (typeof value === 'object' && !Object.keys(value).length);
-  if (isEmpty && tellsNothing(reply) && !isNoProposal(route, fields)) return undefined;
+  const meansNone = MAY_FAIL_FOR_NONE.includes(route) && FAILURES.includes(fields.code);
+  if (isEmpty && tellsNothing(reply) && !meansNone) return undefined;
   return (value ?? (emptyReply(route) as Record<string, unknown>)[name]) as FieldReplyOf<R>;
 }

@@ -13,17 +13,8 @@ import { logicClient } from '../../net/LogicClient';
 import { loadGoddessCards } from '../../net/playerLoading';
 import type { GoddessCardData } from '../../protocols/records';
 import type { CardGrid } from '../base/CardGrid';
-import {
-  endOffer,
-  heldOffer,
-  isOfferUsable,
-  isTeamFull,
-  missingCards,
-  registerOffer,
-  replaceOffer,
-  showCards,
-  teamCards,
-} from './team';
+import { endOffer, heldOffer, isOfferUsable, missingCards, registerOffer, replaceOffer } from './offer';
+import { isTeamFull, showCards, teamCards } from './team';
 
 const REFRESH_PRICE = { costType: COST_TYPE.INSURANCE, costValue: 50 };
 const REFRESH_QUESTION = '确定花费50钻石刷新一次卡片吗,有几率刷新到15星顶级卡片哦';

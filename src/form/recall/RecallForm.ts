@@ -15,7 +15,7 @@ import { RecallAwardItem } from './RecallAwardItem';
 import { RecallTaskItem, RecallTeamItem } from './RecallGoalList';
 import { RecallRoleItem } from './RecallRoleItem';
 import { RecallRoleListItem } from './RecallRoleListItem';
-import { fetchRecalls, ownRecord, switchOf } from './recall';
+import { ownRecord, switchOf } from './recall';
 
 /** Shows the panel of each tab, by `menuIndex`. */
 const PANELS: ((host: PanelHost) => Promise<unknown>)[] = [
@@ -54,7 +54,8 @@ export class RecallForm extends BaseForm {
 
   /** @param known the records about returning players, when the caller has them; otherwise they are fetched */
   override async initForm(known?: RecallRoleData[], tab = 0): Promise<void> {
-    const records = known ?? (await fetchFor(this, fetchRecalls, 'records', () => this.close()));
+    const fetch = () => logicClient.ApiGetRecallRoleDataListById();
+    const records = known ?? (await fetchFor(this, fetch, 'records', () => this.close()));
     if (!records) return;
     const own = ownRecord(records) ?? activityServerData.recallRoleData;
     if (own) activityServerData.setRecallRoleData(own);

@@ -6,8 +6,6 @@ import { ACTIVITY_ID, MAP_TYPE } from '../../define';
 import { FormPath, type RECALL } from '../../define/client';
 import { leadTo } from '../../dialog/leadTo';
 import type { Button } from '../../engine';
-import { logicClient } from '../../net/LogicClient';
-import { patiently } from '../../net/patiently';
 import type { RecallRoleData } from '../../protocols/records';
 import { inviteToTeam } from '../team/invitation';
 
@@ -16,16 +14,6 @@ export const switchOf = (index: RECALL) =>
 
 export const entriesOf = (index: RECALL) =>
   analysesActivityConfig.getActivityInfoByActivityIndex(ACTIVITY_ID.RECALL_ROLE, index)?.arrActivityAwardInfoList ?? [];
-
-/**
- * Fetches the records about returning players. Undefined if no answer came. Some servers only fail for who isn't one
- * himself: he still has his awards for calling others back.
- */
-export async function fetchRecalls(): Promise<RecallRoleData[] | undefined> {
-  const reply = await patiently(logicClient.call('logic/recall/GetRecallRoleDataListById', { accountId: 0 }));
-  if (reply.isSucc) return reply.res.arrRecallRoleDataList ?? [];
-  return reply.err.type === 'ServerError' ? [] : undefined;
-}
 
 /** The record about the logged-in player himself. Only returning players have one. */
 export const ownRecord = (records: readonly RecallRoleData[]) =>
