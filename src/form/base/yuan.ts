@@ -1,6 +1,6 @@
 /** Shows prices in real money, or in the host's own coins if the host charges those. */
 import { setPicture } from '../../components/base';
-import { COLOR, HEADING, label, picture, row, text } from '../../components/kit';
+import { HEADING, label, picture, row, text } from '../../components/kit';
 import {
   type Bound,
   type Button,
@@ -36,8 +36,8 @@ export function yuanTag<C extends YuanTag>(own: Ui<C>, { at, ...style }: LabelOp
 /** A button whose picture holds its price. `showPriced` fills it. */
 export const pricedButton = <C>(ui: Ui<C>, name: Bound<C, Button>, at: readonly [x: number, y: number]): Entry =>
   ui.button(name, { sprite: {}, size: [154, 58], at }, [
-    ui.plain({ sprite: picture('button_secondary_m'), active: false }, [
-      text(ui, '', { ...HEADING, color: COLOR.enamel, at: [0, 2] }),
+    ui.plain({ sprite: picture('button_primary_m'), size: [154, 58], active: false }, [
+      text(ui, '', { ...HEADING, at: [0, 2] }),
     ]),
   ]);
 
