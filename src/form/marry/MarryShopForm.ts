@@ -7,23 +7,19 @@ import { SHOP_TYPE_INDEX } from '../../define';
 import { FormPath } from '../../define/client';
 import { askToPay } from '../../dialog/ask';
 import { claiming } from '../../dialog/claim';
-import { baseTips } from '../../dialog/messageBox';
 import { request } from '../../dialog/request';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { priceInWords } from '../base/price';
-import { missingTerms } from '../base/shopTerms';
+import { offerOnTerms } from '../base/shopTerms';
 import { LOVE_COIN } from './look';
 import { MarryShopListItem } from './MarryShopListItem';
 
 const question = ({ propID, costCurrency }: ShopPropInfo): string =>
   `购买${propNameOf(propID)}花费${priceInWords(costCurrency)}`;
 
-function offer(goods: ShopPropInfo, button: Button): unknown {
-  const missing = missingTerms(goods);
-  if (missing) return baseTips.openView(missing);
-  return askToPay(question(goods), goods.costCurrency, () => onClickSureBuy(goods, button));
-}
+const offer = (goods: ShopPropInfo, button: Button): unknown =>
+  offerOnTerms(goods, () => askToPay(question(goods), goods.costCurrency, () => onClickSureBuy(goods, button)));
 
 function onClickSureBuy({ propIndex }: ShopPropInfo, button: Button): Promise<unknown> {
   const buy = () => logicClient.ApiBuyShopProp(SHOP_TYPE_INDEX.LOVE, propIndex, 1);

@@ -8,12 +8,11 @@ import { baseData } from '../../data/baseData';
 import { guideData } from '../../data/guide';
 import { ROLE_PRIVILEGE_TYPE, SHOP_TYPE_INDEX } from '../../define';
 import { FormPath, MONTH_CARD_TAB, RECHARGE_TAB } from '../../define/client';
-import { baseTips } from '../../dialog/messageBox';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { discountText, privilege, timeLeft } from '../base/privilege';
 import { ShopGrid } from '../base/ShopGrid';
-import { missingTerms } from '../base/shopTerms';
+import { offerOnTerms } from '../base/shopTerms';
 import { BigShopGrid } from './BigShopGrid';
 import { FullGroupBuyItem } from './FullGroupBuyItem';
 import { cardShopTerms, offerGoods } from './goods';
@@ -139,14 +138,12 @@ export class ShopForm extends BaseForm {
   }
 
   onClickShopGridEvent(goods: ShopPropInfo, button: Button): void {
-    const missing = missingTerms(goods);
-    if (missing) return void baseTips.openView(missing);
     const { propID, propIndex, costCurrency } = goods;
     const { costType, costValue, costPropID } = costCurrency;
     const shopType = this.slideMenu.selectIndex;
     const cost = () => Math.ceil(costValue * (discount().value || 1));
     const send = () => logicClient.ApiBuyShopProp(shopType, propIndex, 1);
-    offerGoods(button, { propID, costType, costPropID, cost, send });
+    offerOnTerms(goods, () => offerGoods(button, { propID, costType, costPropID, cost, send }));
   }
 }
 register('ShopForm', ShopForm);

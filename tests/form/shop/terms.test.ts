@@ -38,6 +38,17 @@ test.each([
   },
 );
 
+test('who lacks something for goods can buy them all the same where the server sells them', async () => {
+  const me = await openAs('demo', ({ values }) => Object.assign(values, { [ROLE_BASE_ID.HONOR]: 100_000 }));
+  await me.finish(formMgr.openFormPath(FormPath.MATCH_SHOP_FORM));
+  await me.tap('竞技3级以上');
+  await me.tap(me.findAll('buyBtn').at(-1)!);
+  await me.tap('确定');
+  expect(me.texts('BaseTips')[0]).toMatch(/^购买/);
+  await me.tap('确定');
+  expect(me.line.calls('logic/shop/BuyShopProp')).toHaveLength(1);
+});
+
 test('who pays in props reads in which', async () => {
   const me = await openAs('demo');
   const [goods] = analysesGameConfig.getShopPropInfosByType(SHOP_TYPE_INDEX.PROP)!;

@@ -10,12 +10,11 @@ import type { SHOP_TYPE_INDEX } from '../../../define';
 import { askToPay } from '../../../dialog/ask';
 import { claiming } from '../../../dialog/claim';
 import type { Price } from '../../../dialog/message';
-import { baseTips } from '../../../dialog/messageBox';
 import { request } from '../../../dialog/request';
 import type { Button, Label, Node } from '../../../engine';
 import { logicClient } from '../../../net/LogicClient';
 import { ShopGrid } from '../ShopGrid';
-import { missingTerms } from '../shopTerms';
+import { offerOnTerms } from '../shopTerms';
 
 /** The base of the small shops that a game mode keeps for its own currency. Their prefab is `goodsShopPrefab(Class, …)`. */
 export abstract class GoodsShop extends BaseForm {
@@ -53,7 +52,7 @@ export abstract class GoodsShop extends BaseForm {
         colCount: 3,
         itemSpaceX: 5,
         itemSpaceY: 5,
-        callBack: (cell, goods) => this.onClickShopGridEvent(goods, cell.buyBtn),
+        callBack: (cell, goods) => offerOnTerms(goods, () => this.offer(goods, cell.buyBtn)),
       }),
       this.slideMenu.init({
         menuNode: await loadPrefab(this.node, 'AchieveSlideMenuGrid'),
@@ -97,16 +96,13 @@ export abstract class GoodsShop extends BaseForm {
     playTap();
   }
 
-  private onClickShopGridEvent(goods: ShopPropInfo, button: Button): void {
+  private offer(goods: ShopPropInfo, button: Button): void {
     const prop = analysesPropConfig.getPropInfoByID(goods.propID);
     if (!prop) return;
-    const missing = missingTerms(goods);
-    if (missing) return void baseTips.openView(missing);
     const question = () => this.question(goods, prop.propName);
     const asked = question();
     // A discount may end while the question is open. Then ask again: nobody pays more than he agreed to.
-    const buy = () =>
-      question() === asked ? this.onClickSureBuy(goods, button) : this.onClickShopGridEvent(goods, button);
+    const buy = () => (question() === asked ? this.onClickSureBuy(goods, button) : this.offer(goods, button));
     void askToPay(asked, this.priceOf(goods), buy);
   }
 

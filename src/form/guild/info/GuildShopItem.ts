@@ -8,11 +8,10 @@ import type { ItemRecord } from '../../../data/items';
 import { roleValue } from '../../../data/roleServerData';
 import { COST_TYPE, ROLE_BASE_ID, SHOP_TYPE_INDEX } from '../../../define';
 import { BUY_TYPE, FormPath } from '../../../define/client';
-import { baseTips } from '../../../dialog/messageBox';
 import { type Label, type Node, register } from '../../../engine';
 import { logicClient } from '../../../net/LogicClient';
 import { ShopGrid } from '../../base/ShopGrid';
-import { missingTerms } from '../../base/shopTerms';
+import { missingTerms, offerOnTerms } from '../../base/shopTerms';
 
 /** The guild's shop, where members pay with guild coins. */
 export class GuildShopItem extends BinderForm {
@@ -42,14 +41,12 @@ export class GuildShopItem extends BinderForm {
   /** All members raise the guild's level, and a server may tell only the one who has: it is asked before a refusal. */
   private async buy(goods: ShopPropInfo): Promise<void> {
     if (missingTerms(goods)) await logicClient.refetchRole();
-    if (this.enabledInHierarchy) await offer(goods);
+    if (this.enabledInHierarchy) await offerOnTerms(goods, () => offer(goods));
   }
 }
 register('GuildShopItem', GuildShopItem);
 
 function offer(goods: ShopPropInfo): Promise<unknown> {
-  const missing = missingTerms(goods);
-  if (missing) return baseTips.openView(missing);
   const { propID, maxBuyCount } = goods;
   const bought = (items: readonly ItemRecord[]) => formMgr.openFormPath(FormPath.AWARD_TIP_FORM, items, '购买成功');
   const propsId = MathUtil.hex2int(propID);
