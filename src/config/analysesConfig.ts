@@ -173,9 +173,15 @@ export class AnalysesConfig {
     return Object.keys(serverIDs).filter((name) => serverIDs[name] !== this.jsonFileUniqueIDs[name]);
   }
 
-  /** Spare. */
   setServerJsonFileUniqueIDs(serverIDs: FileIDs): void {
     this.distJsonFileUniqueIDs = serverIDs;
+  }
+
+  /** Whether the server names files that it has not named before. A file that never arrives is no news each time. */
+  hearFileIDs(serverIDs: FileIDs): boolean {
+    const heard = { ...this.jsonFileUniqueIDs, ...this.distJsonFileUniqueIDs };
+    this.setServerJsonFileUniqueIDs(serverIDs);
+    return Object.keys(serverIDs).some((name) => serverIDs[name] !== heard[name]);
   }
 
   setJsonFileUniqueIDs(fileIDs: FileIDs): void {

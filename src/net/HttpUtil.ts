@@ -280,6 +280,13 @@ export class HttpUtil {
     this.areTablesBehind = lost > 0;
   }
 
+  /** Whether the operator has changed tables since the hall was asked last. Loads none. */
+  async haveTablesChanged(): Promise<boolean> {
+    const list = await this.call('hall/config/GetGameConfigUniqueIdList', {});
+    const fileIDs = succeeded(list) && list.res.distJsonFileUniqueIDs;
+    return fileIDs ? analysesConfig.hearFileIDs(fileIDs) : false;
+  }
+
   ApiLoadGameConfigByJsonFile(jsonFile: string): Reply<'hall/config/LoadGameConfigByJsonFile'> {
     return this.call('hall/config/LoadGameConfigByJsonFile', { jsonFile });
   }

@@ -6,19 +6,24 @@
 import { analysesActivityConfig } from '../config/analysesActivityConfig';
 import { analysesCardConfig } from '../config/analysesCardConfig';
 import { analysesPropConfig } from '../config/analysesPropConfig';
+import { EventListener } from '../core/EventListener';
 import { formMgr } from '../core/formMgr';
 import { MathUtil } from '../core/mathUtil';
 import { news } from '../core/news';
 import { baseData } from '../data/baseData';
 import { battleServerData } from '../data/battleServerData';
+import { FORM_EVENT } from '../define/client';
 import { netEnvironment } from './environment';
 import { http } from './HttpUtil';
 import type { RpcSocketClient } from './rpc/socketClient';
 
 /** A line that breaks again and again asks only once in this time. */
 const REST_MS = 60_000;
-const LOOK_AGAIN_MS = 5000;
+/** Short, since who closes a screen may open the next one at once, and read an old price there. */
+const LOOK_AGAIN_MS = 500;
 const FETCH_EVERY_MS = 5 * 60_000;
+
+const OUTDATED = '游戏内容刚刚更新，请关闭窗口后重新打开';
 
 let askedAt = Number.NEGATIVE_INFINITY;
 let isWaiting = false;
@@ -32,18 +37,35 @@ const missed = new Set<string>();
  */
 const isBusy = () => battleServerData.battleCurrentMapId !== 0 || formMgr.hasOpenScreen;
 
-async function updateTables(): Promise<void> {
-  if (isWaiting || !baseData.isUpdateConfig) return;
+/** Fetches the tables as soon as no battle runs and no screen is open. */
+function updateLater(): void {
+  if (isWaiting) return;
+  isWaiting = true;
+  const look = () => {
+    if (isBusy()) return void clock.after(LOOK_AGAIN_MS, look);
+    isWaiting = false;
+    void updateTables();
+  };
   const { clock } = netEnvironment();
+  clock.after(LOOK_AGAIN_MS, look);
+}
+
+/** Who looks at a screen all the while would read an old price there, and pay the new one. */
+async function warnOfChanges(): Promise<void> {
+  const isReading = () => battleServerData.battleCurrentMapId === 0 && formMgr.hasOpenScreen;
+  if (!isReading()) return;
+  askedAt = netEnvironment().clock.now();
+  if ((await http.haveTablesChanged()) && isReading()) EventListener.emit(FORM_EVENT.SCREENS_OUTDATED, OUTDATED);
+}
+
+async function updateTables(): Promise<void> {
+  if (!baseData.isUpdateConfig) return;
   if (isBusy()) {
-    isWaiting = true;
-    clock.after(LOOK_AGAIN_MS, () => {
-      isWaiting = false;
-      void updateTables();
-    });
-    return;
+    updateLater();
+    return warnOfChanges();
   }
-  askedAt = clock.now();
+  if (isWaiting) return;
+  askedAt = netEnvironment().clock.now();
   await http.ApiGetGameConfigUniqueIdList(() => !isBusy());
   news.note('hall/config');
   // The tables that came while a battle or a screen opened are asked for once more.

@@ -6,6 +6,7 @@ import { MathUtil } from '../../src/core/mathUtil';
 import { battleServerData } from '../../src/data/battleServerData';
 import { GAME_CODE } from '../../src/define';
 import { FormPath } from '../../src/define/client';
+import { enterTown } from '../../src/gallery/enterTown';
 import { http } from '../../src/net/HttpUtil';
 import { openAs, type Session } from '../play/openAs';
 
@@ -55,6 +56,19 @@ test('a price that the operator changes reaches the players in the town within m
   addProp(me);
   await me.wait(301);
   expect(nameOf(DUMPLING)).toBe('新春八宝');
+});
+
+test('who has a shop open when the operator changes a price is told, once, and reads the new one in the next shop', async () => {
+  const me = await openAs('demo');
+  await me.finish(enterTown());
+  await me.finish(formMgr.openFormPath(FormPath.SHOP_FROM));
+  addProp(me);
+  await me.wait(700);
+  const told = me.toasts.filter((text) => text.includes('更新'));
+  addProp(me);
+  formMgr.closeFormPath(FormPath.SHOP_FROM);
+  await me.wait(1);
+  expect({ told, name: nameOf(DUMPLING) }).toEqual({ told: [expect.any(String)], name: '新春八宝' });
 });
 
 test('tables that the login could not load come a minute later', async () => {
