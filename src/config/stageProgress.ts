@@ -46,9 +46,12 @@ export const chapterAfter = (mapType: number, chapterId: number): number =>
     .map((chapter) => chapter.chapterId)
     .sort((one, other) => one - other)[0] ?? chapterId + 1;
 
-/** Whether the next chapter is open to a player who has come so far. Some servers count what lies behind the tenth map. */
+/**
+ * Whether the next chapter is open to a player who has come so far. Some servers count what lies behind the tenth map. A
+ * chapter without such maps holds nobody up: an operator may have taken it out while players were in it.
+ */
 export const isChapterDone = (mapType: number, { chapterId, chapterIndex }: Stage): boolean =>
-  chapterIndex >= (lastIndexOf(mapType, chapterId) || MAPS_PER_CHAPTER);
+  chapterIndex >= lastIndexOf(mapType, chapterId);
 
 /** This stage of the campaign or, where an operator's campaign lacks it, the last one before it. */
 export function existingStage(stage: Stage): Stage {

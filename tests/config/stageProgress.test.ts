@@ -39,6 +39,16 @@ test('a chapter without stages, or a number that the operator has left out, hold
   expect([isOpenBehindEmpty, isOpen()]).toEqual([true, true]);
 });
 
+test.each([
+  ['a new player whose campaign begins with a later chapter', [0, 10], 0, 0],
+  ['a player in whose chapter the operator has taken out the stages', [10, 0, 10], 2, 4],
+])('the next chapter is open to %s', (_, lengths, chapter, index) => {
+  layOut(...lengths);
+  const reached = (id: number) => (id === ROLE_BASE_ID.COPY_CHAPTER_INDEX ? index : chapter);
+  const isOpen = (at: number) => isMapOpen({ mapType: BASE, chapterId: lengths.length, index: at }, reached);
+  expect([isOpen(1), isOpen(2)]).toEqual([true, false]);
+});
+
 test('what a stage opens that an operator lacks opens at the last one before it', () => {
   layOut(5, 12);
   const stages = [
