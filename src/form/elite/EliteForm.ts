@@ -18,9 +18,8 @@ import { StageScreen } from '../chapter/StageScreen';
 import { startStage } from '../chapter/stageStart';
 import { notFoundedText } from '../team/lobbyRules';
 import { EliteMenuGrid } from './EliteMenuGrid';
-import { eliteMapOf, isEliteOpen, starsOf } from './eliteStages';
+import { allStarsOf, eliteMapOf, isEliteOpen, openingStarsOf, starsOf } from './eliteStages';
 
-const CHAPTER_STARS = 90;
 const DROPS_IN_ROW = 6;
 
 /**
@@ -82,7 +81,7 @@ export class EliteForm extends StageScreen {
   updateSelectMenu({ chapterId, chapterName }: ChapterInfo, position: number): Promise<void> {
     this.chapterId = chapterId;
     this.chapterList.selectOnly(position);
-    this.eliteDescLabel.text = `${chapterName}满90颗星开启隐藏BOSS`;
+    this.eliteDescLabel.text = `${chapterName}满${allStarsOf(chapterId)}颗星开启隐藏BOSS`;
     const map = eliteMapOf(chapterId);
     if (map) this.showStage(map);
     return follow(this, this.draw);
@@ -91,10 +90,12 @@ export class EliteForm extends StageScreen {
   /** Draws the player's stars, what they open, and his vitality. */
   private draw(): void {
     const stars = starsOf(this.chapterId);
+    const all = allStarsOf(this.chapterId);
     this.chapterList.refreshItemData();
-    this.starProgressBar.progress = stars / CHAPTER_STARS;
-    this.starCountLabel.text = `${stars}/${CHAPTER_STARS}`;
-    this.openDescLabel.text = stars >= CHAPTER_STARS ? '隐藏BOSS已经开启' : '满30颗星星开启隐藏关卡';
+    this.starProgressBar.progress = stars / all;
+    this.starCountLabel.text = `${stars}/${all}`;
+    this.openDescLabel.text =
+      stars >= all ? '隐藏BOSS已经开启' : `满${openingStarsOf(this.chapterId)}颗星星开启隐藏关卡`;
     this.startBattleBtn.interactable = this.teamBtn.interactable = isEliteOpen(this.chapterId);
     this.showCost(this.currentMapInfo);
   }

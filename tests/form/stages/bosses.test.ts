@@ -4,6 +4,7 @@ import { passMaps } from '../../../sandbox/logic/map';
 import type { Player } from '../../../sandbox/Player';
 import { analysesChapterConfig } from '../../../src/config/analysesChapterConfig';
 import { formMgr } from '../../../src/core/formMgr';
+import { baseData } from '../../../src/data/baseData';
 import { battleServerData } from '../../../src/data/battleServerData';
 import { BATTLE_STATE, MAP_TYPE, ROLE_BASE_ID } from '../../../src/define';
 import { FormPath } from '../../../src/define/client';
@@ -36,6 +37,18 @@ test.each([
     canTeam: isOpen,
   });
   expect(me.findAll('lockNode')).toHaveLength(isOpen ? 4 : 5);
+});
+
+test('the elite stage of a chapter with fewer than 30 stars opens with all of them', async () => {
+  const me = await openAs('demo', allStars);
+  const chapter = analysesChapterConfig.getChapterInfoById(1)!;
+  const { [MAP_TYPE.BASE]: stages = [], [MAP_TYPE.ELITE]: elite = [] } = chapter.distMapTypes;
+  const distMapTypes = { [MAP_TYPE.BASE]: stages.slice(0, 8), [MAP_TYPE.ELITE]: elite };
+  analysesChapterConfig.distChapterInfos = { 1: { ...chapter, distMapTypes } };
+  baseData.updateChapterStarCount();
+  const form = (await me.finish(formMgr.openFormPath(FormPath.ELITE_FORM)))!;
+  expect(me.texts()).toEqual(expect.arrayContaining(['24/24', '隐藏BOSS已经开启']));
+  expect(form.startBattleBtn.interactable).toBe(true);
 });
 
 test('a locked chapter shows its own boss, and can only be swept', async () => {
