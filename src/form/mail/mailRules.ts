@@ -19,12 +19,12 @@ export function isOwn({ uin, senderUin }: MailData): boolean {
 }
 
 /**
- * Whether nobody has taken the attachment yet. A player's client sends each letter without the flag, and some servers keep
- * it like that: then the items themselves tell.
+ * Whether nobody has taken the attachment yet. A player's client sends each letter without the flag. Some servers keep it
+ * like that, and set it in none of their own: then what the letter holds tells.
  */
 export const isWaiting = (mail: MailData): boolean =>
   mail.affixFlag === MAIL_AFFIX_FLAG.HAVE_AFFIX ||
-  (mail.affixFlag === MAIL_AFFIX_FLAG.NONE && isPlayer(mail.senderUin) && itemsIn(mail).length > 0);
+  (mail.affixFlag === MAIL_AFFIX_FLAG.NONE && (isPlayer(mail.senderUin) ? itemsIn(mail).length > 0 : holdsGoods(mail)));
 export const isTaken = (mail: MailData) => mail.affixFlag === MAIL_AFFIX_FLAG.GOT_AFFIX;
 
 const KIND_NAMES: Partial<Record<number, string>> = {
@@ -112,6 +112,8 @@ export function attachmentsOf(mail: MailData): PropRecord[] {
   return [...itemsIn(mail), ...sums.map(({ costType, costValue }) => item(costType, costValue))];
 }
 
+const holdsGoods = (mail: MailData): boolean => attachmentsOf(mail).length > 0 || holdsUnknown(mail);
+
 /** All that the receiver has to pay for the attachment; an empty list when it is free. */
 export const pricesOf = (mail: MailData): Price[] => (isGiven(mail) ? [] : sumsOf(mail));
 
@@ -139,7 +141,7 @@ interface Controls {
 }
 
 export function controlsOf(mail: MailData): Controls {
-  const hasGoods = isWaiting(mail) && (attachmentsOf(mail).length > 0 || holdsUnknown(mail));
+  const hasGoods = isWaiting(mail) && holdsGoods(mail);
   const expires = mail.expireTime > 0;
   const hasExpired = expires && mail.expireTime < systemTimeMgr.systemTime;
   // Once a letter has expired, its attachment belongs to the sender again. What the server gives belongs to nobody else.

@@ -242,6 +242,12 @@ test.each<[string, (player: Player) => Letter, Partial<MailData>, number]>([
     2,
   ],
   [
+    'a gift of the system, where the server sets the flag in no letter',
+    (player) => sendMail(player, { subject: '收到', text: '', money: 70 }),
+    { affixFlag: MAIL_AFFIX_FLAG.NONE },
+    70,
+  ],
+  [
     'the money of a sale, where the market sends it as a trade mail',
     (player) => sendMail(player, { subject: '收到', text: '', money: 300 }),
     { mailType: MAIL_TYPE.TRADE },
