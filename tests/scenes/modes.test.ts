@@ -77,6 +77,16 @@ test("a fusion stage has no avatar on the field, grows by the season's cards, an
   expect((await playing(WITH_TROLLEY, me)).foodAt(0, 2)!.battleCardData!.star).toBe(5);
 });
 
+test('a fusion stage also ends when its trolley began half-way, where it never rests', async () => {
+  const me = await withMap(WITH_TROLLEY, { mapType: MAP_TYPE.FUSION });
+  cardServerData.setFusionCardDataList([lent(stove, 4)]);
+  const { scene, battle } = await playing(WITH_TROLLEY, me);
+  const [trolley] = battle.grid.arrMoveGridDataList;
+  trolley!.id = `${trolley!.startRow + 1}-${trolley!.startColumn}`;
+  await me.until(() => !battle.battleGameGridMoveOver);
+  await end(me, scene);
+});
+
 test('an expedition lends what the player lacks, each card with its own cooldown, and keeps the field that has won', async () => {
   const hand = [FOOD_IDS.shrimp, FOOD_IDS.tofu];
   const arrRecommendCardList = hand.map((cardID) => ({ cardID, level: 0 }));

@@ -15,6 +15,7 @@ import { BattleAIControl } from '../auto/BattleAIControl';
 import { TICKS_PER_FRAME } from '../control/BattleBaseControl';
 import type { BattleDropModel } from '../model/BattleDropModel';
 import { homeOf } from '../rules/layout';
+import type { MoveGridData } from '../world/Ground';
 import { PHASE } from './BattleBaseScene';
 import type { BattleGuide } from './BattleGuide';
 import { BattleWaveScene } from './BattleWaveScene';
@@ -28,6 +29,10 @@ import { keepsChapterGrid } from './savedLayout';
 
 /** Types of maps on which cards may stand in the avatar's column. */
 export const OPEN_COLUMN_MAPS: number[] = [MAP_TYPE.MAGIC_TOWER, MAP_TYPE.FUSION, MAP_TYPE.CHALLENGE];
+
+/** Whether an end of the platform's way is where it began. */
+const restsAtHome = ({ id, startRow, startColumn, endRow, endColumn }: MoveGridData): boolean =>
+  id === `${startRow}-${startColumn}` || id === `${endRow}-${endColumn}`;
 
 const KEPT_FOR_LATER = '洞口原来的卡牌先收着，过了这关就回来';
 
@@ -233,8 +238,9 @@ export abstract class BattleLocalScene extends BattleWaveScene {
 
   private finish(): void {
     const { battle } = this;
-    // The field is saved as it is now, so the platforms first have to be back where they began.
-    if (this.mapInfo.mapType === MAP_TYPE.FUSION && !battle.battleGameGridMoveOver) {
+    // The platforms first go back where they began. For one that began on its way, and never rests there, nobody waits.
+    const canWait = this.mapInfo.mapType === MAP_TYPE.FUSION && battle.grid.arrMoveGridDataList.every(restsAtHome);
+    if (canWait && !battle.battleGameGridMoveOver) {
       battle.checkMoveGridList();
       return;
     }
