@@ -112,7 +112,7 @@ export class AnalysesChapterConfig {
   getNextMapInfoByMapId(mapId: number, progress: ChapterIndexInfo[]): MapInfo | null {
     const map = this.getMapInfoById(mapId);
     if (!map || map.mapType === MAP_TYPE.GUILD_TEAM || map.mapType === MAP_TYPE.GUILD_BOSS) return null;
-    const following = this.getMapInfoById(mapId + 1) ?? null;
+    const following = this.followerOf(map);
     if (map.mapType === MAP_TYPE.GODDESS_COPY) return following;
 
     const { mapType, chapterId, index } = map;
@@ -232,6 +232,16 @@ export class AnalysesChapterConfig {
   }
 
   /** The next map of this type, after the last one that the player has won. */
+  /**
+   * The map with the next id, unless it belongs to another mode, which takes tickets of its own: operators may number the
+   * maps of all modes one after another.
+   */
+  private followerOf({ mapId, mapType }: MapInfo): MapInfo | null {
+    const next = this.getMapInfoById(mapId + 1);
+    const needsNoTicket = (type: number) => type in NEXT_CAMPAIGN_TYPE || type === MAP_TYPE.ELITE;
+    return next && (next.mapType === mapType || needsNoTicket(next.mapType)) ? next : null;
+  }
+
   private nextCampaignMap(mapType: MAP_TYPE | undefined, progress: ChapterIndexInfo[]): MapInfo | null {
     const reached = progress.find((entry) => entry.mapType === mapType);
     return reached && mapType ? this.getMapInfoByIndex(mapType, reached.chapterId, reached.chapterIndex + 1) : null;

@@ -7,7 +7,7 @@ beforeEach(() => {
   chapters = new AnalysesChapterConfig();
 });
 
-const { BASE, ELITE, NIGHTMARE, HELL, MAGIC_TOWER, GUILD_BOSS, GODDESS_COPY } = MAP_TYPE;
+const { BASE, ELITE, NIGHTMARE, HELL, MAGIC_TOWER, GUILD_BOSS, GODDESS_COPY, VOLCANO, SNOW } = MAP_TYPE;
 const MAPS: [number, number, number, number][] = [
   [10105, BASE, 1, 5],
   [10106, BASE, 1, 6],
@@ -24,6 +24,8 @@ const MAPS: [number, number, number, number][] = [
   [20031, MAGIC_TOWER, 100, 31],
   [20101, GUILD_BOSS, 101, 1],
   [20102, GUILD_BOSS, 101, 2],
+  [20015, VOLCANO, 290, 5],
+  [20016, SNOW, 300, 1],
   [20203, GODDESS_COPY, 102, 3],
   [20204, GODDESS_COPY, 103, 1],
 ];
@@ -41,6 +43,7 @@ test.each([
   ['the next id after the last hell map', 11030, [], 11031],
   ['none beyond the campaign', 11130, [], undefined],
   ['none above the tower', 20030, [], undefined],
+  ['none when the next id belongs to another mode', 20015, [], undefined],
   ['none for guild battles', 20101, [], undefined],
   ['the next id for goddess maps', 20203, [], 20204],
 ])('next map: %s', (_, mapId, progress, next) => {
