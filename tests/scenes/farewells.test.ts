@@ -173,6 +173,16 @@ test.each<Ways['farewell']>(['goesOn', 'missing'])(
   },
 );
 
+test('who waits for a friend alone plays without him once he has left', async () => {
+  const { me, town, server, friend } = await beforeBattle();
+  server.puppets.delete(friend);
+  await me.tap('startBattleBtn');
+  await me.wait(1);
+  server.leave(friend, BATTLE_RESULT_TYPE.EXCEPTION);
+  await me.until(() => town.battleBaseScene?.isPlaying, 10);
+  expect(me.faults()).toEqual([]);
+});
+
 test.each<Partial<Ways>>([{}, { farewell: 'missing' }, { tellsAsker: false }])(
   'who sends a friend away (%o) is not told that he has left, but of his next leave',
   async (ways) => {

@@ -10,6 +10,7 @@ import { FOUR_PASS_SPEED } from '../../../define/battle';
 import { FormPath } from '../../../define/client';
 import { baseTips } from '../../../dialog/messageBox';
 import { isValid } from '../../../engine';
+import type { Reply } from '../../../net/derivedCalls';
 import { refusalAsReply, succeeded } from '../../../net/success';
 import { ownPlaceIn, teamClient } from '../../../net/TeamClient';
 import type { TeamData } from '../../../protocols/records';
@@ -32,6 +33,7 @@ type State = 'choosing' | 'starting' | 'started';
 /** The way from choosing cards into the battle, and back when the start fails or the player restarts. */
 export class BattleStart {
   private state: State = 'choosing';
+  private tellTeam: (() => Reply<'team/battle/StartTeamBattle'>) | null = null;
 
   constructor(private readonly hud: BattleForm) {}
 
@@ -94,12 +96,18 @@ export class BattleStart {
     // Set before the call, since the battle takes place even if the reply gets lost.
     hud.battleBaseScene.battleLogicControl.addToRecord({ passUniqueId });
     const { teamId, matchType } = team;
-    const reply = refusalAsReply(await teamClient.ApiStartTeamBattle(teamId, matchType, ...speeds, player, cards));
+    this.tellTeam = () => teamClient.ApiStartTeamBattle(teamId, matchType, ...speeds, player, cards);
+    const reply = refusalAsReply(await this.tellTeam());
     const own = ownPlaceIn(battleServerData.getTeamData() ?? team);
     // When the reply is lost, the server may still have told the whole team that this player is ready.
     const isReady = reply.isSucc ? succeeded(reply) : own?.isStartBattle;
     if (isValid(hud) && isReady) this.onTeamAccepts();
     else this.takeBack(reply.isSucc ? NOT_STARTED : START_UNHEARD);
+  }
+
+  /** Tells the team server again that the player is ready, if he is. */
+  sayReady(): void {
+    if (!this.isChoosing) void this.tellTeam?.();
   }
 
   /** Called by the server's reply to the start and by its order to set up the battle, whichever comes first. */

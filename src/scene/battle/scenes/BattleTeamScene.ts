@@ -17,7 +17,7 @@ import {
 import { FOUR_PASS_SPEED } from '../../../define/battle';
 import { BATTLE_MAX_SPEED_VALUE, FormPath } from '../../../define/client';
 import { slideTips } from '../../../dialog/slideTips';
-import { game, type Point, register } from '../../../engine';
+import { game, type Point, register, timers } from '../../../engine';
 import { dropOutOfTeam, isMatched } from '../../../net/ownTeam';
 import { teamClient } from '../../../net/TeamClient';
 import type { BattleCardData, SynchroBattleData, TeamData, TeamStatusData } from '../../../protocols/records';
@@ -58,6 +58,8 @@ export class BattleTeamScene extends BattleWaveScene {
   private readonly team = new link.BattleTeam();
   /** Resolves when the battle is laid out. The server may have begun it before. */
   private setUp: Promise<void> = Promise.resolve();
+  /** Tells the server again what the player's team waits for: that he is ready, or later, that he has laid out the battle. */
+  private sayReady = (): unknown => this.battleForm?.battleStart.sayReady();
   /** The highest speed that the server allows this team. */
   private maxSpeed = 1;
   /** Cells for which a shovel's command is on its way, in the order in which they were sent. */
@@ -114,6 +116,7 @@ export class BattleTeamScene extends BattleWaveScene {
 
   /** All players have chosen their cards: every client now builds the same battle from the same data. */
   notifyInitTeamBattle(team: TeamData, players: link.TeamPlayers, cards: link.TeamCards): void {
+    this.sayReady = () => {};
     this.setUp = this.orGiveUp(async () => {
       const { battle } = this;
       link.requireTeam();
@@ -129,7 +132,8 @@ export class BattleTeamScene extends BattleWaveScene {
       await this.wait(completeHands(battle));
       this.hud.hand.initBattleCardMenuGrid(battle.initBattleCardMenuModelList(this.mapInfo.mapType));
       battle.populate();
-      void link.reportReady(team, () => this.goesOn && !this.lockStep.hasStarted);
+      this.sayReady = () => link.reportReady(team, () => this.isAwaited);
+      this.sayReady();
     });
   }
 
@@ -175,15 +179,25 @@ export class BattleTeamScene extends BattleWaveScene {
    */
   updateLeaveTeamData(member: TeamStatusData, team: TeamData): void {
     if (!this.team.is(team)) return;
-    const leave = () => this.battle.battlePlayerLeave(member.uin);
-    if (member.uin === this.uin) leave();
-    else
-      this.lockStep.withNextFrame(() => {
-        leave();
-        // Of friends, the player hears wherever he is. Strangers part at the end of their battle.
-        const isNews = isMatched(team) && !this.isDecided && member.uin !== teamClient.sentAwayUin;
-        if (isNews) slideTips.addTips(`${plainName(member.name)}离开了队伍`);
-      });
+    if (member.uin === this.uin) this.battle.battlePlayerLeave(this.uin);
+    else this.goOnWithout(member, team);
+  }
+
+  private goOnWithout({ uin, name }: TeamStatusData, team: TeamData): void {
+    this.lockStep.withNextFrame(() => {
+      this.battle.battlePlayerLeave(uin);
+      // Of friends, the player hears wherever he is. Strangers part at the end of their battle.
+      const isNews = isMatched(team) && !this.isDecided && uin !== teamClient.sentAwayUin;
+      if (isNews) slideTips.addTips(`${plainName(name)}离开了队伍`);
+    });
+    // All may have waited for him alone, and a server may look only when somebody is ready whether all are. One says so.
+    const isFirst = () => battleServerData.getTeamData()?.arrTeamStatusList[0]?.uin === this.uin;
+    timers.after(link.REPEAT_MS, () => this.isAwaited && isFirst() && this.sayReady());
+  }
+
+  /** Whether the team's battle has yet to begin. */
+  private get isAwaited(): boolean {
+    return this.goesOn && !this.lockStep.hasStarted;
   }
 
   // Time

@@ -65,6 +65,7 @@ export interface WaveHud {
 
   readonly battleStart: {
     startTeamBattle(): Promise<void>;
+    sayReady(): void;
     updateStartBattleBtnStatus(): void;
   };
   readonly deck: { getBattleCardInfoList(): BattleCardInfo[] };

@@ -33,7 +33,7 @@ export const TEAM_GONE = '队伍已经解散，这一局没有结果';
 /** After this time, a command that the server accepted has come back, even on a very slow connection, or is lost. */
 const LONGEST_WAY_BACK_MS = 10_000;
 
-const REPEAT_MS = 2000;
+export const REPEAT_MS = 2000;
 
 /** The team server's messages about a battle, in this order; the last two may come at any time. */
 interface TeamScene extends Component {
