@@ -434,11 +434,17 @@ test('who cannot get into a match is told and led back, and the other does not w
   expect(failing.me.screens()).toEqual([]);
 });
 
-test('who gets no answer about his cards when a match begins asks again, and fights', async () => {
-  const party = await Party.of('demo', 'demo2');
-  const [, unheard] = party.members as [Member, Member];
-  unheard.me.line.lose('logic/battle/GetBattlePlayerData');
-  await party.queueUp(MATCH_TYPE.SINGLE_MATCH, MAP);
-  await party.until(() => party.members.every(({ scene }) => scene?.isPlaying), 40);
-  expect(unheard.me.texts()).not.toContain('获取战斗数据出错');
-});
+test.each([
+  ['a match', MATCH_TYPE.SINGLE_MATCH, ['demo', 'demo2']],
+  ['a four-player stage', MATCH_TYPE.FOUR_PASS, ['demo', 'demo2', 'third', 'fourth']],
+] as const)(
+  'who gets no answer about his cards when %s begins asks again, and fights',
+  async (_kind, type, accounts) => {
+    const party = await Party.of(...accounts);
+    const [, unheard] = party.members as [Member, Member];
+    unheard.me.line.lose('logic/battle/GetBattlePlayerData');
+    await party.queueUp(type, MAP);
+    await party.until(() => party.members.every(({ scene }) => scene?.isPlaying), 40);
+    expect(unheard.me.texts()).not.toContain('获取战斗数据出错');
+  },
+);

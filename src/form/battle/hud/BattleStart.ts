@@ -15,7 +15,7 @@ import { refusalAsReply, succeeded } from '../../../net/success';
 import { ownPlaceIn, teamClient } from '../../../net/TeamClient';
 import type { TeamData } from '../../../protocols/records';
 import { clearSelection } from '../../../scene/battle/scenes/battleInput';
-import { banText, fetchFighter } from '../../../scene/battle/scenes/fighter';
+import { banText, fetchFighter, insistOnFighter } from '../../../scene/battle/scenes/fighter';
 import { NO_BATTLE_DATA, NOT_STARTED } from '../../../scene/battle/scenes/loadBattleMap';
 import { checkVitality } from '../../chapter/stageStart';
 import type { BattleForm } from '../BattleForm';
@@ -83,7 +83,10 @@ export class BattleStart {
     this.state = 'starting';
     const ban = banText();
     if (ban) return this.takeBack(ban);
-    const fighter = await fetchFighter(hud.mapInfo.mapId, hud.deck.getBattleCardInfoList());
+    const isOver = () => !isValid(hud) || !battleServerData.getTeamData();
+    // A team that a queue has formed starts by itself, and all would wait for the one who has to press start again.
+    const fetch = battleServerData.getTeamData()?.matchType ? insistOnFighter : fetchFighter;
+    const fighter = await fetch(hud.mapInfo.mapId, hud.deck.getBattleCardInfoList(), isOver);
     if (!isValid(hud)) return;
     if (!fighter) return this.takeBack(NO_BATTLE_DATA);
     const team = battleServerData.getTeamData();
