@@ -155,8 +155,8 @@ export class ChapterForm extends BaseForm {
     const span = spans.find((one) => one.chapterId === chapterId) ?? spans[0];
     this.mapType = mapType;
     this.currentChapterId = span?.chapterId ?? 1;
-    const first = firstOfWindow(this.currentChapterId, views.length, maxChapterId);
-    for (const [i, chapterView] of views.entries()) this.updateChapterMapData(chapterView, first + i);
+    const first = firstOfWindow(this.placeOf(this.currentChapterId), views.length, spans.length);
+    for (const [i, chapterView] of views.entries()) this.updateChapterMapData(chapterView, this.chapterAt(first + i));
     if (span) this.strip.x = -restingPlace(span, view.width, span.chapterId === maxChapterId);
     void this.showWall(mapType);
     void setPicture(this.mapTypeSprite, mapTypeIcon(mapType));
@@ -166,6 +166,16 @@ export class ChapterForm extends BaseForm {
   private async showWall(mapType: number): Promise<void> {
     await setPicture(this.backgroundSprite, `image/chapter/map_type_${mapType}`);
     this.backgroundSprite.node.getComponent(Strips)!.show();
+  }
+
+  /** Places on the strip count from 1. They are not the chapters' numbers, of which operators may leave out some. */
+  private placeOf(chapterId: number): number {
+    return this.arrChapterPositionList.findIndex((span) => span.chapterId === chapterId) + 1;
+  }
+
+  /** 0 for a place beyond the ends of the strip. */
+  private chapterAt(place: number): number {
+    return this.arrChapterPositionList[place - 1]?.chapterId ?? 0;
   }
 
   updateChapterMapData(chapterView: ChapterMapView, chapterId: number): void {
@@ -185,7 +195,7 @@ export class ChapterForm extends BaseForm {
     const middle = -this.strip.x;
     const span = this.arrChapterPositionList.find(({ start, end }) => start <= middle && middle < end);
     if (!span || span.chapterId === this.currentChapterId) return;
-    const step = Math.sign(span.chapterId - this.currentChapterId);
+    const step = Math.sign(this.placeOf(span.chapterId) - this.placeOf(this.currentChapterId));
     while (this.currentChapterId !== span.chapterId) this.moveOn(step);
     this.showChapter();
     void remember(ROLE_TEMP_DATA_ID.CHAPTER_ID, span.chapterId);
@@ -195,9 +205,10 @@ export class ChapterForm extends BaseForm {
    * Goes one chapter forwards (1) or backwards (-1). The view that is now two chapters behind shows the chapter ahead.
    */
   private moveOn(step: number): void {
-    this.currentChapterId += step;
-    const ahead = this.currentChapterId + step;
-    const spare = this.viewOf(this.currentChapterId - 2 * step);
+    const place = this.placeOf(this.currentChapterId) + step;
+    this.currentChapterId = this.chapterAt(place);
+    const ahead = this.chapterAt(place + step);
+    const spare = this.viewOf(this.chapterAt(place - 2 * step));
     if (spare && !this.viewOf(ahead)) this.updateChapterMapData(spare, ahead);
   }
 

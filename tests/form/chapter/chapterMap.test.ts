@@ -83,6 +83,16 @@ test('a chapter that the operator has added since this client was built is on th
   });
 });
 
+test('an added chapter comes into sight after the last one, whatever its number', async () => {
+  const me = await openAs('demo');
+  const last = analysesChapterConfig.getChapterInfoByType(BASE).at(-1)!;
+  analysesChapterConfig.updateChapterInfo({ ...last, chapterId: 50 });
+  onTestFinished(() => void delete analysesChapterConfig.distChapterInfos[50]);
+  const form = await openMap(me, BASE, last.chapterId - 1);
+  await scroll(me, 1);
+  expect(chaptersOf(form)).toContain(50);
+});
+
 test('after a whole chapter the next one begins', async () => {
   const { me } = await onMap((player) => passMaps(player, BASE, Array(10).fill(1)));
   expect(await bobbing(me, [10110, 10201, 10202])).toEqual([10201]);
