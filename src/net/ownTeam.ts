@@ -5,7 +5,7 @@ import { battleServerData } from '../data/battleServerData';
 import { guildServerData } from '../data/guildServerData';
 import { roleServerData } from '../data/roleServerData';
 import { BATTLE_RESULT_TYPE, MATCH_TYPE, TEAM_STATUS } from '../define';
-import { FORM_EVENT, SERVER_NOTIFY_CLIENT_FROM } from '../define/client';
+import { FORM_EVENT, SERVER_NOTIFY_CLIENT_FROM, TEAM_DATA_EVENT } from '../define/client';
 import { timers } from '../engine';
 import { tellsNothing } from '../protocols/calls';
 import type { TeamData } from '../protocols/records';
@@ -101,6 +101,13 @@ export async function endTeamBattle(): Promise<void> {
   if (!reply.isSucc || tellsNothing(reply.res)) timers.after(REPEAT_MS, endTeamBattle);
   else battleServerData.teamBattle = null;
 }
+
+/** All may be back once a friend has left, but a server may look only when somebody says that he is. */
+function endWithoutLeaver(): void {
+  const { teamBattle } = battleServerData;
+  if (!teamBattle && battleServerData.getTeamData()?.status === TEAM_STATUS.GAMING) void endTeamBattle();
+}
+EventListener.on(TEAM_DATA_EVENT.UPDATE_LEAVE_TEAM_DATA, () => void timers.after(REPEAT_MS, endWithoutLeaver));
 
 export const leaveTeam = ({ teamId, matchType }: TeamData, result = BATTLE_RESULT_TYPE.NONE) =>
   teamClient.ApiLeaveTeam(roleServerData.getCurrentUin(), teamId, matchType, result);

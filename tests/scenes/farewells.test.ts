@@ -70,6 +70,20 @@ test('a captain who is back before his friend reads whom he waits for', async ()
   await me.until(() => me.texts().includes('开始战斗'));
 });
 
+test('a captain who is back can set out again when his friend does not come back to the team', async () => {
+  const { me, town, server, friend } = await beforeBattle();
+  await me.tap('startBattleBtn');
+  await me.until(() => town.battleBaseScene?.isPlaying);
+  server.puppets.delete(friend);
+  town.battleBaseScene!.battle.setBattleStatus(BATTLE_STATE.SUCCESS);
+  await me.until(() => me.findAll('endBattleBtn').length);
+  await me.tap('endBattleBtn');
+  await me.until(() => me.texts().includes('等朋友打完回来…'));
+  server.leave(friend, BATTLE_RESULT_TYPE.NONE);
+  await me.until(() => me.texts().includes('开始战斗'), 10);
+  expect(me.faults()).toEqual([]);
+});
+
 test('who is sent away while he reads what he has won can read on, and then comes to the chapter', async () => {
   const { me, town, server } = await beforeBattle();
   await me.tap('startBattleBtn');
