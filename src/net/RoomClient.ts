@@ -1,6 +1,7 @@
 import { news } from '../core/news';
 import { systemTimeMgr } from '../core/systemTimeMgr';
 import { accountServerData } from '../data/accountServerData';
+import { lookForCompanions } from '../data/companions';
 import { ConfigServerData, configServerData } from '../data/configServerData';
 import { equipServerData } from '../data/equipServerData';
 import { guildServerData } from '../data/guildServerData';
@@ -84,6 +85,7 @@ export class RoomClient extends TownConnection {
     }
     // An empty list says nothing: the player himself is in the town.
     if (present && present.length > 0) keepPresent(present, before);
+    lookForCompanions();
     return result;
   }
 

@@ -1,5 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { TOWN_HOUSES } from '../../content/tables/town';
+import { friends } from '../../sandbox/logic/friend';
 import { roomRoleOf } from '../../sandbox/logic/role';
 import { enterTown as admit, changeLook, isInTown, leaveTown, placeOf } from '../../sandbox/room/town';
 import { handlers } from '../../sandbox/serve';
@@ -7,10 +8,11 @@ import { EventListener } from '../../src/core/EventListener';
 import { formMgr } from '../../src/core/formMgr';
 import { local } from '../../src/core/local';
 import { roleServerData } from '../../src/data/roleServerData';
-import { GAME_CODE, SCENE_BATTLE_TYPE } from '../../src/define';
+import { FRIEND_TYPE, GAME_CODE, SCENE_BATTLE_TYPE } from '../../src/define';
 import { ENTER_MAIN_SCENE_TYPE, FORM_EVENT, FormPath } from '../../src/define/client';
 import { holdKey } from '../../src/engine/headless';
 import { enterTown } from '../../src/gallery/enterTown';
+import { logicClient } from '../../src/net/LogicClient';
 import { roomClient } from '../../src/net/RoomClient';
 import type { Res } from '../../src/protocols';
 import { openAs, reload, type Session } from '../play/openAs';
@@ -108,6 +110,33 @@ test('who leaves while the server is asked for his record is not listed by the l
   release();
   await asked;
   expect(roleServerData.getRoomRoleDataByUin(uin)).toBeUndefined();
+});
+
+test('friends on other lines can be invited where the server tells only of those on one’s own line', async () => {
+  const me = await openAs('demo');
+  const addFriend = (name: string) => {
+    const { uin } = addVisitor(me.player, 900, { channelId: 2 }, name);
+    friends(me.player)[uin] = FRIEND_TYPE.WHITE;
+  };
+  const invitable = async () => {
+    await me.finish(formMgr.openFormPath(FormPath.TEAM_FORM));
+    await me.wait(1.5);
+    await me.tap('好友', me.find('TeamForm'));
+    return me.texts('inviteListNode');
+  };
+  addFriend('早来的');
+  const entry = handlers.get('room/EnterRoom')!;
+  const enter = entry.run.bind(entry);
+  vi.spyOn(entry, 'run').mockImplementation((...call) => {
+    const reply = enter(...call) as Res<'room/EnterRoom'>;
+    return { ...reply, arrRoomRoleUinList: [me.player.uin] };
+  });
+  await me.finish(enterTown());
+  me.line.tamper('down', 'room/notify/NotifyEnterRoom', () => null);
+  addFriend('晚来的');
+  // Whoever opens the list of friends asks for it.
+  await me.finish(logicClient.ApiGetFriendDataList(me.player.uin));
+  expect(await invitable()).toEqual(expect.arrayContaining(['早来的', '晚来的']));
 });
 
 /** The server tells only the others who has come, and lists only them. */

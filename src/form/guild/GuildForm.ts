@@ -2,6 +2,7 @@ import { BaseForm, follow, listen, loadPrefab, PanelHost, playTap } from '../../
 import { SlideMenu } from '../../components/menu';
 import { analysesConfig } from '../../config/analysesConfig';
 import { baseData } from '../../data/baseData';
+import { lookForCompanions } from '../../data/companions';
 import { propServerData } from '../../data/propServerData';
 import {
   GUILD_BUILDINGS,
@@ -59,6 +60,7 @@ export class GuildForm extends BaseForm {
   }
 
   override initForm(menu = GUILD_MENU_INDEX.GUILD_INFO, sub = SETTINGS): Promise<void> {
+    lookForCompanions();
     void follow(this, this.showRedDots);
     return this.select(menu, sub);
   }
