@@ -9,7 +9,7 @@ import { formMgr } from '../../src/core/formMgr';
 import { local } from '../../src/core/local';
 import { roleServerData } from '../../src/data/roleServerData';
 import { FRIEND_TYPE, GAME_CODE, SCENE_BATTLE_TYPE } from '../../src/define';
-import { ENTER_MAIN_SCENE_TYPE, FORM_EVENT, FormPath } from '../../src/define/client';
+import { ENTER_MAIN_SCENE_TYPE, FORM_EVENT, FormPath, ROOM_EVENT } from '../../src/define/client';
 import { holdKey } from '../../src/engine/headless';
 import { enterTown } from '../../src/gallery/enterTown';
 import { logicClient } from '../../src/net/LogicClient';
@@ -36,6 +36,12 @@ test('after a lost line, the street and the lists know who has left, who has com
     street: [undefined, 8, 9],
     list: ['留下的', 'Lv.8', '新来的', 'Lv.9'],
   });
+});
+
+test('a player who comes back with another name reads it under his own feet', async () => {
+  const { me, town } = await inTown();
+  EventListener.emit(ROOM_EVENT.NOTIFY_ENTER_ROOM, { ...roleServerData.getRoomRoleData()!, name: '新名字' });
+  expect(town.townSceneView!.getPlayerView(me.player.uin)!.plate.roleNameLabel.text).toBe('新名字');
 });
 
 test('a player whom the server has forgotten after his return is soon in the town again', async () => {

@@ -131,7 +131,8 @@ export class TownLine {
   notifyEnterRoom(record: RoomRoleData): void {
     if (record.channelId !== roleServerData.getRoomRoleData()?.channelId) return;
     this.takeState(record);
-    if (isOwn(record.uin)) return;
+    // After a lost line, he may come back with another name or outfit.
+    if (isOwn(record.uin)) return void this.town.townSceneView?.updatePlayerView(record);
     this.town.stateSystem.enterChannel(record);
     this.addPlayerToMap(record);
   }
