@@ -155,8 +155,11 @@ async function askForProposal(): Promise<boolean> {
 }
 
 /** Only logins of friends and of players who wear a title are shown, and only from the player's own logic group. */
-function isLoginOfNote({ logicGroupId, uin, equipIds = [] }: ChatMessageData): boolean {
+function isLoginOfNote(login: ChatMessageData): boolean {
+  const { logicGroupId, uin = 0, equipIds = [] } = login;
   if (logicGroupId !== accountServerData.getCurrentLogicGroupId()) return false;
+  // Some servers only tell his number.
+  login.roleName ||= roleServerData.getFriendDataByUin(uin)?.friendName;
   const isTitle = (equipId: number) =>
     analysesCardConfig.getModelInfoByID(MathUtil.dec2hex(equipId))?.pos === EQUIP_POS_TYPE.TITLE;
   return roleServerData.isFriend(uin) || equipIds.some(isTitle);
