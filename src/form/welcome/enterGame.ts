@@ -69,12 +69,14 @@ function isServerLost(): boolean {
 
 /**
  * Asks the hall again if the chosen group was closed when the player logged in, or if its server is lost: a maintenance can
- * end before its time, and lead to another server. Null if there is nothing new.
+ * end before its time, and lead to another server. A hall may also have named no group as long as all were closed. Null if
+ * there is nothing new.
  */
 export async function newsOfClosedGroup(): Promise<Admission | null> {
   const group = accountServerData.getCurrentGroup();
   const login = currentLogin();
-  if (!group || !login || !(closureOf(group) || isServerLost())) return null;
+  const mayHaveNews = group ? closureOf(group) || isServerLost() : !accountServerData.getGroupOpenList().length;
+  if (!login || !mayHaveNews) return null;
   const reply = await http.ApiAccountAuth(login);
   // The maintenance may have made the hall forget its logins.
   if (reply.isSucc && isLoginOver(reply.res.code)) throw new LoginEnded(refusalText(reply.res.code));

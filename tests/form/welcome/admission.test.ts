@@ -309,6 +309,21 @@ it('lets those in who have waited for a maintenance that ends early', async () =
   expect(me.findAll('closedNode')).toEqual([]);
 });
 
+it('lets those in who have waited at a hall that names no server group while all are closed', async () => {
+  const me = await openLoggedOut();
+  let isClosed = true;
+  changeGroups((groups) => (isClosed ? [] : groups));
+  await visit(me);
+  await logIn(me, 'demo');
+  await me.tap('agreementBtn');
+  await me.tap('startGameBtn');
+  await me.tap('sureBtn');
+  await me.tap('closeBtn');
+  isClosed = false;
+  await enter(me);
+  expect(accountServerData.getGroupId()).toBe(GROUP_ID);
+});
+
 const FAILS_TO_OPEN = (): SocketAdapter => ({
   open: (_address, _protocols, events) => void Promise.resolve().then(() => events.close(1006, '')),
   close() {},
