@@ -200,8 +200,7 @@ export abstract class BaseClient {
         this.afterResume(resumed);
         return result;
       }
-      this.reconnectAttempts += 1;
-      this.reportFailedReconnect();
+      this.countFailedReconnect();
       await this.wait(loop, reconnectDelay());
     }
     return null;
@@ -245,11 +244,18 @@ export abstract class BaseClient {
 
   protected afterDisconnect(): void {
     const wasStopped = !this.connected;
+    // While a server starts, a gateway may take the line in its place. That says nothing of the player's network.
+    const wasServerThere = this.wsClient!.hasHeard;
     this.connected = false;
     this.reconnecting = null;
+    if (!wasServerThere) this.bindTimes.pop();
     if (this.activeClose && this.isOverBindLimit) this.kickAccountStatus = true;
-    if (!this.kickAccountStatus) void this.reconnectServer(this.wsClient!, firstReconnectDelay());
-    else if (!wasStopped) this.reportGivenUp();
+    if (this.kickAccountStatus) {
+      if (!wasStopped) this.reportGivenUp();
+      return;
+    }
+    if (!wasServerThere) this.countFailedReconnect();
+    void this.reconnectServer(this.wsClient!, wasServerThere ? firstReconnectDelay() : reconnectDelay());
   }
 
   /**
@@ -260,6 +266,11 @@ export abstract class BaseClient {
     if (this.hadUnreadable) return;
     this.hadUnreadable = true;
     void this.reconnectServer(this.wsClient!);
+  }
+
+  private countFailedReconnect(): void {
+    this.reconnectAttempts += 1;
+    this.reportFailedReconnect();
   }
 
   protected reportFailedReconnect(): void {}

@@ -128,6 +128,18 @@ describe('a lost connection', () => {
     expect(client.connected).toBe(false);
   });
 
+  it('is not given up while a server starts behind a gateway that takes each line and drops it', async () => {
+    void client.bindServer();
+    socket().answersPings = false;
+    await loseAndRegain();
+    for (let i = 0; i < 30; i++) {
+      lose();
+      await clock.pass(10_000);
+    }
+    expect(client.connected).toBe(true);
+    expect([...new Set(notices.map(([kind]) => kind))]).toEqual([LOGIC_MESSAGE.RECONNECTING]);
+  });
+
   it.each([
     ['every three minutes, as by a phone that is locked thirty times', 30, 3, 3],
     ['too often, but an hour before the next loss', 11, 0, 60],

@@ -35,6 +35,8 @@ const TIMEOUT_CLOSE_CODE = 3000;
 /** Makes calls and exchanges messages over a WebSocket. Can connect again after a loss, but never does so by itself. */
 export class RpcSocketClient extends RpcClient {
   status: SocketStatus = 'CLOSED';
+  /** Whether the server has sent anything, if only a pong, since the latest connect. */
+  hasHeard = false;
   /** Milliseconds between the last answered ping and its pong. */
   heartbeatLatency = 0;
   readonly preConnectHooks: Hook<object>[] = [];
@@ -138,6 +140,7 @@ export class RpcSocketClient extends RpcClient {
     }
     try {
       this.status = 'OPENING';
+      this.hasHeard = false;
       this.stopConnectTimer = this.options.clock.after(CONNECT_TIMEOUT_MS, () => this.giveUp('Connect timeout'));
       this.socket.open(this.options.server, ['buffer'], {
         open: () => this.onOpen(),
@@ -182,6 +185,7 @@ export class RpcSocketClient extends RpcClient {
 
   private onMessage(data: Uint8Array | string): void {
     if (!this.isConnected) return;
+    this.hasHeard = true;
     if (typeof data !== 'string' && isHeartbeat(data)) {
       this.onPong();
       return;
