@@ -29,8 +29,12 @@ const isFighting = () =>
 /** For a player whose battle has ended without a connection, after the client has stopped trying to reconnect. */
 export const askToLogInForResult = () => baseTips.openView(`${LOG_IN_AGAIN}，这一局的战果登录后会送到`, startAnew);
 
-/** Tells the player that the connection is lost, is back, or has to be given up. */
+/**
+ * Tells the player that the connection is lost, is back, or has to be given up. The start page tells by itself why he doesn't
+ * get in, and stays free: he may choose another server, or find this one elsewhere when he tries again.
+ */
 export function logicMessageInfo(kind: number, text: string): void {
+  if (kind === LOGIC_MESSAGE.RECONNECTING && formMgr.checkFormIsShowing(FormPath.WELCOME_FORM)) return;
   if (kind === LOGIC_MESSAGE.RECONNECTING) void reconnectForm.openView(text);
   else reconnectForm.closeView();
   if (kind !== LOGIC_MESSAGE.LOGIN_AGAIN) return;

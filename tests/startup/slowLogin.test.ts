@@ -1,7 +1,7 @@
 /** Servers may take longer over a call than it waits for them: over a role's first login, for example. */
 import { expect, it } from 'vitest';
 import type { ApiRoute } from '../../src/protocols';
-import { amiss, pressStart, startPage } from '../net/wholeGame';
+import { amiss, message, pressStart, startPage } from '../net/wholeGame';
 import type { Session } from '../play/openAs';
 
 const LONGER_THAN_A_CALL_MS = 5500;
@@ -41,4 +41,18 @@ it.each<[ApiRoute, number]>([
     amiss: [],
     faults: [],
   });
+});
+
+it('the start page stays free while the game server is away that a player was just entering', async () => {
+  const me = await startPage();
+  me.line.tamper('up', 'logic/EntryLogic', () => {
+    me.line.cut(120);
+    return null;
+  });
+  await pressStart(me);
+  await me.wait(30);
+  expect(message(me)).toBeTruthy();
+  await me.tap('sureBtn');
+  await me.tap('switchGroupBtn');
+  expect(me.screens()).toEqual(['WelcomeForm', 'GroupListForm']);
 });
