@@ -231,7 +231,6 @@ export class AnalysesChapterConfig {
     return points.flatMap(({ mapId }) => this.getMapInfoById(mapId) ?? []);
   }
 
-  /** The next map of this type, after the last one that the player has won. */
   /**
    * The map with the next id, unless it belongs to another mode, which takes tickets of its own: operators may number the
    * maps of all modes one after another.
@@ -242,6 +241,7 @@ export class AnalysesChapterConfig {
     return next && (next.mapType === mapType || needsNoTicket(next.mapType)) ? next : null;
   }
 
+  /** The next map of this type, after the last one that the player has won. */
   private nextCampaignMap(mapType: MAP_TYPE | undefined, progress: ChapterIndexInfo[]): MapInfo | null {
     const reached = progress.find((entry) => entry.mapType === mapType);
     return reached && mapType ? this.getMapInfoByIndex(mapType, reached.chapterId, reached.chapterIndex + 1) : null;
