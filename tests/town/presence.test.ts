@@ -7,6 +7,7 @@ import { handlers } from '../../sandbox/serve';
 import { EventListener } from '../../src/core/EventListener';
 import { formMgr } from '../../src/core/formMgr';
 import { local } from '../../src/core/local';
+import { guildServerData } from '../../src/data/guildServerData';
 import { roleServerData } from '../../src/data/roleServerData';
 import { FRIEND_TYPE, GAME_CODE, SCENE_BATTLE_TYPE } from '../../src/define';
 import { ENTER_MAIN_SCENE_TYPE, FORM_EVENT, FormPath, ROOM_EVENT } from '../../src/define/client';
@@ -143,6 +144,19 @@ test('friends on other lines can be invited where the server tells only of those
   // Whoever opens the list of friends asks for it.
   await me.finish(logicClient.ApiGetFriendDataList(me.player.uin));
   expect(await invitable()).toEqual(expect.arrayContaining(['早来的', '晚来的']));
+});
+
+test('who writes to his guild reaches members on other lines, of whom some servers tell nothing', async () => {
+  const { me } = await inTown();
+  me.line.tamper('down', 'room/notify/NotifyEnterRoom', () => null);
+  const { uin: roleUin } = addVisitor(me.player, 900, { channelId: 2 });
+  guildServerData.addGuildMembers([{ ...guildServerData.getGuildMemberList()[0]!, roleUin }]);
+  await me.finish(formMgr.openFormPath(FormPath.CHAT_FORM, 1));
+  await me.wait(1.5);
+  await me.type('inputText', '开会了');
+  await me.tap('sendBtn');
+  const [line] = me.line.calls('comm/chat/SendChat');
+  expect(Object.values(line!.messageData.dictSendUin!).flat()).toContain(roleUin);
 });
 
 /** The server tells only the others who has come, and lists only them. */
