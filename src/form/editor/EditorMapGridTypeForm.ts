@@ -5,6 +5,7 @@ import type { MapGridInfo, MoveGridInfo } from '../../config/records/chapter';
 import { MAP_GRID_STATUS, MODEL_TYPE } from '../../define';
 import { DIST_MAP_GRID_ID_TYPE, FormPath } from '../../define/client';
 import { baseTips } from '../../dialog/messageBox';
+import { slideTips } from '../../dialog/slideTips';
 import { type Button, type Label, type Node, register, Sprite } from '../../engine';
 import { groundModelID, MapGrid } from '../../scene/battle/view/map/MapGrid';
 import { editorPicture, FieldTable } from './kit';
@@ -88,7 +89,8 @@ export class EditorMapGridTypeForm extends CellDialog {
 
   onClickMapGrid(ground: ModelInfo): void {
     const cell = withGround(this.mapGridInfo, ground);
-    if (!cell) return;
+    // Nobody has told yet what a new ground is. Without a word, the one marked before would be saved in its place.
+    if (!cell) return void slideTips.addTips('不支持的类型');
     // Only a moving cell has fields for its place. All others stay where they were tapped.
     delete this.mapGridInfo.moveGridInfo;
     Object.assign(this.mapGridInfo, cell, cell.moveGridInfo ? {} : this.place);

@@ -1,10 +1,10 @@
-import { afterEach, describe, expect, it } from 'vitest';
+import { afterEach, describe, expect, it, onTestFinished } from 'vitest';
 import { CELL_ART, FOOD_IDS } from '../../../content/cast';
 import { analysesCardConfig } from '../../../src/config/analysesCardConfig';
 import { analysesChapterConfig } from '../../../src/config/analysesChapterConfig';
 import { formMgr } from '../../../src/core/formMgr';
 import { baseData } from '../../../src/data/baseData';
-import { DIST_CARD_BASE_TYPE, MAP_GRID_STATUS } from '../../../src/define';
+import { DIST_CARD_BASE_TYPE, MAP_GRID_STATUS, MODEL_TYPE } from '../../../src/define';
 import { FormPath } from '../../../src/define/client';
 import { newCell } from '../../../src/form/editor/map/cells';
 import { saveCells } from '../../../src/form/editor/map/record';
@@ -56,6 +56,17 @@ describe('the ground of a cell', () => {
     expect(formMgr.getComponentByUid(FormPath.EDITOR_MAP_GRID_TYPE_FORM)!.selectModelInfo!.modelName).toBe('水面');
     await me.tap('删除');
     expect({ sent: sent(), cached: cached(), isOpen: isOpen() }).toEqual({ sent: [], cached: [], isOpen: false });
+  });
+
+  it('can be no ground that is only just listed', async () => {
+    const { tapCell } = await inMode('修改地形');
+    const modelID = '0x50000099';
+    const known = analysesCardConfig.getModelInfoByType(MODEL_TYPE.GRID)[0]!;
+    analysesCardConfig.distModelInfos[modelID] = { ...known, modelID, modelName: '新地', pos: 0 };
+    onTestFinished(() => void delete analysesCardConfig.distModelInfos[modelID]);
+    await tapCell(3, 2);
+    await pickGround('新地');
+    expect(me.toasts).toEqual(['不支持的类型']);
   });
 
   it('that moves takes only what is in range, and no place that is taken', async () => {
