@@ -1,9 +1,10 @@
 import { onTap } from '../../components/base';
 import { contentRecord, type ItemRecord, propInfoById, propNameOf } from '../../data/items';
-import { COST_TYPE, DIST_COST_TYPE_NAME, GIFT_CONTENT_TYPE } from '../../define';
+import { COST_TYPE, DIST_COST_TYPE_NAME, GAME_CODE, GIFT_CONTENT_TYPE } from '../../define';
 import { FormPath } from '../../define/client';
 import { claiming } from '../../dialog/claim';
-import { request } from '../../dialog/request';
+import { refusalText, request } from '../../dialog/request';
+import { slideTips } from '../../dialog/slideTips';
 import { register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { Whole } from '../../protocols/calls';
@@ -39,6 +40,8 @@ export class SellTipForm extends CountPicker {
   }
 
   onClickSureSellProp() {
+    // Some servers would take the things for nothing.
+    if (!propInfoById(this.propsId)?.sellCount) return slideTips.addTips(refusalText(GAME_CODE.PROP_CANT_SELL));
     return logicClient.ApiRequestSellPropData(this.propsId, this.count);
   }
 }

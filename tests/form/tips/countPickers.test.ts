@@ -203,6 +203,16 @@ describe('selling', () => {
     expect({ recipes: held('recipe'), flour: held('flour') }).toEqual({ recipes: 0, flour: 6 });
     expect(awarded()).toMatchObject([{ propsId: idOf('flour'), propsCount: 6 }]);
   });
+
+  it('gives nothing away for which the table names no price', async () => {
+    const me = await owning({ speed: 2 });
+    await me.finish(open.sell('speed'));
+    await me.tap('sureBtn');
+    expect({ calls: me.line.calls('logic/prop/RequestSellPropData'), toasts: me.toasts }).toEqual({
+      calls: [],
+      toasts: [refusalText(GAME_CODE.PROP_CANT_SELL)],
+    });
+  });
 });
 
 describe('opening and using', () => {
