@@ -1,4 +1,4 @@
-import { isDoubleTap } from '../../components/base';
+import { isDoubleTap, onTap } from '../../components/base';
 import { analysesEquipConfig } from '../../config/analysesEquipConfig';
 import type { EquipAttrValue } from '../../config/records/equip';
 import { MathUtil } from '../../core/mathUtil';
@@ -7,7 +7,7 @@ import { MAX_LIMIT } from '../../define';
 import { SELECT_STATUS } from '../../define/client';
 import { openItemTips } from '../../dialog/itemTips';
 import { baseTips } from '../../dialog/messageBox';
-import { onRequest } from '../../dialog/request';
+import { request } from '../../dialog/request';
 import { slideTips } from '../../dialog/slideTips';
 import { type Button, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
@@ -47,12 +47,12 @@ export class EquipAttrTrainItem extends EquipWorkshop {
 
   override async bindComponent(): Promise<void> {
     await super.bindComponent();
-    onRequest(this.trainEquipAttrBtn, () => this.onClickTrainEquipAttr(), {
-      granted() {
-        playSuccess();
-        slideTips.addTips('洗练成功');
-      },
-    });
+    const granted = () => {
+      playSuccess();
+      slideTips.addTips('洗练成功');
+    };
+    const refine = () => request(this.trainEquipAttrBtn, () => this.onClickTrainEquipAttr(), { granted });
+    onTap(this.trainEquipAttrBtn, () => this.whenAgreed(ruleOf(this.equipData), refine, this.fixed.length + 1));
   }
 
   protected piecesAt(pos: number): EquipEntry[] {

@@ -1,4 +1,4 @@
-import { isDoubleTap } from '../../components/base';
+import { isDoubleTap, onTap } from '../../components/base';
 import { analysesEquipConfig } from '../../config/analysesEquipConfig';
 import { analysesRoleConfig } from '../../config/analysesRoleConfig';
 import { FORGING_SKILLS } from '../../config/forgingSkills';
@@ -6,7 +6,7 @@ import type { EquipAttrValue } from '../../config/records/equip';
 import { MathUtil } from '../../core/mathUtil';
 import { roleServerData } from '../../data/roleServerData';
 import { baseTips } from '../../dialog/messageBox';
-import { onRequest } from '../../dialog/request';
+import { request } from '../../dialog/request';
 import { slideTips } from '../../dialog/slideTips';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
@@ -35,12 +35,12 @@ export class GoddessForgeItem extends EquipWorkshop {
 
   override async bindComponent(): Promise<void> {
     await super.bindComponent();
-    onRequest(this.makeEquipBtn, () => this.onClickMakeEquip(), {
-      granted() {
-        playSuccess();
-        slideTips.addTips('打造成功');
-      },
-    });
+    const granted = () => {
+      playSuccess();
+      slideTips.addTips('打造成功');
+    };
+    const forge = () => request(this.makeEquipBtn, () => this.onClickMakeEquip(), { granted });
+    onTap(this.makeEquipBtn, () => this.whenAgreed(ruleOf(this.equipData), forge));
   }
 
   protected piecesAt(pos: number): EquipEntry[] {
