@@ -55,6 +55,14 @@ const captains = (me: Session) => me.texts('teamListNode').filter((text) => text
 const joinButton = (me: Session, captain: string) => me.find('加入', me.find(`队长:${captain}`).parent!.parent!);
 const shownMap = (me: Session) => me.texts('mapNameLabel')[0];
 
+test('who looks for a team also finds a new one of which the server tells only its members', async () => {
+  const { me } = await inLobby();
+  const captain = addVisitor(me.player, 900, {}, '阿福').player;
+  lobbyOf(captain.world).create(MATCH_TYPE.NONE, MAP)!.add(captain);
+  await me.until(() => captains(me).includes('队长:阿福'), 15);
+  expect(me.faults()).toEqual([]);
+});
+
 test('a lone player invites somebody of the town, fights beside him and is back in the lobby', async () => {
   const { me, town } = await inLobby();
   const guest = addVisitor(me.player, 900, {}, '阿福');
