@@ -39,17 +39,19 @@ export class MailDetail extends BinderForm {
 
   mailData: MailData | null = null;
   /** Called when the player has taken a mail's attachment. He may be reading another mail by then. */
-  onTaken: (mailId: number) => void = () => {};
+  onTaken: (mail: MailData) => void = () => {};
 
   bindComponent(): void {
     binder.bindComponent(this);
     onTap(this.deleteBtn, () => this.onClickDeleteMail(this.mailData!));
     onTap(this.getAffixBtn, () => this.onClickGetMailAffix(this.mailData!));
     const takeBack = () => logicClient.ApiGetMailOutboxAffixById(this.mailData!.mailId);
-    onClaim(this.recoverAffixBtn, takeBack, () => {
-      const { mailId } = this.mailData!;
-      return { title: '取回附件成功', as: 'toast', lost: null, ...this.notingTaken(mailId) };
-    });
+    onClaim(this.recoverAffixBtn, takeBack, () => ({
+      title: '取回附件成功',
+      as: 'toast',
+      lost: null,
+      ...this.notingTaken(this.mailData!),
+    }));
   }
 
   updateMailDetail(mail: MailData): Promise<unknown> {
@@ -103,16 +105,16 @@ export class MailDetail extends BinderForm {
         prefix: '收取附件失败：',
         spends: pricesOf(mail).length > 0,
         lost: null,
-        ...this.notingTaken(mail.mailId),
+        ...this.notingTaken(mail),
       }),
     );
   }
 
   /** An attachment may be gone already: the player has taken it on another device, or was never told that he has it. */
-  private notingTaken(mailId: number): Pick<RequestRules<Reply>, 'granted' | 'refused'> {
+  private notingTaken(mail: MailData): Pick<RequestRules<Reply>, 'granted' | 'refused'> {
     return {
-      granted: () => this.onTaken(mailId),
-      refused: ({ code }) => code === GAME_CODE.MAIL_NOT_HAVE_AFFIX && this.onTaken(mailId),
+      granted: () => this.onTaken(mail),
+      refused: ({ code }) => code === GAME_CODE.MAIL_NOT_HAVE_AFFIX && this.onTaken(mail),
     };
   }
 

@@ -178,13 +178,16 @@ export class MailForm extends BaseForm {
     const detail = await this.panels.show(MailDetail);
     const mail = this.mails[this.chosenIndex];
     if (!detail || !mail) return;
-    detail.onTaken = (mailId) => this.noteTaken(mailId);
+    detail.onTaken = (taken) => this.noteTaken(taken);
     await detail.updateMailDetail(mail);
   }
 
-  /** The server tells a moment later that the attachment is gone. It must not be offered again meanwhile. */
-  private noteTaken(mailId: number): void {
-    const mail = this.mails.find((one) => one.mailId === mailId);
+  /**
+   * The server tells a moment later that the attachment is gone. It must not be offered again meanwhile. The player may have
+   * gone on to the other box, where some servers count the mails from 1 again.
+   */
+  private noteTaken(taken: MailData): void {
+    const mail = this.mails.find((one) => one.mailId === taken.mailId && isOwn(one) === isOwn(taken));
     if (mail && isWaiting(mail)) this.notifyUpdateMailData({ ...mail, affixFlag: MAIL_AFFIX_FLAG.GOT_AFFIX }, []);
   }
 

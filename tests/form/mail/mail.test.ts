@@ -190,6 +190,24 @@ test.each([
   expect({ canTake: works(me, 'getAffixBtn'), faults: me.faults() }).toEqual({ canTake: false, faults: [] });
 });
 
+test('what was taken out of a mail says nothing of the letter with the same number in the other box', async () => {
+  const me = await inBox();
+  const gift = mailIn(lettersOf(me.player, 'inbox').find(({ mail }) => mail.subject === '结婚礼堂的心意')!, 'inbox');
+  const { uin } = me.player;
+  const awardData = JSON.stringify([{ uin, propsId: FLOUR, propsCount: 2 }]);
+  const own = { ...gift, senderUin: uin, uin: demo2(me.player).uin, mailType: MAIL_TYPE.PRIVATE, money: 0, awardData };
+  me.line.reply('logic/mail/GetMailOutboxListByUin', { code: 0, arrMailOutboxList: [own] });
+  await read(me, gift.subject);
+  const answer = me.line.delay('logic/mail/GetMailAffixById');
+  void me.tap('提取邮件');
+  await me.wait(0.2);
+  await me.tap('已发送');
+  answer();
+  await me.until(() => me.screens().includes('AwardTipForm'));
+  await closeAward(me);
+  expect({ canTakeBack: works(me, 'recoverAffixBtn'), faults: me.faults() }).toEqual({ canTakeBack: true, faults: [] });
+});
+
 test("the system's mail shows its sums behind its items, and is deleted only once it is empty", async () => {
   const me = await inBox((player) =>
     sendMail(player, { subject: '礼', text: '', props: flour(3), money: 100, coin: 50 }),
