@@ -1,5 +1,6 @@
-import { describe, expect, it } from 'vitest';
+import { describe, expect, it, onTestFinished } from 'vitest';
 import { MOUSE_IDS } from '../../../content/cast';
+import { analysesCardConfig } from '../../../src/config/analysesCardConfig';
 import { analysesChapterConfig } from '../../../src/config/analysesChapterConfig';
 import type { MapEnemyInfo } from '../../../src/config/records/chapter';
 import { formMgr } from '../../../src/core/formMgr';
@@ -132,6 +133,25 @@ describe('the enemies of a map', () => {
     await me.tap('deleteBtn');
     await confirm('sureBtn');
     expect(wavesOf()[0]!.arrSingleEnemyList).toHaveLength(3);
+  });
+
+  it('a mouse of which nobody has saved how it fights is added with a warning, since it closes the map to players', async () => {
+    const { tapCell } = await inWaves(BARE);
+    const { distModelInfos, distCardInfos } = analysesCardConfig;
+    const modelID = '0x00000199';
+    distModelInfos[modelID] = { ...distModelInfos[scout.modelID]!, modelID, modelName: '新鼠' };
+    distCardInfos[modelID] = { ...distCardInfos[scout.modelID]!, modelID };
+    onTestFinished(() => {
+      delete distModelInfos[modelID];
+      delete distCardInfos[modelID];
+    });
+    await addGroup();
+    await addWave(100);
+    await tapCell(5, 2);
+    await me.tap('新鼠');
+    await confirm();
+    expect(wavesOf()[0]!.arrSingleEnemyList).toMatchObject([{ enemyID: modelID }]);
+    expect(me.texts()).toContain('[新鼠]还没有保存脚本，玩家现在进不了这张地图');
   });
 
   it('a full wave takes no more entries, but those that it has can be edited on the map', async () => {

@@ -75,6 +75,10 @@ export async function findModelData(info: ModelInfo): Promise<ModelData | null> 
   return saved ?? (await analysesBattleConfig.loadModelData(modelType, modelID)) ?? null;
 }
 
+/** Whether neither the hall nor the game's package has the model's record. Call this after `findModelData`. */
+export const lacksModelData = ({ modelID }: ModelInfo): boolean =>
+  asked.has(modelID) && !analysesCardConfig.getModelData(modelID);
+
 /**
  * Caches what the hall has of these models and of all that they create. Not every hall lists it among the files that a page
  * loads when it starts: new mice would be missing on the map, and a test battle against them would be won at once.
