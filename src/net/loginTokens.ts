@@ -6,6 +6,7 @@ import { local } from '../core/local';
 import { accountServerData } from '../data/accountServerData';
 import { GAME_CODE } from '../define';
 import type { CallResult } from './rpc/frames';
+import { isUnexplained } from './success';
 
 /** The newest token of the login that began with the token `login`. */
 interface Newest {
@@ -18,10 +19,9 @@ const TOKEN_CODES = [GAME_CODE.AUTH_TOKEN_NOT_EXIST, GAME_CODE.AUTH_CHECK_TOKEN_
 /** Whether a code says that the login has ended, by a new password for example. */
 export const isLoginOver = (code: GAME_CODE): boolean => TOKEN_CODES.includes(code);
 
-const NO_REASON = [GAME_CODE.ERROR, GAME_CODE.FAILED, GAME_CODE.INVALID_PARAM];
 /** Whether another token of the same login may do better: the hall has refused this one, and names no other reason. */
 export const isTokenUnknown = (result: CallResult<{ code: GAME_CODE }>): boolean =>
-  result.isSucc && (isLoginOver(result.res.code) || NO_REASON.includes(result.res.code));
+  isUnexplained(result) || (result.isSucc && isLoginOver(result.res.code));
 
 /** The token with which this window's login began, or else the latest login on this device. */
 export const currentLogin = (): string | undefined =>

@@ -23,7 +23,7 @@ import { logicClient } from '../net/LogicClient';
 import { persistently } from '../net/patiently';
 import { isUnknownThere, roomClient } from '../net/RoomClient';
 import { watchSession } from '../net/session';
-import { isRefusedForNow } from '../net/success';
+import { isRefusedForNow, isUnexplained } from '../net/success';
 import { awaitBill, fetchBills, pollForBill } from '../payment/orders/awaitedBills';
 import { GameMainScene } from '../scene/town/GameMainScene';
 import './services';
@@ -206,7 +206,8 @@ async function loadTown(): Promise<TownSceneAsset | null> {
 
 /**
  * For some seconds the room server may be out of reach, still hold a line that is dead and let nobody in twice, or not have
- * heard of the player from the logic server. After a restart he would only stand here again, so he waits.
+ * heard of the player from the logic server. It may also just say that it has failed. After a restart he would only stand
+ * here again, so he waits.
  */
 const enterRoom = (isOver: () => boolean): ReturnType<typeof roomClient.ApiEnterRoom> =>
   persistently(
@@ -214,7 +215,7 @@ const enterRoom = (isOver: () => boolean): ReturnType<typeof roomClient.ApiEnter
       void formMgr.showLoadingScene('登录服务器中', 100, 100);
       return roomClient.ApiEnterRoom();
     },
-    (reply) => Boolean(reply?.isSucc && !isRefusedForNow(reply) && !isUnknownThere(reply)),
+    (reply) => Boolean(reply?.isSucc && !isRefusedForNow(reply) && !isUnknownThere(reply) && !isUnexplained(reply)),
     isOver,
   );
 

@@ -100,6 +100,7 @@ test.each<[string, (me: Session) => void]>([
   ['breaks', loseLine],
   ['is refused in favour of a dead one', holdDeadLine],
   ['leads to a server that is not ready', refuseAtFirst({ 'room/EnterRoom': GAME_CODE.SERVER_CONNECT_ERROR })],
+  ['leads to one that only says that it has failed', refuseAtFirst({ 'room/EnterRoom': GAME_CODE.FAILED })],
   ['leads to one that has not heard of him', refuseAtFirst({ 'room/EnterRoom': GAME_CODE.ROOM_SESSION_NOT_EXIST })],
 ])('a player whose line to the town %s for some seconds gets in without a restart', async (_, harm) => {
   const me = await startPage();
