@@ -1,6 +1,6 @@
 import { GAME_CODE } from '../define';
 import type { ApiRoute, Res } from '../protocols';
-import { contentOf, type Whole } from '../protocols/calls';
+import { contentOf, isBareFailure, type Whole } from '../protocols/calls';
 import type { ErrorKind } from './rpc/error';
 import type { CallResult } from './rpc/frames';
 
@@ -32,11 +32,9 @@ const FOR_NOW: readonly GAME_CODE[] = [
 export const isRefusedForNow = (result: CallResult<{ code: GAME_CODE }>): boolean =>
   result.isSucc && FOR_NOW.includes(result.res.code);
 
-const NO_REASON: readonly GAME_CODE[] = [GAME_CODE.ERROR, GAME_CODE.FAILED, GAME_CODE.INVALID_PARAM];
-
 /** Whether a server only says that the call has failed, whatever may be the reason. */
 export const isUnexplained = (result: CallResult<{ code: GAME_CODE }>): boolean =>
-  result.isSucc && NO_REASON.includes(result.res.code);
+  result.isSucc && isBareFailure(result.res.code);
 
 const TOLD_BY_SERVERS: readonly ErrorKind[] = ['ServerError', 'ApiError'];
 

@@ -198,6 +198,8 @@ const MAY_FAIL_FOR_NONE: readonly ApiRoute[] = [
   'logic/recall/GetRecallRoleDataListById',
 ];
 const FAILURES: readonly unknown[] = [GAME_CODE.ERROR, GAME_CODE.FAILED, GAME_CODE.INVALID_PARAM];
+/** Whether a code only says that a call has failed, whatever may be the reason. */
+export const isBareFailure = (code: unknown): boolean => FAILURES.includes(code);
 
 /** The value of the field that callers want, or its empty value. Undefined if the call failed without a reason. */
 export function fieldOf<R extends FieldReplyRoute>(route: R, reply: Res<R>): FieldReplyOf<R> | undefined {
@@ -206,7 +208,7 @@ export function fieldOf<R extends FieldReplyRoute>(route: R, reply: Res<R>): Fie
   const usable = route in fieldReplies || fields.code === GAME_CODE.SUCCESS;
   const value = usable ? fields[name] : null;
   const isEmpty = value == null || (typeof value === 'object' && !Object.keys(value).length);
-  const meansNone = MAY_FAIL_FOR_NONE.includes(route) && FAILURES.includes(fields.code);
+  const meansNone = MAY_FAIL_FOR_NONE.includes(route) && isBareFailure(fields.code);
   if (isEmpty && tellsNothing(reply) && !meansNone) return undefined;
   return (value ?? (emptyReply(route) as Record<string, unknown>)[name]) as FieldReplyOf<R>;
 }
