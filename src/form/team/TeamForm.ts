@@ -23,6 +23,7 @@ import {
   awaitedText,
   checkStart,
   dailyText,
+  firstStage,
   guestsOf,
   isCaptainInTown,
   isOpenToTeams,
@@ -201,7 +202,9 @@ export class TeamForm extends BaseForm {
     const chapter = analysesChapterConfig.getChapterInfoById(wanted.chapterId);
     if (chapter) this.chapterNameLabel.text = chapter.chapterName;
     const place = chapter ? wanted : { chapterId: 1, chapterIndex: 1 };
-    this.selectMap(analysesChapterConfig.getMapInfoByIndex(mapType, place.chapterId, place.chapterIndex));
+    const map = analysesChapterConfig.getMapInfoByIndex(mapType, place.chapterId, place.chapterIndex);
+    // An operator may have taken it out. Without any stage, the player could neither choose one nor found a team.
+    this.selectMap(map ?? this.currentMapInfo ?? firstStage());
   }
 
   private selectMap(map: MapInfo | null | undefined): void {

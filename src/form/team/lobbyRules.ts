@@ -30,6 +30,12 @@ const DOUBLE_DROP_BATTLES = 5;
 
 export const mapOfTeam = ({ mapId }: TeamData) => analysesChapterConfig.getMapInfoById(mapId);
 
+/** The first stage of the operator's campaign. */
+export const firstStage = (): MapInfo | undefined =>
+  analysesChapterConfig
+    .getChapterInfoByType(MAP_TYPE.BASE)
+    .flatMap(({ chapterId }) => analysesChapterConfig.getMapInfoByType(MAP_TYPE.BASE, chapterId))[0];
+
 export const starsText = ({ mapId }: MapInfo) => `${battleServerData.getMapStarById(mapId)}/3`;
 
 export const isMe = (who?: { uin: number } | null) => who?.uin === roleServerData.getCurrentUin();
