@@ -279,7 +279,7 @@ test('a team can be founded also where the operator has taken out the stage that
   analysesChapterConfig.distMapInfos = Object.fromEntries(
     Object.entries(distMapInfos).filter(([, map]) => isLeft(map)),
   );
-  onTestFinished(() => Object.assign(analysesChapterConfig, { distMapInfos }));
+  onTestFinished(() => void Object.assign(analysesChapterConfig, { distMapInfos }));
   await me.tap('teamNode');
   await me.wait(1);
   await create(me);
