@@ -35,6 +35,8 @@ export interface Offer {
   /** `type` and `value` are 0 if the entry has no price. */
   price: { type: number; value: number };
   cost?: PropRecord;
+  /** The other props that an exchange takes. The cell has no room for them, so the question names them. */
+  otherCosts?: PropRecord[];
   goods?: PropRecord;
 }
 
@@ -52,7 +54,8 @@ function offerOf(entry: ActivityAwardInfo): Offer {
     return { entry, isSold: true, price, goods: props.length === 1 ? awardRecords(props)[0] : undefined };
   }
   const { costs, goods } = splitOffer(props);
-  return { entry, isSold: false, price, cost: costs[0], goods: goods.find(({ propsCount }) => propsCount > 0) };
+  const [cost, ...otherCosts] = costs;
+  return { entry, isSold: false, price, cost, otherCosts, goods: goods.find(({ propsCount }) => propsCount > 0) };
 }
 
 const isUsedUp = (entry: ActivityAwardInfo) =>
@@ -162,13 +165,16 @@ export abstract class OfferCell extends ScrollListItem<ActivityAwardInfo> {
     if (!entry) return;
     const refusal = this.refusalOf(entry);
     if (refusal) return slideTips.addTips(refusal);
-    const deal = this.dealOf(offerOf(entry));
+    const offer = offerOf(entry);
+    const deal = this.dealOf(offer);
     if (!deal) return;
+    const { otherCosts = [] } = offer;
+    const others = otherCosts.map(({ propsId, propsCount }) => `，还要${propNameOf(propsId)}x${propsCount}`).join('');
     const buy = () =>
       request(this.buyBtn, () => logicClient.ApiReceiveGameActivityReward(entry.uniqueId ?? 0, entry.awardIndex), {
         lost: null,
         granted: ({ arrBasePropList }) => deal.receive(arrBasePropList),
       });
-    return askToPay(deal.question, deal.price, () => void buy());
+    return askToPay(deal.question + others, [deal.price, ...otherCosts.map(priceInProps)], () => void buy());
   }
 }

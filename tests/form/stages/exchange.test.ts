@@ -1,8 +1,9 @@
-import { expect, test } from 'vitest';
+import { expect, onTestFinished, test } from 'vitest';
 import { PROPS } from '../../../content/tables/propIDs';
+import { analysesActivityConfig } from '../../../src/config/analysesActivityConfig';
 import { formMgr } from '../../../src/core/formMgr';
-import { GAME_PROP_ID, ROLE_BASE_ID } from '../../../src/define';
-import { FormPath } from '../../../src/define/client';
+import { ACTIVITY_ID, GAME_PROP_ID, ROLE_BASE_ID } from '../../../src/define';
+import { ACTIVITY_INDEX, FormPath } from '../../../src/define/client';
 import { openAs } from '../../play/openAs';
 
 const EXCHANGE = 'logic/activity/ReceiveGameActivityReward';
@@ -28,6 +29,21 @@ test('a trade takes the gold once, however often it is asked for while the serve
   expect(me.texts(cell)).toContain('兑换1/10');
   expect(me.screens()).toContain('AwardTipForm');
   expect(me.faults()).toEqual([]);
+});
+
+test("the question names all that an operator's trade takes, though the cell has room for one cost", async () => {
+  const me = await openAs('demo');
+  const shop = analysesActivityConfig.getActivityInfoByActivityIndex(
+    ACTIVITY_ID.EXCHANGE,
+    ACTIVITY_INDEX.EXCHANGE.FOUR,
+  )!;
+  for (const { arrAwardPropInfoList } of shop.arrActivityAwardInfoList) {
+    arrAwardPropInfoList.push({ propID: PROPS.bunGift, propCount: -2 });
+    onTestFinished(() => void arrAwardPropInfoList.pop());
+  }
+  await me.finish(formMgr.openFormPath(FormPath.FOUR_ACTIVITY_FORM));
+  await me.tap('购买', me.find('八角').parent!);
+  expect(me.texts()).toContain('消耗x5个碎金 兑换物品，还要汤包炮手礼包x2');
 });
 
 test('a trade that he cannot pay is refused', async () => {
