@@ -55,9 +55,11 @@ export class SeaGodForm extends StageScreen {
     const rule = analysesActivityConfig.getSeaGodRuleById(this.seaGodMapId);
     if (!rule) return;
     this.mapNameLabel.text = rule.mapName;
-    this.scriptDescNode.children.forEach((line, i) => {
-      line.active = i < rule.arrSeaGodScriptList.length;
-      line.findComponent(Label)!.text = rule.arrSeaGodScriptList[i]?.scriptDesc;
+    const rules = rule.arrSeaGodScriptList.map(({ scriptDesc }) => scriptDesc);
+    this.scriptDescNode.children.forEach((line, i, { length }) => {
+      line.active = i < rules.length;
+      // An operator may have more rules than there are lines. Each of them counts, so the last line names the rest.
+      line.findComponent(Label)!.text = i < length - 1 ? rules[i] : rules.slice(i).join('，');
     });
   }
 
