@@ -101,7 +101,7 @@ export class AnalysesBattleConfig {
       // The loader has logged the error. The battle works without the model.
       const data = await analysesConfig.source.loadJson(`config/game/battle/${folder}/${modelID}`).catch(() => null);
       const known = { modelID, modelType };
-      if (data) analysesCardConfig.setModelData({ ...known, ...(data as ModelData) });
+      if (data) analysesCardConfig.setModelData({ ...known, ...(data as ModelData) }, true);
     }
     return analysesCardConfig.getModelData(modelID);
   }

@@ -152,7 +152,7 @@ export class AnalysesConfig {
     const data = await this.loadRecord<ModelData>(
       `config/game/battle/${this.distModelResPath[modelType] ?? ''}/${modelID}`,
     );
-    if (data) analysesCardConfig.setModelData(data);
+    if (data) analysesCardConfig.setModelData(data, true);
     return data;
   }
 
@@ -295,7 +295,7 @@ export class AnalysesConfig {
       const table = JSON.parse(text);
       // Files with a model's battle data have the model's id in their name.
       const modelID = fileName.includes('battle') && /0x+.*(?=\.json)/.exec(fileName)?.[0];
-      if (modelID && table.modelID === modelID) analysesCardConfig.setModelData(table);
+      if (modelID && table.modelID === modelID) analysesCardConfig.setModelData(table, true);
       // Some halls name their files with the folder in which these lie.
       const isTown = `/${fileName}`.endsWith(`/town/${table.sceneMapId}.json`);
       const town = isTown && this.completeTown(table, fileName);

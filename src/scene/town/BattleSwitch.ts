@@ -1,3 +1,4 @@
+import { analysesCardConfig } from '../../config/analysesCardConfig';
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import { AudioMgr } from '../../core/AudioMgr';
 import { formMgr, type PathFor, type Place } from '../../core/formMgr';
@@ -98,6 +99,7 @@ export class BattleSwitch {
     // The screens of a running battle refer to it, so they close first.
     if (this.scene) closeScreens();
     this.removeBattleScene();
+    if (type === SCENE_BATTLE_TYPE.TEAM) analysesCardConfig.keepCommonModelDatas();
     // A battle that is not part of the automatic run ends it.
     if (battleServerData.autoBattleMapId !== mapId || type !== SCENE_BATTLE_TYPE.SINGLE)
       battleServerData.autoRun = null;
