@@ -75,7 +75,8 @@ export class GiftTips extends PropPanel {
     const chest = analysesPropConfig.getChestInfoByID(chestID);
     if (!chest) return;
     const key = keyNameOf(chest);
-    this.propOpenLabel.text = `${key === null ? '直接' : `需要${key}`}开启获得${chest.digCount}个物品`;
+    const count = chest.keyPropsCount > 1 ? `x${chest.keyPropsCount}` : '';
+    this.propOpenLabel.text = `${key === null ? '直接' : `需要${key}${count}`}开启获得${chest.digCount}个物品`;
     await this.showContents(chestID, withChances(chest.arrGiftContentList));
   }
 

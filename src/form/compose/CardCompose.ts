@@ -1,5 +1,6 @@
 import { onTap, setShown } from '../../components/base';
 import { analysesPropConfig } from '../../config/analysesPropConfig';
+import type { AwardPropInfo } from '../../config/records/prop';
 import { formMgr } from '../../core/formMgr';
 import { MathUtil } from '../../core/mathUtil';
 import { cardServerData } from '../../data/cardServerData';
@@ -13,6 +14,7 @@ import { logicClient } from '../../net/LogicClient';
 import type { Res } from '../../protocols';
 import { cardCapacity } from '../base/cardChoices';
 import { stackCosts } from '../base/costs';
+import type { PropGrid } from '../base/PropGrid';
 import { discountText } from '../base/privilege';
 import { showPrivilege } from '../base/privilegeLine';
 import { fillIn, onCountTyped } from '../base/typed';
@@ -156,9 +158,6 @@ export class CardCompose extends WorkPanel {
     showCard(this.composeCardNode, kind && { ...kind, level: spice?.level ?? 0, bind: spice?.bind ?? 0 });
     showProp(this.composeSpiceNode, heldProp(this.spiceID), () => this.setSpice(null));
     showIngredient(this.composeFormulaNode, rule && { propID: rule.formulaID, propCount: 1 });
-    this.composeMaterialNode.children.forEach((holder, i) => {
-      showIngredient(holder, rule?.arrMaterialInfoList[i]);
-    });
     this.composeCardNameLabel.text = kind ? modelNameOf(kind.cardId!) : '';
     this.probabilityLabel.text = this.isUntouched ? '0%' : '100%';
 
@@ -167,7 +166,21 @@ export class CardCompose extends WorkPanel {
     setShown(!missing, this.cardComposeBtn);
     setShown(missing !== undefined, this.exchangeBtn);
     this.showCount();
+    this.showMaterials();
     this.showCost();
+  }
+
+  private showMaterials(): void {
+    const needed = this.rule?.arrMaterialInfoList ?? [];
+    const count = Math.max(1, this.orderedCount);
+    this.room = this.composeMaterialNode.children.length;
+    this.ingredients = needed.map(({ propID, propCount }) => ({ propID, propCount: propCount * count }));
+    this.composeMaterialNode.children.forEach((holder, i) => {
+      const cell = showIngredient(holder, needed[i]);
+      // One of each goes without saying.
+      if (needed[i] && needed[i].propCount > 1)
+        cell.showNeed(this.ingredients[i]!.propCount, heldCount(needed[i].propID));
+    });
   }
 
   private showCount(): void {
@@ -206,6 +219,8 @@ function tellMade({ cardId = 0, level = 0, makeCount }: Res<'logic/card/CardComp
   playSound(AUDIO_FILE_PATH.COMPOSE_SUCCESS);
 }
 
-function showIngredient(holder: Node | null, needed: { propID: string; propCount: number } | undefined): void {
-  showProp(holder, heldProp(needed?.propID)).setGridGrayscale(needed && heldCount(needed.propID) < needed.propCount);
+function showIngredient(holder: Node | null, needed: AwardPropInfo | undefined): PropGrid {
+  const cell = showProp(holder, heldProp(needed?.propID));
+  cell.setGridGrayscale(needed && heldCount(needed.propID) < needed.propCount);
+  return cell;
 }

@@ -86,18 +86,22 @@ export class CardLevelUp extends WorkPanel {
     this.levelLabel.text = info ? `${level}/${info.limitLevel}` : '0';
     this.levelUpTipLabel.text = info && step ? attackLine(info, level) : '';
     this.costCoinLabel.text = MathUtil.formatMoney(prices.at(-1) ?? 0);
-    this.showMaterials(info && step ? info.arrMaterialInfoList : [], step?.arrMaterialCountList ?? []);
+    const counts = step?.arrMaterialCountList ?? [];
+    const materials = info && step ? info.arrMaterialInfoList : [];
+    this.ingredients = materials.map(({ propID }, i) => ({ propID, propCount: counts[i] ?? 0 }));
+    this.showMaterials();
     this.levelUpBtn.interactable = Boolean(info && canRaiseCardLevel(info));
   }
 
-  private showMaterials(materials: readonly { propID: string }[], counts: readonly number[]): void {
+  private showMaterials(): void {
+    this.room = this.materialNode.children.length;
     this.materialNode.children.forEach((holder, i) => {
-      const propID = materials[i]?.propID ?? null;
+      const { propID = null, propCount = 0 } = this.ingredients[i] ?? {};
       const cell = showProp(holder, heldProp(propID), () =>
         formMgr.openFormPath(FormPath.EXCHANGE_FORM, '兑换', propNumber(propID)),
       );
       if (!propID) return;
-      cell.showNeed(counts[i] ?? 0, heldCount(propID));
+      cell.showNeed(propCount, heldCount(propID));
     });
   }
 

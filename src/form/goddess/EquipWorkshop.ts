@@ -2,13 +2,13 @@ import { BinderForm, binder, fillSlots, follow, playTap, showAnew } from '../../
 import { type ScrollList, setUpList } from '../../components/list';
 import { analysesEquipConfig } from '../../config/analysesEquipConfig';
 import type { EquipAttrValue, TrainEquipRule } from '../../config/records/equip';
-import { heldCount, type ItemRecord, modelNameOf, padList, propNameOf, propRecord } from '../../data/items';
+import { heldCount, type ItemRecord, modelNameOf, padList, propRecord } from '../../data/items';
 import { roleServerData } from '../../data/roleServerData';
 import { DIST_EQUIP_POS_TYPE, DIST_MAKE_EQUIP_ATTR_ID_LIST } from '../../define';
-import { ask } from '../../dialog/ask';
 import { slideTips } from '../../dialog/slideTips';
 import { type Button, Label, type Node } from '../../engine';
 import { AttrGrid } from '../base/AttrGrid';
+import { whenAgreed } from '../base/costs';
 import { isSame, mergeInPlace } from '../base/inPlace';
 import { PropGrid, showItem } from '../base/PropGrid';
 import { SHORT } from '../base/propParts';
@@ -124,12 +124,10 @@ export abstract class EquipWorkshop extends BinderForm {
     this.workBtn.interactable = !isShort;
   }
 
-  /** Where there is no room for all materials, the player is asked first, with the whole list. */
   protected whenAgreed(rule: TrainEquipRule | undefined, work: () => unknown, factor = 1): unknown {
     const materials = rule?.arrMaterialInfoList ?? [];
-    if (materials.length <= this.makeMaterialNode.children.length) return work();
-    const price = materials.map(({ propID, propCount }) => `${propNameOf(propID)}x${propCount * factor}`).join('、');
-    return ask(`需要${price}，是否确定？`, work);
+    const taken = materials.map(({ propID, propCount }) => ({ propID, propCount: propCount * factor }));
+    return whenAgreed(taken, this.makeMaterialNode.children.length, work);
   }
 
   /** Whether the player can pay the basic price. Tells him what is missing. */

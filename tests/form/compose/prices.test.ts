@@ -1,6 +1,7 @@
 /** An operator's tables may take any currency for a job, and several at once: the player reads what he pays. */
 import { expect, test } from 'vitest';
 import { THINGS } from '../../../content/cast';
+import { PROPS } from '../../../content/tables/propIDs';
 import { analysesCardConfig } from '../../../src/config/analysesCardConfig';
 import { analysesEquipConfig } from '../../../src/config/analysesEquipConfig';
 import { analysesPropConfig } from '../../../src/config/analysesPropConfig';
@@ -65,4 +66,25 @@ test('a socket that is opened with diamonds says so', async () => {
   await me.finish(formMgr.openFormPath(FormPath.EQUIP_OPEN_SLOT_FORM, '装备开槽', closed, 0));
   await me.tap(me.findAll('PropGrid', me.find('paymentsNode'))[1]!);
   expect(me.texts('tipLabel')).toEqual([expect.stringMatching(/花费20钻石$/)]);
+});
+
+test.each([
+  ['raising a kind', COMPOSE_TYPE.CARD_LEVEL, 'levelUpBtn', 'logic/card/CardLevelUp'],
+  ['making a card', COMPOSE_TYPE.COMPOSE, 'cardComposeBtn', 'logic/card/CardCompose'],
+] as const)('%s names all materials first where there is no room for the fifth', async (_job, tab, button, route) => {
+  const me = await openAs('demo', (player) => player.props.set(Number(PROPS.flour), 60));
+  const flour = { propID: PROPS.flour, propCount: 2 };
+  charge(analysesCardConfig.getCardComposeRule(), 'arrMaterialInfoList', Array(5).fill(flour));
+  for (const info of Object.values(analysesCardConfig.getCardLevelUpInfos())) {
+    info.arrMaterialInfoList = Array(5).fill(flour);
+    charge(info.arrCardLevelUpCostInfoList, 'arrMaterialCountList', Array(5).fill(2));
+  }
+  await me.finish(formMgr.openFormPath(FormPath.COMPOSE_FORM, tab));
+  await pickKind(me);
+  expect(me.texts()).toContain('2/60');
+  await me.tap(button);
+  expect(me.texts()).toContain(`需要${Array(5).fill('筛过的面粉x2').join('、')}，是否确定？`);
+  expect(me.line.calls(route)).toEqual([]);
+  await me.tap('确定');
+  expect(me.line.calls(route)).toHaveLength(1);
 });
