@@ -275,8 +275,12 @@ export abstract class BaseClient {
 
   protected reportFailedReconnect(): void {}
 
-  /** Asks the player to log in again, because the client has stopped trying to reconnect. */
+  /** Called when the client has stopped trying to reconnect. */
   protected reportGivenUp(): void {
+    this.askToLogIn();
+  }
+
+  protected askToLogIn(): void {
     this.announce(FORM_EVENT.LOGIC_MESSAGE_INFO, LOGIC_MESSAGE.LOGIN_AGAIN, '检测到游戏网络不稳定，请重新登录游戏');
   }
 

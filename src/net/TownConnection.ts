@@ -1,15 +1,43 @@
 import { accountServerData } from '../data/accountServerData';
 import { configServerData } from '../data/configServerData';
 import { roleServerData } from '../data/roleServerData';
+import type { ApiRoute, Req } from '../protocols';
+import type { Whole } from '../protocols/calls';
 import { BaseClient } from './BaseClient';
+import { http } from './HttpUtil';
+import { currentLogin, isLoginOver } from './loginTokens';
 import { patiently } from './patiently';
-import { succeeded } from './success';
+import type { CallResult } from './rpc/frames';
+import { codeOf, succeeded } from './success';
 
 /**
  * The base of the room, team and comm clients. They connect when they are needed, after the player's data are loaded.
  */
 export abstract class TownConnection extends BaseClient {
   protected abstract readonly bindRoute: 'room/RoomBind' | 'team/TeamBind' | 'comm/CommBind';
+
+  private isCheckingLogin = false;
+
+  override async call<R extends ApiRoute>(route: R, request: Req<R>): Promise<CallResult<Whole<R>>> {
+    const result = await super.call(route, request);
+    const code = codeOf(result);
+    if (code && isLoginOver(code)) void this.checkLogin();
+    return result;
+  }
+
+  /**
+   * A login can end while its player is in the game, for example when the hall restarts. The logic server goes on with him,
+   * but the other servers let him in no more. A server may also refuse a good login, so the hall is asked.
+   */
+  private async checkLogin(): Promise<void> {
+    const { wsClient } = this;
+    const login = currentLogin();
+    if (!login || this.isCheckingLogin) return;
+    this.isCheckingLogin = true;
+    const hasEnded = await http.hasLoginEnded(login);
+    this.isCheckingLogin = false;
+    if (hasEnded && this.wsClient === wsClient && !this.kickAccountStatus) this.askToLogIn();
+  }
 
   /** Connects if necessary and if a server group is selected. Resolves to whether the server can be called. */
   async connServer(): Promise<boolean> {

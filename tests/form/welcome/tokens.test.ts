@@ -7,7 +7,9 @@ import { local } from '../../../src/core/local';
 import { accountServerData } from '../../../src/data/accountServerData';
 import { GAME_CODE } from '../../../src/define';
 import { FORM_EVENT, FormPath } from '../../../src/define/client';
-import { openLoggedOut, reloadLoggedOut, type Session } from '../../play/openAs';
+import { LOGIC_MESSAGE } from '../../../src/net/BaseClient';
+import { teamClient } from '../../../src/net/TeamClient';
+import { openAs, openLoggedOut, reloadLoggedOut, type Session } from '../../play/openAs';
 
 const VISIT = 'hall/auth/AccountAuth';
 const REFUSED = { code: GAME_CODE.AUTH_CHECK_TOKEN_ERROR };
@@ -141,4 +143,16 @@ it('whose login the game has forgotten, and not the hall, is told so, and gets i
   await logIn(me);
   await enter(me);
   expect(me.faults()).toEqual([]);
+});
+
+it.each([true, false])('a player in the game whom only the team server refuses logs in again: %s', async (hasEnded) => {
+  const me = await openAs('demo');
+  const told = vi.fn();
+  EventListener.on(FORM_EVENT.LOGIC_MESSAGE_INFO, told);
+  change('team/EnterTeam', () => REFUSED);
+  if (hasEnded) change(VISIT, () => REFUSED);
+  await me.finish(teamClient.connServer());
+  await me.wait(1);
+  EventListener.off(FORM_EVENT.LOGIC_MESSAGE_INFO, told);
+  expect(told.mock.calls.map(([kind]) => kind)).toEqual(hasEnded ? [LOGIC_MESSAGE.LOGIN_AGAIN] : []);
 });
