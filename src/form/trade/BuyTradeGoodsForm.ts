@@ -1,8 +1,9 @@
 import { onTap } from '../../components/base';
 import { EventListener } from '../../core/EventListener';
 import { accountServerData } from '../../data/accountServerData';
+import { cardServerData } from '../../data/cardServerData';
 import { roleServerData } from '../../data/roleServerData';
-import { COST_TYPE, GAME_CODE } from '../../define';
+import { COST_TYPE, GAME_CODE, TRADE_GOODS_TYPE } from '../../define';
 import { FORM_EVENT, FormPath } from '../../define/client';
 import { baseTips } from '../../dialog/messageBox';
 import { type Button, type Label, register } from '../../engine';
@@ -37,13 +38,33 @@ const PRICE = ['priceType', 'priceValue'] as const;
 const TRAITS = ['goodsId', 'goodsAttr', 'randAttr1', 'randAttr2', 'randAttr3', 'randAttr4'] as const;
 
 /**
+ * What the seller asks for the goods now; null if he no longer offers them, undefined if nobody tells. A seller who was
+ * found by a search may live in another server group, which his shop names.
+ */
+async function offerOf({ roleUin, uniqueId }: TradeGoodsData, logicGroupId: number) {
+  const lookIn = async (group: number) => {
+    const offers = await logicClient.ApiGetTradeGoodsDataListByUin(roleUin, group);
+    return offers && (offers.find((offer) => offer.uniqueId === uniqueId) ?? null);
+  };
+  const offered = await lookIn(logicGroupId);
+  if (offered !== null) return offered;
+  const reply = await logicClient.ApiGetPersonalShopByUin(roleUin);
+  const shop = reply.isSucc ? reply.res.personalShop : undefined;
+  return shop && (shop.serverId === logicGroupId ? null : lookIn(shop.serverId));
+}
+
+/**
  * Why the buyer has to look at the goods again; null if they are still what he has seen. A card that its seller has taken
  * back, stripped of its stars and put on sale anew is the same to the market, and some markets sell it as it is now,
  * whatever the buyer has seen. The record, which is also that of the list from which he came, then takes over what is new.
  */
 async function changeIn(goods: TradeGoodsData, logicGroupId: number) {
-  const offers = await logicClient.ApiGetTradeGoodsDataListByUin(goods.roleUin, logicGroupId);
-  const offered = offers?.find(({ uniqueId }) => uniqueId === goods.uniqueId) ?? goods;
+  const offered = await offerOf(goods, logicGroupId);
+  // It is also the same to the market when somebody has bought it and sells it at a price of his own. The player himself may
+  // have bought it unheard: the market's refusal leads him to his bag. What is reserved for him may be missing in the list.
+  const isResold = offered === null && !cardServerData.getCardDataByUID(goods.uniqueId);
+  if (isResold && goods.goodsType === TRADE_GOODS_TYPE.CARD) return GAME_CODE.TRADE_GOODS_HAS_SOLD;
+  if (!offered) return null;
   const differs = (fields: readonly (keyof TradeGoodsData)[]) =>
     fields.some((field) => offered[field] !== goods[field]);
   const [hasNewPrice, hasNewTraits] = [differs(PRICE), differs(TRAITS)];

@@ -159,6 +159,25 @@ test('nobody buys at a price that he has not seen from a friend in another serve
   expect({ calls: me.line.calls(BUY), faults: me.faults() }).toEqual({ calls: [], faults: [] });
 });
 
+test('a card that somebody has bought and offers anew is not bought at his price by who still sees the old one', async () => {
+  const { me, market } = await atOtherMarket('cards', 1, (one) => one.offer(bun(700)));
+  await lookAt(me, '700');
+  Object.assign(market.listings[0]!, { roleUin: 10_003, priceValue: 7000 });
+  await me.tap('buyBtn');
+  await told(me, '手慢了，已经卖掉了 ');
+  expect({ calls: me.line.calls(BUY), faults: me.faults() }).toEqual({ calls: [], faults: [] });
+});
+
+test('a card can be bought from a seller in another server group, whom a search has found', async () => {
+  const { me, market } = await atOtherMarket('cards', 1, (one) => one.offer(bun(700)));
+  market.sellersGroup = 9;
+  market.shopOf(me.player.world.accounts.find('demo2')!.player).serverId = 9;
+  await lookAt(me, '700');
+  await me.tap('buyBtn');
+  await told(me, '购买成功');
+  expect(me.faults()).toEqual([]);
+});
+
 test('what the player has paid for unheard is not paid again, whether it turns up before or after he agrees', async () => {
   const { me, market } = await atOtherMarket('ownShop', 1);
   await me.tap('超市');
