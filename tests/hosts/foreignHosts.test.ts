@@ -1,6 +1,9 @@
-import { afterEach, expect, it } from 'vitest';
+import { afterEach, expect, it, vi } from 'vitest';
+import { EventListener } from '../../src/core/EventListener';
 import { local } from '../../src/core/local';
 import { accountServerData } from '../../src/data/accountServerData';
+import { HotUpdateEvent } from '../../src/define/client';
+import { platform } from '../../src/engine';
 import { device } from '../../src/engine/headless';
 import { pressStart } from '../net/wholeGame';
 import type { Session } from '../play/openAs';
@@ -46,6 +49,23 @@ it.each(['wechat', 'douyin'] as const)('lets a player of %s log in again, with a
     await me.wait(1);
   }
   expect(await enter(me)).toBe('TownForm');
+});
+
+it('asks a player once to log in who presses start before the check for updates has ended', async () => {
+  const login = vi.fn();
+  const me = await openAt({
+    host: 'android',
+    native: (name, ...args) => /\.login$/.test(name) || channelSdk(name, ...args),
+  });
+  await me.wait(1);
+  platform.native!.call = (name) => /\.login$/.test(name) && login();
+  await pressStart(me);
+  EventListener.emit(HotUpdateEvent.NOTIFY_LASTER_VERSION, {
+    isNewVersion: false,
+    localVersion: '1',
+    remoteVersion: '1',
+  });
+  expect(login).toHaveBeenCalledOnce();
 });
 
 it('keeps the device of a player whose app does not name it', async () => {

@@ -104,6 +104,8 @@ export class WelcomeForm extends BaseForm implements LoginDesk {
   localVersion = '2.0.001';
 
   private readonly progress = new LoginProgress();
+  /** Whether the start button has sent the player to his host, who asks him to log in. */
+  private isAtHost = false;
   /** Id of the current agreements. It may come from the hall server with the login. */
   private agreementId = AGREED;
 
@@ -254,12 +256,17 @@ export class WelcomeForm extends BaseForm implements LoginDesk {
     if (remoteVersion && isComplete(remoteVersion)) baseData.isUpdateConfig = false;
     this.updateVersion(localVersion, remoteVersion);
     this.switchAccountBtn.node.active = true;
-    host.login(this);
+    this.logInUnasked();
   }
 
   hotUpdateFail(text: string): void {
     void baseTips.openView(text);
-    host.login(this);
+    this.logInUnasked();
+  }
+
+  /** Who has pressed start during the check for updates is logging in already, and would have to do so twice. */
+  private logInUnasked(): void {
+    if (!this.isAtHost) host.login(this);
   }
 
   // ---------------------------------------------------------------- login
@@ -366,11 +373,17 @@ export class WelcomeForm extends BaseForm implements LoginDesk {
     return this.attempt(() => this.enterGame());
   }
 
+  private async logInAtHost(): Promise<void> {
+    this.isAtHost = true;
+    await host.login(this);
+    this.isAtHost = false;
+  }
+
   private async enterGame(): Promise<void> {
     const { progress } = this;
     const { state } = progress;
     if (state.at === 'loggingIn') await state.ended;
-    else if (state.at === 'outside' || state.at === 'turnedAway') await host.login(this);
+    else if (state.at === 'outside' || state.at === 'turnedAway') await this.logInAtHost();
     const entry = progress.enter();
     // He may have been asked for his password instead, or told why he can't come in. Or he has tapped before.
     if (!entry) return;
