@@ -40,7 +40,7 @@ import { ChapterMapView } from './ChapterMapView';
 import type { ChapterRow } from './GameChapterListItem';
 import { hasRedDot, isGuidedStage, promptStarAward, stepBeforeBattle } from './guideHooks';
 import { mapTypeIcon, mapTypeName, starsText } from './look';
-import type { MapPointItem } from './MapPointItem';
+import { isNextStage, type MapPointItem } from './MapPointItem';
 import { movePoint } from './pointEditor';
 import { passVitality } from './stageStart';
 import { addNewer, type ChapterSpan, firstOfWindow, restingPlace, spansOf } from './strip';
@@ -273,10 +273,12 @@ export class ChapterForm extends BaseForm {
     const step = stepBeforeBattle();
     this.chapterScrollView.enabled = !step;
     if (!step) return;
-    const { chapterId, chapterIndex } = battleServerData.getMapChapterInfo(MAP_TYPE.BASE);
+    const { chapterId } = battleServerData.getMapChapterInfo(MAP_TYPE.BASE);
     const isInSight = this.mapType === MAP_TYPE.BASE && this.currentChapterId === chapterId;
     if (!isInSight) this.initChapterMapData(MAP_TYPE.BASE, chapterId);
-    const next = this.viewOf(chapterId)?.arrMapPointItemList.find(({ mapInfo }) => mapInfo?.index === chapterIndex + 1);
+    // It is in another chapter where the operator has taken out the one in which the player stands.
+    const points = this.arrChapterMapViewList.flatMap(({ arrMapPointItemList }) => arrMapPointItemList);
+    const next = points.find(({ node, mapInfo }) => node.active && mapInfo && isNextStage(mapInfo));
     if (next) guideData.registerTarget('CHAPTER_INDEX', next.node);
     await guideData.show(step);
   }
