@@ -476,6 +476,19 @@ describe('the ways on', () => {
     expect(me.texts('battleDescLabel')[0]).toMatch(/剩余BOSS:x0$/);
   });
 
+  test('the result tells of the boss of this hour, where one map has another boss earlier that day', async () => {
+    const me = await openAs('demo');
+    const [boss] = analysesGuildConfig.getGuildBattleBossList();
+    const row = { ...boss!, minLevel: 0, maxLevel: 99 };
+    analysesGuildConfig.arrGuildBattleBossList = [
+      { ...row, uniqueId: 31, startData: '08:00:00', endData: '09:00:00' },
+      { ...row, uniqueId: 32, startData: '12:00:00', endData: '22:00:00' },
+    ];
+    guildServerData.distGuildBossCount[32] = 4;
+    await showResult(me, { mapType: MAP_TYPE.GUILD_BOSS, mapId: boss!.mapId });
+    expect(me.texts('battleDescLabel')[0]).toMatch(/^12:00:00 - 22:00:00 剩余:.+, 剩余BOSS:x4$/);
+  });
+
   test("after the guild's boss the hours and the stock are told, and a refusal leaves the result standing", async () => {
     const me = await openAs('demo');
     const restarts = heard(FORM_EVENT.RESTART_BATTLE);

@@ -8,6 +8,7 @@ import { guildServerData } from '../../../data/guildServerData';
 import { heldCount, type PropRecord, propNameOf, propRecord } from '../../../data/items';
 import { GAME_PROP_ID, MAP_TYPE, PROP_SUBTYPE } from '../../../define';
 import type { BattleGameResultData } from '../../../protocols/records';
+import { guildBossOn } from '../../../scene/battle/scenes/fighter';
 
 const PRECIOUS_PROPS: string[] = [GAME_PROP_ID.BROKEN_GOLD, '0x12502059'];
 const PRECIOUS_KINDS: number[] = [PROP_SUBTYPE.GIFT_BAG, PROP_SUBTYPE.SKILL_BOOK];
@@ -46,7 +47,7 @@ function rankOf(propID: string): number {
 
 /** What the guild has left for further battles. Empty on maps that are not the guild's. */
 export function guildStockText({ mapType, mapId }: BattleGameResultData): string {
-  const boss = mapType === MAP_TYPE.GUILD_BOSS && analysesGuildConfig.getGuildBossInfoByMapId(mapId);
+  const boss = mapType === MAP_TYPE.GUILD_BOSS && guildBossOn(mapId);
   if (boss) {
     // Who has lost his guild during the battle has none left.
     const left = Math.max(0, guildServerData.getGuildBossCountById(boss.uniqueId));

@@ -1,6 +1,7 @@
 import { analysesCardConfig } from '../../../config/analysesCardConfig';
 import { analysesGuildConfig } from '../../../config/analysesGuildConfig';
 import type { MapInfo } from '../../../config/records/chapter';
+import type { GuildBattleBoss } from '../../../config/records/guild';
 import { systemTimeMgr } from '../../../core/systemTimeMgr';
 import { guildServerData } from '../../../data/guildServerData';
 import { banTextOf } from '../../../data/punishment';
@@ -65,13 +66,12 @@ export function guildUniqueIdOf({ mapType, mapId, chapterId }: MapInfo): number 
   if (mapType === MAP_TYPE.GUILD_TEAM) return analysesGuildConfig.getGuildTeamInfoByMapId(mapId)?.uniqueId ?? 0;
   if (mapType === MAP_TYPE.GUILD_EXPEDITION)
     return analysesGuildConfig.getGuildExpeditionInfoByMapId(chapterId)?.uniqueId ?? 0;
-  return mapType === MAP_TYPE.GUILD_BOSS ? bossIdOf(mapId) : 0;
+  return (mapType === MAP_TYPE.GUILD_BOSS && guildBossOn(mapId)?.uniqueId) || 0;
 }
 
 /** The guild's boss of this hour, unless its building has risen since the player chose this map: he fights the old one. */
-function bossIdOf(mapId: number): number {
+export function guildBossOn(mapId: number): GuildBattleBoss | null {
   const building = guildServerData.getGuildBuildingById(GUILD_BUILDING_ID.BATTLE);
   const boss = building && analysesGuildConfig.getGuildBossInfoByLevel(building.level, systemTimeMgr.systemTime);
-  const fought = boss?.mapId === mapId ? boss : analysesGuildConfig.getGuildBossInfoByMapId(mapId);
-  return (fought ?? boss)?.uniqueId ?? 0;
+  return (boss?.mapId === mapId ? boss : analysesGuildConfig.getGuildBossInfoByMapId(mapId)) ?? boss ?? null;
 }
