@@ -22,7 +22,9 @@ export async function fetchTeams(screen: Component): Promise<boolean> {
     while (isNewest() && !logicClient.connected) await timers.delay(TRY_EVERY_MS);
     if (!isNewest()) return false;
   }
-  const isListed = isNewest() && (await fetchFor(screen, () => teamClient.ApiGetTeamDataList(), 'teams')) !== undefined;
+  // The line may break while the screen opens, and the client never reconnects by itself.
+  const fetch = async () => ((await teamClient.connServer()) ? teamClient.ApiGetTeamDataList() : undefined);
+  const isListed = isNewest() && (await fetchFor(screen, fetch, 'teams')) !== undefined;
   if (isListed) void lookAgain(screen, isNewest);
   return isListed;
 }

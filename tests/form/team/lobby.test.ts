@@ -213,6 +213,23 @@ test('who was not let in by the team server is let in when he opens the lobby ag
   expect(me.line.calls('team/EnterTeam')).toHaveLength(2);
 });
 
+test('a lobby whose line breaks while it opens still lists the teams', async () => {
+  const { me } = await inTown();
+  foundTeam(addVisitor(me.player, 900, {}, '阿葱').player);
+  me.line.delay('team/battle/GetTeamDataList');
+  const opening = formMgr.openFormPath(FormPath.TEAM_FORM);
+  await me.until(() => me.line.calls('team/battle/GetTeamDataList').length);
+  me.line.cut(3);
+  await me.finish(opening);
+  await me.wait(15);
+  if (me.screens().includes('BaseTips')) await me.tap('确定');
+  await me.wait(1);
+  expect({ isAsked: me.screens().includes('BaseTips'), captains: captains(me) }).toEqual({
+    isAsked: false,
+    captains: ['队长:阿葱'],
+  });
+});
+
 test('without the team server the lobby does not open', async () => {
   const me = await openAs('demo');
   me.line.turnAway(60);
