@@ -13,6 +13,9 @@ import { fillItems, type PropGrid, showItem } from '../base/PropGrid';
 import { priceInWords } from '../base/price';
 import { equipEntry } from './equipment';
 
+/** The places for ways to pay, of which four fit side by side. */
+export const PAYMENTS = { most: 8, fit: 4, left: -166, step: 80 };
+
 export type Payment = EquipDetachGem;
 
 /** Base of pop-ups that change one gem socket. The player chooses how he pays. Their prefab is `slotDialogPrefab`. */
@@ -73,7 +76,16 @@ export abstract class SlotDialog extends BaseForm {
     this.cells = await fillItems(this.paymentsNode, records, {
       onMake: (cell, i) => cell.addGridEvent(() => this.choose(i)),
     });
+    this.fitPayments(payments.length);
     if (this.isValid) this.choose(this.selectIndex);
+  }
+
+  /** An operator may have more ways to pay than fit side by side. */
+  private fitPayments(count: number): void {
+    const { most, fit, left, step } = PAYMENTS;
+    const scale = Math.min(1, fit / count);
+    this.paymentsNode.setScale(scale);
+    this.paymentsNode.x = left + (scale * most * step) / 2;
   }
 
   private choose(index: number): void {

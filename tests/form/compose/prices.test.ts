@@ -1,5 +1,5 @@
 /** An operator's tables may take any currency for a job, and several at once: the player reads what he pays. */
-import { expect, test } from 'vitest';
+import { expect, onTestFinished, test } from 'vitest';
 import { THINGS } from '../../../content/cast';
 import { PROPS } from '../../../content/tables/propIDs';
 import { analysesCardConfig } from '../../../src/config/analysesCardConfig';
@@ -66,6 +66,18 @@ test('a socket that is opened with diamonds says so', async () => {
   await me.finish(formMgr.openFormPath(FormPath.EQUIP_OPEN_SLOT_FORM, '装备开槽', closed, 0));
   await me.tap(me.findAll('PropGrid', me.find('paymentsNode'))[1]!);
   expect(me.texts('tipLabel')).toEqual([expect.stringMatching(/花费20钻石$/)]);
+});
+
+test('a socket can also be opened in the sixth way that an operator names', async () => {
+  const me = await openAs('demo');
+  const { arrEquipOpenSlotList: ways } = analysesEquipConfig;
+  const [way] = analysesEquipConfig.getEquipOpenSlotByIndex(0);
+  analysesEquipConfig.arrEquipOpenSlotList = [1, 2, 3, 4, 5, 6].map((count) => ({ ...way!, count }));
+  onTestFinished(() => void Object.assign(analysesEquipConfig, { arrEquipOpenSlotList: ways }));
+  const closed = equipServerData.getEquipDataList().find(({ gem0 }) => !gem0)!;
+  await me.finish(formMgr.openFormPath(FormPath.EQUIP_OPEN_SLOT_FORM, '装备开槽', closed, 0));
+  await me.tap(me.findAll('PropGrid', me.find('paymentsNode')).at(-1)!);
+  expect(me.texts('tipLabel')).toEqual([expect.stringContaining('消耗6个')]);
 });
 
 test.each([
