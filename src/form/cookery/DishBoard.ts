@@ -152,7 +152,10 @@ export class DishBoard extends BinderForm {
     this.cookeryGrid?.setGridGrayscale(!hasFormula(dish));
     this.descLabel.text = dish.desc;
     this.functionDescLabel.text = analysesCookeryConfig.getCookeryAttrById(dish.cookeryID)?.desc ?? '';
-    const cards = cardsOf(dish);
+    const all = cardsOf(dish);
+    // An operator's dish may need more cards than there is room for. Those that the player lacks come first then.
+    const isCut = all.length > this.cardViews.length;
+    const cards = isCut ? all.toSorted((a, b) => +this.lookOf(a).isThere - +this.lookOf(b).isThere) : all;
     this.cardViews.forEach((view, i) => {
       const card = cards[i];
       const slot = this.materialCardListNode.children[i]!;

@@ -13,6 +13,7 @@ import { FormPath } from '../../../src/define/client';
 import { CardView } from '../../../src/form/base/CardView';
 import { CookeryCardInfo } from '../../../src/form/train/CookeryCardInfo';
 import { openAs, type Session } from '../../play/openAs';
+import { picturesIn } from '../base/fixture';
 
 const MAKE = 'logic/cookery/ComposeCookery';
 const UPGRADE = 'logic/cookery/UpgradeCookery';
@@ -64,6 +65,17 @@ test.each([
   await me.tap('制作');
   expect(me.texts()).toContain(text);
   expect(me.line.calls(MAKE)).toEqual([]);
+});
+
+test('a dish shows the card that is missing also where an operator asks for more than there is room for', async () => {
+  const me = await openAs('newcomer');
+  const needed = [...Array(4).fill(FOOD_IDS.stove), FOOD_IDS.steamer].map((modelID) => ({ modelID, star: 3 }));
+  const { distCookeryComposeRule: usual } = analysesCookeryConfig;
+  analysesCookeryConfig.distCookeryComposeRule = { ...usual, [dishID('friedRice')]: needed };
+  onTestFinished(() => void Object.assign(analysesCookeryConfig, { distCookeryComposeRule: usual }));
+  await me.finish(formMgr.openFormPath(FormPath.COOKERY_FROM, FRIED_RICE.tab));
+  await choose(me, FRIED_RICE.name);
+  expect(picturesIn(me.find('materialCardListNode'))).toContain('base/missing');
 });
 
 test('a beginner cooks with a card that he has got since the login', async () => {
