@@ -2,7 +2,7 @@ import { button, HEADING, label, POPUP, panel, unseen } from '../../components/k
 import { prefab } from '../../engine';
 import { BattleDropEquipForm } from './BattleDropEquipForm';
 
-const MOST_CHOICES = 6;
+const MOST_CHOICES = 12;
 
 export default prefab(BattleDropEquipForm, POPUP, (ui) => [
   ...panel(ui, { size: [840, 490], title: '选择穿戴装备', titleName: 'formTitleLabel' }, [

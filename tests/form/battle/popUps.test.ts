@@ -230,6 +230,14 @@ test("the drops' screen counts down what runs, the server's own hours too, and o
   expect(panels()[2]).toEqual({ texts: ['战斗加速', '点击使用'], isRunning: false });
 });
 
+test('all pieces of equipment that an operator lets drop at once can be chosen', async () => {
+  const { me } = await inBattle();
+  const [piece] = OFFER.arrBattleDropDataList!;
+  const drop = { ...OFFER, arrBattleDropDataList: Array(9).fill(piece) };
+  const form = (await me.finish(formMgr.openFormPath(FormPath.BATTLE_DROP_EQUIP_FORM, drop)))!;
+  expect(form.arrBattleDropEquipGridList).toHaveLength(9);
+});
+
 test("the battle's own pop-ups make way for its result", async () => {
   const { me, win } = await fromTown(10102);
   await me.tap('battleBagBtn');
