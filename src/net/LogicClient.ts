@@ -72,6 +72,8 @@ export class LogicClient extends withCalls(LogicConnection, 'logic') {
   private readonly meanwhile = new Meanwhile();
   private readonly roleLists = new RoleLists(this.meanwhile);
   private deviceId = '';
+  /** Whether the latest request for the role's data has called the role new. */
+  isCalledNew = false;
 
   protected currentUin(): number {
     return roleServerData.getCurrentUin();
@@ -204,12 +206,12 @@ export class LogicClient extends withCalls(LogicConnection, 'logic') {
   }
 
   /** Loads again what the login has brought as messages, since a server sends them only when it is asked. */
-  async reloadRole(): Promise<boolean> {
+  async reloadRole(isNewRole = 0): Promise<boolean> {
     // A login still waits for these messages. If its last one comes after all, some may be missing.
     if (!this.roleLoaded) return false;
     this.roleLists.expect();
-    // Both flags are 0: what a server does for a new role, or for one from its archive, was done at the login.
-    const reply = refusalAsReply(await this.ApiLoadRoleGameData(this.currentUin(), 0, this.deviceId, 0));
+    // The flags are 0: what a server does for a new role, or for one from its archive, was done at the login.
+    const reply = refusalAsReply(await this.ApiLoadRoleGameData(this.currentUin(), isNewRole, this.deviceId, 0));
     // After a lost reply the lists may still come.
     if (reply.isSucc && !succeeded(reply)) this.roleLists.forget();
     return succeeded(reply);
@@ -238,6 +240,7 @@ export class LogicClient extends withCalls(LogicConnection, 'logic') {
 
   ApiLoadRoleGameData(uin: number, isNewRole: number, deviceId: string, isHistoryRole: number) {
     this.deviceId = deviceId;
+    this.isCalledNew = isNewRole !== 0;
     const request = { uin, isNewRole, deviceId, isHistoryRole, lastLoginIp: '0' };
     return this.call('logic/role/LoadRoleGameData', request);
   }

@@ -36,6 +36,7 @@ const ASK_FOR_PAYMENT = [
 /** Requests after a login, in this order, once the server has sent the role's lists. */
 const ROLE_STEPS: Errand<LogicClient>[] = [
   loadSettings,
+  claimFirstThings,
   (client) =>
     client.load('logic/collect/GetCollectDataList', { uin: roleServerData.getCurrentUin() }, (reply) =>
       activityServerData.setCollectData(reply.arrCollectDataList),
@@ -231,6 +232,21 @@ export function settingsOf(text = ''): Partial<SetupData> {
   } catch {
     return {};
   }
+}
+
+/**
+ * Some servers give a role its first cards and coins only when they are told, once, that it is new. If the line or the page
+ * ended just then, nobody knows it any more: so a role of today that has nothing at all is called new again.
+ */
+async function claimFirstThings(client: LogicClient): Promise<boolean> {
+  const isOfToday = systemTimeMgr.systemTime - (roleServerData.getRoleData()?.buildTime ?? 0) < DAY;
+  const hasThings =
+    cardServerData.getCardDataList().size > 0 ||
+    [roleServerData.getRoleBaseValues(), propServerData.getPropDataList()].some((counts) =>
+      Object.values(counts).some(Boolean),
+    );
+  if (isOfToday && !hasThings && !client.isCalledNew) await client.reloadRole(1);
+  return true;
 }
 
 /** Loads the account's settings and applies the volumes. */

@@ -2,16 +2,18 @@ import { expect, it, vi } from 'vitest';
 import { GROUP_ID } from '../../../sandbox/hall/auth';
 import { analysesConfig } from '../../../src/config/analysesConfig';
 import { compareClocks } from '../../../src/core/deviceClock';
-import { HOUR } from '../../../src/core/timeUtil';
+import { DAY, HOUR } from '../../../src/core/timeUtil';
+import { resetPlayerData } from '../../../src/data/resetPlayerData';
 import { roleServerData } from '../../../src/data/roleServerData';
 import { GAME_CODE, PUNISH_METHOD_TYPE } from '../../../src/define';
 import { checkGroup, connectLogic, enterGroup } from '../../../src/form/welcome/enterGame';
 import { host } from '../../../src/hosts';
 import { http } from '../../../src/net/HttpUtil';
 import { logicClient } from '../../../src/net/LogicClient';
+import { loadRoleRest } from '../../../src/net/playerLoading';
 import type { RoleData, RoleGroupData } from '../../../src/protocols/records';
 import { seenColumns } from '../../../src/scene/town/townPictures';
-import { openLoggedOut, type Session } from '../../play/openAs';
+import { openAs, openLoggedOut, type Session } from '../../play/openAs';
 
 const NOON = new Date(2026, 0, 2, 12).getTime();
 const now = NOON / 1000;
@@ -137,6 +139,20 @@ it('a role gets its first cards also when the server has refused its data at fir
   await enter();
   const calls = me.line.calls('logic/role/LoadRoleGameData');
   expect(calls.map(({ isNewRole }) => isNewRole)).toEqual([1, 1, 0]);
+});
+
+it.each([
+  ['of today that has nothing, since its first line was lost, is called new again', 0, [1]],
+  ['that has nothing left is no new one', 8 * DAY, []],
+])('a role %s', async (_name, age, calls) => {
+  const me = await openAs('demo', ({ role, world }) => Object.assign(role, { buildTime: world.now() - age }));
+  const before = me.line.calls('logic/role/LoadRoleGameData').length;
+  resetPlayerData(me.player.uin);
+  roleServerData.setRoleData(me.player.role);
+  logicClient.isCalledNew = false;
+  await me.finish(loadRoleRest(logicClient));
+  const later = me.line.calls('logic/role/LoadRoleGameData').slice(before);
+  expect(later.map(({ isNewRole }) => isNewRole)).toEqual(calls);
 });
 
 it('a device to which no login has given an id is the same one later, when the player types the code for it', async () => {
