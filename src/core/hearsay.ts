@@ -18,16 +18,24 @@ const inOrder = (value: unknown): string =>
 /** Whether a hall could answer with the one after it was sent the other. */
 export const isAlike = (one: unknown, other: unknown): boolean => inOrder({ one }) === inOrder({ one: other });
 
+/** How long a hall may go on telling from its caches what a save has replaced. */
+const LAG_MS = 2 * 60_000;
+
 /**
  * What a hall has told of a record. Some go on telling what an author's save has replaced, for a minute or for ever: that
- * is no colleague's work.
+ * is no colleague's work. It is, if the hall has told the save in between: then a colleague has taken it back.
  */
 export class Hearsay {
   private last = '';
   private readonly replaced = new Set<string>();
+  private savedAt = 0;
+  /** Whether the hall has told what was saved last. */
+  private hasCaughtUp = false;
 
   isOld(told: unknown): boolean {
     const text = inOrder(told);
+    if (text === this.last) this.hasCaughtUp = true;
+    if (this.hasCaughtUp && Date.now() - this.savedAt > LAG_MS) this.replaced.clear();
     return text === this.last || this.replaced.has(text);
   }
 
@@ -40,5 +48,7 @@ export class Hearsay {
     this.replaced.add(this.last);
     this.last = inOrder(saved);
     this.replaced.delete(this.last);
+    this.savedAt = Date.now();
+    this.hasCaughtUp = false;
   }
 }

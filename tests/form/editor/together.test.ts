@@ -386,6 +386,39 @@ test('at such a hall, saved waves are still there when their editor opens again'
   expect(analysesChapterConfig.getMapEnemyInfoById(10204)).toEqual(saved);
 });
 
+test('what a colleague has put back as it was stays so when the author goes on', async () => {
+  const { me } = await inEditor(MAP);
+  const { content } = me.player.world;
+  const waves = async () => (await content.json<MapEnemyInfo>(`config/game/map/${MAP}`))!;
+  const [{ initFire }, before] = [{ ...stored<MapInfo>(me, 'mapInfos', MAP) }, structuredClone(await waves())];
+  const change = async (box: string, typed: string) => {
+    await me.tap('编辑地图');
+    await me.type(box, typed);
+    await me.tap('修改地图');
+    await confirm(me, '成功');
+    await me.tap('closeBtn');
+  };
+  const deleteFirst = async (button: string) => {
+    await me.tap('出怪配置');
+    await me.until(() => me.screens().includes('EditorMapEnemyForm'));
+    await me.tap(button);
+    await me.tap('sureBtn');
+    await me.until(() => me.toasts.splice(0).includes('保存成功'));
+    await me.tap('closeBtn');
+  };
+  await change('initFire', '4321');
+  await deleteFirst('deleteGroupBtn');
+  colleagueSaves<MapInfo>(me, 'mapInfos', MAP, { initFire });
+  content.edits.set(`map/${MAP}`, before);
+  await me.wait(150);
+
+  await change('mapDesc', '有井');
+  await deleteFirst('deleteWaveBtn');
+  expect(stored(me, 'mapInfos', MAP)).toMatchObject({ initFire, mapDesc: '有井' });
+  expect((await waves()).arrEnemyGroupList).toHaveLength(before.arrEnemyGroupList.length);
+  expect(me.faults()).toEqual([]);
+});
+
 test('a hall that fills in empty fields, or leaves them out, is not taken for a colleague', async () => {
   const { me } = await inEditor(10205);
   const { content } = me.player.world;

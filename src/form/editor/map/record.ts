@@ -197,5 +197,12 @@ async function send(state: MapEnemyInfo): Promise<boolean> {
   traffic.isUnsaved = false;
   traffic.basis = sent;
   traffic.hearsay.replace(sent);
+  void hearBack(sent.mapId);
   return true;
+}
+
+/** Lets the hall tell what was saved: only then can a colleague's return to the earlier waves be told from hearsay. */
+async function hearBack(mapId: number): Promise<void> {
+  const reply = await http.ApiGetMapEnemyInfo(mapId);
+  if (reply.isSucc && reply.res.mapEnemyInfo) trafficOf(mapId).hearsay.isOld({ ...reply.res.mapEnemyInfo, mapId });
 }
