@@ -78,8 +78,8 @@ export class MailSend extends BinderForm {
     });
     this.costCoinEditBox.node.on('text-changed', () => this.updateMailText());
     this.costMoneyEditBox.node.on('text-changed', () => this.updateMailText());
-    this.coinToggle.node.on('toggle', () => this.updateToggle(this.coinToggle, this.costCoinEditBox));
-    this.moneyToggle.node.on('toggle', () => this.updateToggle(this.moneyToggle, this.costMoneyEditBox));
+    this.coinToggle.node.on('toggle', () => this.updateToggle(this.coinToggle));
+    this.moneyToggle.node.on('toggle', () => this.updateToggle(this.moneyToggle));
     this.propsScrollList = await setUpList(this.propsListNode, PropGrid, {
       colCount: 4,
       itemSpaceX: 5,
@@ -184,9 +184,11 @@ export class MailSend extends BinderForm {
     return !this.price && [this.costCoinEditBox, this.costMoneyEditBox].some((box) => !isLeftOut(box));
   }
 
-  private updateToggle(own: Toggle, amountBox: EditBox): void {
+  /** An amount that stayed beside an unticked currency would keep the player from giving the parcel away. */
+  private updateToggle(own: Toggle): void {
     for (const toggle of [this.coinToggle, this.moneyToggle]) if (toggle !== own) toggle.checked = false;
-    if (!own.checked) amountBox.text = '';
+    if (!this.coinToggle.checked) this.costCoinEditBox.text = '';
+    if (!this.moneyToggle.checked) this.costMoneyEditBox.text = '';
     const { price } = this;
     this.payMailText.text = price ? `需要对方支付相应的${CURRENCY_NAMES[price.currency]}后获取` : '付费邮件选择';
     this.updateMailText();

@@ -599,6 +599,19 @@ test('a parcel with a price beside an unticked currency is not given away', asyn
   expect(me.line.calls(SEND)).toMatchObject([{ mailData: { coin: 800 } }, { mailData: { coin: 0 } }]);
 });
 
+test('who has changed the currency of his price can still give the parcel away', async () => {
+  const me = await inBox();
+  await me.tap('写信');
+  await pick(me, demo2(me.player));
+  await attach(me, FLOUR);
+  await me.tap('coinToggle');
+  await me.type('costCoinEditBox', '800');
+  await me.tap('moneyToggle');
+  await me.tap('moneyToggle');
+  await me.tap('sendBtn');
+  expect(me.line.calls(SEND)).toMatchObject([{ mailData: { coin: 0, money: 0 } }]);
+});
+
 test('the count stays a whole number between one and what is held', async () => {
   const me = await inBox((player) => player.props.set(FLOUR, 7));
   await me.tap('写信');
