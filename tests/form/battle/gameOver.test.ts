@@ -520,7 +520,7 @@ describe('the ways on', () => {
     });
   });
 
-  test('an expedition costs what the level of its building asks, also where a lower level asks less', async () => {
+  test('an expedition costs what the level of its building asks, also where a lower level asks less or more', async () => {
     await openAs('demo');
     const price = (propCount: number) => ({ ...analysesGuildConfig.arrGuildExpeditionInfoList[0]!, propCount });
     vi.spyOn(analysesGuildConfig, 'getGuildExpeditionInfoByMapId').mockReturnValue(price(0));
@@ -532,6 +532,8 @@ describe('the ways on', () => {
       return checkGuildExpeditionInfo({ ...analysesChapterConfig.getMapInfoById(MAP)!, chapterId }).desc;
     };
     expect([0, 1e6].map(verdictFor)).toEqual(['', '入场道具不够']);
+    vi.spyOn(analysesGuildConfig, 'getGuildExpeditionInfoByMapId').mockReturnValue(price(1e6));
+    expect(verdictFor(0)).toBe('');
   });
 });
 

@@ -126,14 +126,12 @@ export function checkGuildExpeditionInfo(next: MapInfo | null): Verdict {
   if (!next) return ALLOWED;
   const expedition = analysesGuildConfig.getGuildExpeditionInfoByMapId(next.chapterId);
   if (!expedition) return refused('activity_id_not_exist');
-  if (!canPay(expedition)) return refused('battle_prop_not_enough');
   const building = guildServerData.getGuildBuildingById(GUILD_BUILDING_ID.EXPEDITION);
   const reach = building && analysesGuildConfig.getGuildExpeditionInfoByLevel(building.level);
-  if (!reach) return ALLOWED;
-  if (!reach.arrChapterIdList.some(({ chapterId }) => chapterId === next.chapterId))
-    return refused('battle_map_not_exist');
+  const isInReach = reach?.arrChapterIdList.some(({ chapterId }) => chapterId === next.chapterId);
   // A chapter can be open at several levels, each with its own price.
-  return canPay(reach) ? ALLOWED : refused('battle_prop_not_enough');
+  if (!canPay(isInReach ? reach! : expedition)) return refused('battle_prop_not_enough');
+  return !reach || isInReach ? ALLOWED : refused('battle_map_not_exist');
 }
 
 /** Whether the guild's expedition has come to this map. Undefined without an answer. */
