@@ -133,8 +133,16 @@ export class RoomClient extends TownConnection {
     const change = () => this.call('room/SwitchChannel', { switchChannelId });
     let result = await change();
     if (isUnknownThere(result) && (await this.enterAgain())) result = await change();
-    if (succeeded(result)) this.announceLine(result.res);
-    else if (!result.isSucc) this.findLine(switchChannelId);
+    if (!result.isSucc) {
+      this.findLine(switchChannelId);
+      // A reply that still comes is older than what the new entry tells, and the player may have gone on to another line.
+      return { ...result, late: undefined };
+    }
+    if (succeeded(result)) {
+      const own = roleServerData.getRoomRoleData();
+      if (own) own.channelId = switchChannelId;
+      this.announceLine(result.res);
+    }
     return result;
   }
 

@@ -257,6 +257,27 @@ test.each<[string, (me: Session) => void]>([
   expect(town.townSceneView!.getPlayerView(uin)).not.toBeNull();
 });
 
+test('who has gone on to another line stays there when a late answer tells of the one before', async () => {
+  const { me, town } = await inTown();
+  const [before, here] = [2, 3].map((channelId) => addVisitor(me.player, 900, { channelId }).uin);
+  const goTo = async (line: string) => {
+    await me.finish(formMgr.openFormPath(FormPath.GAME_CHANNEL_FORM, town.line.arrChannelRoleCountList));
+    await me.tap(line, me.find('GameChannelForm'));
+  };
+  const release = me.line.delay('room/SwitchChannel');
+  await goTo('vuro2线');
+  await me.wait(5);
+  await goTo('vuro3线');
+  release();
+  await me.wait(1);
+  const sees = (uin = 0) => town.townSceneView!.getPlayerView(uin) !== null;
+  expect({ line: roleServerData.getRoomRoleData()!.channelId, before: sees(before), here: sees(here) }).toEqual({
+    line: placeOf(me.player).channelId,
+    before: false,
+    here: true,
+  });
+});
+
 test('who has lost his line for a moment is back at his place and on the line that he has chosen', async () => {
   const { me, town } = await inTown('demo', ({ world }) => {
     world.options.isLiteral = true;
