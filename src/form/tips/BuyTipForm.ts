@@ -41,6 +41,7 @@ export class BuyTipForm extends CountPicker {
 
   buyType = 0;
   shopProp: ShopPropInfo | null = null;
+  private treasure: TreasureActivityInfo | null = null;
   buyCallBack: BuyCallBack | null = null;
 
   private get isTreasure(): boolean {
@@ -64,6 +65,7 @@ export class BuyTipForm extends CountPicker {
     this.maxCount = most || MOST;
     this.buyCallBack = buyCallBack ?? null;
     this.formTitleLabel!.text = this.isTreasure ? '购买活动道具' : '购买道具';
+    this.treasure = null;
     if (this.isTreasure) this.setCostIcon(costType);
     else this.takeFromShop();
     this.setCount(1);
@@ -90,12 +92,24 @@ export class BuyTipForm extends CountPicker {
   private takeFromShop(): void {
     const propID = MathUtil.dec2hex(this.propsId);
     const goods = analysesGameConfig.getShopPropInfosByType(this.buyType)?.find((one) => one.propID === propID);
-    this.showDesc(goods ? conditionsOf(goods) : '未找到相关的配置文件');
-    if (!goods) return;
+    if (goods) this.offer(goods, this.maxCount);
+    else this.showDesc('未找到相关的配置文件');
+  }
+
+  /** Offers one row of the shop. An operator may sell the same prop in several, of which the pop-up finds only the first. */
+  offer(goods: ShopPropInfo, most = MOST): void {
     this.shopProp = goods;
-    this.maxCount = Math.min(this.maxCount, goods.maxBuyCount, mostOfUse(propID));
+    this.maxCount = Math.min(most, goods.maxBuyCount, mostOfUse(goods.propID));
+    this.showDesc(conditionsOf(goods));
     this.showProp(this.propsId);
     void setPicture(this.costIconNode.getComponent(Sprite), costIcon(goods.costCurrency));
+    this.updateCostValue();
+  }
+
+  /** Sells the keys of this treasure. Others may take the same keys, and sell them for another price. */
+  offerKeys(treasure: TreasureActivityInfo): void {
+    this.treasure = treasure;
+    this.updateCostValue();
   }
 
   protected override describe(): void {
@@ -107,7 +121,7 @@ export class BuyTipForm extends CountPicker {
       const { costCurrency } = this.shopProp;
       this.showCost(currencyName(costCurrency), costCurrency.costValue);
     } else if (this.isTreasure && activityServerData.getTreasureAwardOpenDataList().length) {
-      const activity = treasureSelling(this.propsId);
+      const activity = this.treasure ?? treasureSelling(this.propsId);
       this.showDesc(`最大购买数量${activity?.buyMaxCount ?? 0}`);
       this.showCost('消耗元宝:', activity?.costMoney ?? UNSOLD_PRICE);
       this.showProp(this.propsId, this.count);
@@ -128,7 +142,7 @@ export class BuyTipForm extends CountPicker {
     const useless = this.shopProp && uselessness(this.shopProp.propID);
     if (useless) return slideTips.addTips(useless);
     if (this.shopProp) return logicClient.ApiBuyShopProp(this.buyType, this.shopProp.propIndex, this.count);
-    const activity = this.isTreasure ? treasureSelling(this.propsId) : undefined;
+    const activity = this.isTreasure ? (this.treasure ?? treasureSelling(this.propsId)) : undefined;
     return activity && logicClient.ApiBuyTreasureProp(activity.uniqueId, this.count);
   }
 

@@ -157,14 +157,14 @@ export class TreasureForm extends BaseForm {
     );
   }
 
-  onClickBuyProp(): unknown {
+  async onClickBuyProp(): Promise<unknown> {
     const { info } = this;
     if (!info) return;
     if (info.buyPropID in DIST_OPEN_CURRENCY_PROP) return leadTo(FormPath.SHOP_FROM, RECHARGE_TAB);
     if (this.isOver) return slideTips.addTips('活动已结束，这里不再出售道具');
     const propsId = MathUtil.hex2int(info.buyPropID);
     const bought = () => slideTips.addTips('购买成功');
-    return formMgr.openFormPath(
+    const form = await formMgr.openFormPath(
       FormPath.BUY_TIP_FORM,
       BUY_TYPE.TREASURE_PROP,
       COST_TYPE.MONEY,
@@ -172,6 +172,7 @@ export class TreasureForm extends BaseForm {
       info.buyMaxCount,
       bought,
     );
+    form?.offerKeys(info);
   }
 
   onClickOpenAward(): unknown {

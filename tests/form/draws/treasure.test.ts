@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { PROPS } from '../../../content/tables/propIDs';
 import type { Player } from '../../../sandbox/Player';
+import { analysesActivityConfig } from '../../../src/config/analysesActivityConfig';
 import { formMgr } from '../../../src/core/formMgr';
 import { activityServerData } from '../../../src/data/activityServerData';
 import { baseData } from '../../../src/data/baseData';
@@ -111,6 +112,19 @@ test('a treasure that has ended while it was shown sells nothing for its draws',
   await me.tap('buyPropBtn');
   expect(me.toasts).toEqual([expect.stringContaining('活动已结束')]);
   expect(me.screens()).not.toContain('BuyTipForm');
+});
+
+test('a treasure sells its keys for its own price, also where another one takes the same keys', async () => {
+  const me = await openAs('demo');
+  const infos = analysesActivityConfig.distTreasureActivityInfos;
+  Object.assign(infos[1]!, { costMoney: 90 });
+  Object.assign(infos[2]!, { buyPropID: PROPS.key, costMoney: 10 });
+  await me.finish(formMgr.openFormPath(FormPath.TREASURE_FORM, 1));
+  await me.tap('buyPropBtn');
+  await me.until(() => me.screens().includes('BuyTipForm'));
+  expect(me.texts('BuyTipForm')).toContain('x10');
+  await me.tap('确定');
+  expect(me.line.calls('logic/activity/BuyTreasureProp')).toEqual([{ uniqueId: 2, buyCount: 1 }]);
 });
 
 test('a treasure that costs ingots follows them, and a lost reply is not paid for twice', async () => {

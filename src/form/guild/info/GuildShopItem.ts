@@ -46,11 +46,11 @@ export class GuildShopItem extends BinderForm {
 }
 register('GuildShopItem', GuildShopItem);
 
-function offer(goods: ShopPropInfo): Promise<unknown> {
+async function offer(goods: ShopPropInfo): Promise<void> {
   const { propID, maxBuyCount } = goods;
   const bought = (items: readonly ItemRecord[]) => formMgr.openFormPath(FormPath.AWARD_TIP_FORM, items, '购买成功');
   const propsId = MathUtil.hex2int(propID);
-  return formMgr.openFormPath(
+  const form = await formMgr.openFormPath(
     FormPath.BUY_TIP_FORM,
     BUY_TYPE.GUILD,
     COST_TYPE.GUILD_COIN,
@@ -58,4 +58,5 @@ function offer(goods: ShopPropInfo): Promise<unknown> {
     maxBuyCount,
     bought,
   );
+  form?.offer(goods);
 }
