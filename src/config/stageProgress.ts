@@ -34,9 +34,18 @@ interface Stage {
   chapterIndex: number;
 }
 
+const indexesIn = (mapType: number, chapterId: number): number[] =>
+  analysesChapterConfig.getMapInfoByType(mapType, chapterId).map(({ index }) => index);
+
 /** The map for whose win the next chapter waits; 0 if there is no such chapter. */
 const lastIndexOf = (mapType: number, chapterId: number): number =>
-  Math.min(MAPS_PER_CHAPTER, analysesChapterConfig.getMapInfoByType(mapType, chapterId).length);
+  Math.max(0, ...indexesIn(mapType, chapterId).filter((index) => index <= MAPS_PER_CHAPTER));
+
+/** The number of the map that follows in its chapter: an operator may have taken out one between them. */
+export function indexAfter(mapType: number, { chapterId, chapterIndex }: Stage): number {
+  const next = Math.min(...indexesIn(mapType, chapterId).filter((index) => index > chapterIndex));
+  return Number.isFinite(next) ? next : chapterIndex + 1;
+}
 
 /** The chapter that follows on this one: operators may leave out numbers. */
 export const chapterAfter = (mapType: number, chapterId: number): number =>
@@ -87,8 +96,9 @@ export function isMapOpen(
   const passed = passedMap(mapType, counter);
   if (!passed.chapterId) return false;
   if (gateOf({ mapType, chapterId }, counter)) return false;
-  if (chapterId === passed.chapterId) return index <= passed.chapterIndex + 1;
-  const isNext = index === 1 && chapterId === chapterAfter(mapType, passed.chapterId);
+  if (chapterId === passed.chapterId) return index <= indexAfter(mapType, passed);
+  const isFirst = index <= indexAfter(mapType, { chapterId, chapterIndex: 0 });
+  const isNext = isFirst && chapterId === chapterAfter(mapType, passed.chapterId);
   return chapterId < passed.chapterId || (isNext && isChapterDone(mapType, passed));
 }
 

@@ -49,6 +49,19 @@ test.each([
   expect([isOpen(1), isOpen(2)]).toEqual([true, false]);
 });
 
+test('a stage that the operator has taken out of a chapter holds nobody up', () => {
+  layOut(10, 10);
+  for (const mapId of [104, 109, 200]) delete analysesChapterConfig.distMapInfos[mapId];
+  const isOpenAfter = (won: number, chapterId: number, index: number) =>
+    isMapOpen({ mapType: BASE, chapterId, index }, (id) => (id === ROLE_BASE_ID.COPY_CHAPTER_INDEX ? won : 1));
+  expect([isOpenAfter(4, 1, 6), isOpenAfter(4, 1, 7), isOpenAfter(8, 2, 2), isOpenAfter(9, 2, 2)]).toEqual([
+    true,
+    false,
+    false,
+    true,
+  ]);
+});
+
 test('what a stage opens that an operator lacks opens at the last one before it', () => {
   layOut(5, 12);
   const stages = [

@@ -1,7 +1,7 @@
 import { onTap, setPicture } from '../../components/base';
 import { FONT, picture } from '../../components/kit';
 import type { MapInfo } from '../../config/records/chapter';
-import { chapterAfter, isChapterDone } from '../../config/stageProgress';
+import { chapterAfter, indexAfter, isChapterDone } from '../../config/stageProgress';
 import { EventListener } from '../../core/EventListener';
 import { battleServerData } from '../../data/battleServerData';
 import { guideData, unlockKey, unlockStage } from '../../data/guide';
@@ -142,8 +142,10 @@ const keyOf = ({ chapterId, index }: MapInfo) => unlockKey({ chapterId, chapterI
 
 export function isNextStage({ mapType, chapterId, index }: MapInfo): boolean {
   const reached = battleServerData.getMapChapterInfo(mapType);
-  if (isChapterDone(mapType, reached)) return index === 1 && chapterId === chapterAfter(mapType, reached.chapterId);
-  return chapterId === reached.chapterId && index === reached.chapterIndex + 1;
+  const before = isChapterDone(mapType, reached)
+    ? { chapterId: chapterAfter(mapType, reached.chapterId), chapterIndex: 0 }
+    : reached;
+  return chapterId === before.chapterId && index === indexAfter(mapType, before);
 }
 
 /** The text above the stage that unlocks the player's next feature; '' for all other stages. */
