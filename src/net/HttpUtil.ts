@@ -318,7 +318,11 @@ export class HttpUtil {
     const jsonFile = analysesConfig.getFullJsonFileByName(name);
     if (!jsonFile) return GAME_CODE.CONFIG_NOT_EXIST;
     const result = await this.call('hall/config/SaveGameConfigByJsonFile', { jsonFile, jsonData });
-    if (succeeded(result)) this.savedTables.save(name, jsonData);
+    if (succeeded(result)) {
+      this.savedTables.save(name, jsonData);
+      // Only a hall that has told the save can be believed when it tells the earlier table again.
+      void this.askForTable(name);
+    }
     return result.isSucc ? result.res.code : GAME_CODE.CONFIG_NOT_EXIST;
   }
 

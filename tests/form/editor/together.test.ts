@@ -322,6 +322,18 @@ test("an author's own save whose answer was lost is not taken for a colleague's"
   await me.until(() => me.line.calls('hall/map/SaveMapEnemyInfo').length > count);
 });
 
+test('a table that a colleague has put back as it was is believed', async () => {
+  const me = await openAs('editor');
+  const load = async () => (await me.finish(http.loadJsonDataByFileName('cardSkillAttrs'))) as Record<string, object>;
+  const before = await load();
+  const changed = { ...before, [CARD]: { ...before[CARD], skillDesc: '新的' } };
+  await me.finish(http.ApiSaveGameConfigByJsonFile('cardSkillAttrs', JSON.stringify(changed)));
+  expect(stored(me, 'cardSkillAttrs', CARD)).toEqual(changed[CARD]);
+  me.player.world.content.edits.set('cardSkillAttrs', {});
+  await me.wait(150);
+  expect(await load()).toEqual(before);
+});
+
 test("another description of a skill leaves the colleague's skill type alone, in the card's record too", async () => {
   const { me } = await inEditor(MAP);
   const { skillType } = stored<CardInfo>(me, 'cardInfos', CARD);
