@@ -139,8 +139,7 @@ export class RoomClient extends TownConnection {
       return { ...result, late: undefined };
     }
     if (succeeded(result)) {
-      const own = roleServerData.getRoomRoleData();
-      if (own) own.channelId = switchChannelId;
+      standOn(switchChannelId);
       this.announceLine(result.res);
     }
     return result;
@@ -148,8 +147,7 @@ export class RoomClient extends TownConnection {
 
   /** Without a reply, nobody knows on which line the player is now. His next entry asks for the one that he has chosen. */
   private findLine(chosen: number): void {
-    const own = roleServerData.getRoomRoleData();
-    if (own) own.channelId = chosen;
+    standOn(chosen);
     if (this.connected) void this.enterAgain();
   }
 
@@ -277,6 +275,12 @@ function keepPresent(uins: number[], before: ReadonlySet<RoomRoleData>): void {
   roleServerData.arrRoomRoleUinList = uins;
   // Open screens list who is in the town.
   news.note('room');
+}
+
+/** In a new record: an answer about the one before, which is still on its way, then no longer counts. */
+function standOn(channelId: number): void {
+  const own = roleServerData.getRoomRoleData();
+  if (own) roleServerData.updateRoomRoleData({ ...own, channelId });
 }
 
 const LINE_GONE: readonly (GAME_CODE | undefined)[] = [

@@ -278,6 +278,18 @@ test('who has gone on to another line stays there when a late answer tells of th
   });
 });
 
+test('who changes lines while the server is still telling where he stands stays on the new one', async () => {
+  const { me } = await inTown();
+  tellsOnlyOthers(me);
+  const release = me.line.delay('room/GetRoomRoleDataByUin');
+  void roomClient.ApiEnterRoom();
+  await me.wait(0.5);
+  await me.finish(roomClient.ApiSwitchChannel(2));
+  release();
+  await me.wait(0.5);
+  expect(roleServerData.getRoomRoleData()!.channelId).toBe(2);
+});
+
 test('who has lost his line for a moment is back at his place and on the line that he has chosen', async () => {
   const { me, town } = await inTown('demo', ({ world }) => {
     world.options.isLiteral = true;
