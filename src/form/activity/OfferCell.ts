@@ -38,6 +38,8 @@ export interface Offer {
   /** The other props that an exchange takes. The cell has no room for them, so the question names them. */
   otherCosts?: PropRecord[];
   goods?: PropRecord;
+  /** What else is sold in the same bundle. The cell and the question name it. */
+  otherGoods?: PropRecord[];
 }
 
 /** The question before a purchase, its price, and what is done with the goods. */
@@ -51,7 +53,8 @@ function offerOf(entry: ActivityAwardInfo): Offer {
   const { verifyAwardValues: values, arrAwardPropInfoList: props } = entry;
   const price = { type: values[KEY.COST_TYPE] ?? 0, value: values[KEY.COST_VALUE] ?? 0 };
   if (entry.activityExchangeType === ACTIVITY_EXCHANGE_TYPE.AWARD) {
-    return { entry, isSold: true, price, goods: props.length === 1 ? awardRecords(props)[0] : undefined };
+    const [goods, ...otherGoods] = awardRecords(props);
+    return { entry, isSold: true, price, goods, otherGoods };
   }
   const { costs, goods } = splitOffer(props);
   const [cost, ...otherCosts] = costs;
@@ -122,8 +125,9 @@ export abstract class OfferCell extends ScrollListItem<ActivityAwardInfo> {
     this.itemData = entry;
     this.scrollItemIdx = index;
     const offer = offerOf(entry);
-    showItem(this.propNode, offer.goods ?? null);
-    this.propNameLabel.text = offer.goods ? propNameOf(offer.goods.propsId) : '';
+    const { goods, otherGoods = [] } = offer;
+    showItem(this.propNode, goods ?? null);
+    this.propNameLabel.text = goods ? [goods, ...otherGoods].map(({ propsId }) => propNameOf(propsId)).join('、') : '';
     this.showCost(offer);
     this.showLimit(entry);
   }
@@ -168,13 +172,15 @@ export abstract class OfferCell extends ScrollListItem<ActivityAwardInfo> {
     const offer = offerOf(entry);
     const deal = this.dealOf(offer);
     if (!deal) return;
-    const { otherCosts = [] } = offer;
-    const others = otherCosts.map(({ propsId, propsCount }) => `，还要${propNameOf(propsId)}x${propsCount}`).join('');
+    const { goods, otherCosts = [], otherGoods = [] } = offer;
+    const inWords = ({ propsId, propsCount }: PropRecord) => `${propNameOf(propsId)}x${propsCount}`;
+    const bundle = goods && otherGoods.length ? [goods, ...otherGoods].map(inWords).join('、') : '';
+    const others = otherCosts.map((cost) => `，还要${inWords(cost)}`).join('');
     const buy = () =>
       request(this.buyBtn, () => logicClient.ApiReceiveGameActivityReward(entry.uniqueId ?? 0, entry.awardIndex), {
         lost: null,
         granted: ({ arrBasePropList }) => deal.receive(arrBasePropList),
       });
-    return askToPay(deal.question + others, [deal.price, ...otherCosts.map(priceInProps)], () => void buy());
+    return askToPay(deal.question + bundle + others, [deal.price, ...otherCosts.map(priceInProps)], () => void buy());
   }
 }
