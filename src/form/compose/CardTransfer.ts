@@ -111,8 +111,11 @@ export class CardTransfer extends GamblePanel {
     this.transferCardNameLabel.text = successor ? modelNameOf(successor.cardId) : '';
     this.baseCardTransLabel.text = card ? descriptionOf(card) : '在右边选一张\n可以转职的卡牌';
     this.transferCardLabel.text = card ? descriptionOf(successor) : '转职以后的本领\n会写在这里';
+    const vouchers = (card && transferRuleOf(card)?.arrTransPropIDList) ?? [];
+    this.ingredients = vouchers.map((propID) => ({ propID, propCount: 1 }));
+    this.room = this.transferMaterialNode.children.length;
     this.transferMaterialNode.children.forEach((holder, i) => {
-      const voucher = heldProp(card && transferRuleOf(card)?.arrTransPropIDList[i]);
+      const voucher = heldProp(vouchers[i]);
       showProp(holder, voucher).setGridGrayscale(voucher?.propsCount === 0);
     });
     this.calculateTransferCardRate();

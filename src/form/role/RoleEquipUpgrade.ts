@@ -25,10 +25,11 @@ import { COST_TYPE } from '../../define';
 import { FORM_EVENT, FormPath, SELECT_STATUS } from '../../define/client';
 import { openItemTips } from '../../dialog/itemTips';
 import { baseTips } from '../../dialog/messageBox';
-import { onRequest } from '../../dialog/request';
+import { request } from '../../dialog/request';
 import { slideTips } from '../../dialog/slideTips';
 import { type Button, type Label, type Node, register, Sprite } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
+import { whenAgreed } from '../base/costs';
 import { PropGrid, showItem } from '../base/PropGrid';
 import { type EquipEntry, equipEntry, gemLevelOf, hasNextLevel, playSuccess } from './equipment';
 
@@ -94,13 +95,14 @@ export class RoleEquipUpgrade extends BinderForm {
     onTap(this.openEquipGemBagBtn, () =>
       formMgr.openFormPath(FormPath.EQUIP_GEM_TIPS, this.equipItem!, '可镶嵌以下宝石'),
     );
-    onRequest(this.equipUpgradeBtn, () => this.onClickEquipUpgrade(), {
-      lost: null,
-      granted() {
-        playSuccess();
-        slideTips.addTips('强化成功');
-      },
-    });
+    const granted = () => {
+      playSuccess();
+      slideTips.addTips('强化成功');
+    };
+    const raise = () => request(this.equipUpgradeBtn, () => this.onClickEquipUpgrade(), { lost: null, granted });
+    onTap(this.equipUpgradeBtn, () =>
+      whenAgreed(this.upgrade?.arrUpgradeGemPropList ?? [], this.materialGridNode.children.length, raise),
+    );
   }
 
   initEquipUpgrade(): void {

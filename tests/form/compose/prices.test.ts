@@ -13,7 +13,7 @@ import { COMPOSE_TYPE, FormPath, GODDESS_TAB, ROLE_TAB } from '../../../src/defi
 import { openAs, type Session } from '../../play/openAs';
 import { picturesIn } from '../base/fixture';
 import { openRole, tapItem } from '../role/fixture';
-import { pickKind } from './fixture';
+import { inHouse, pick, pickKind } from './fixture';
 
 const { MONEY, CHEESE, INSURANCE } = COST_TYPE;
 
@@ -99,4 +99,25 @@ test.each([
   expect(me.line.calls(route)).toEqual([]);
   await me.tap('确定');
   expect(me.line.calls(route)).toHaveLength(1);
+});
+
+test('a transfer and a gem name all that they take where there is no room for the fourth', async () => {
+  const four = Array(4).fill(PROPS.flour);
+  const me = await inHouse(COMPOSE_TYPE.TRANSFER, { level: 9 });
+  charge(analysesCardConfig.distCardTransferRule, 'arrTransPropIDList', four);
+  await pick(me, 0);
+  await me.tap('cardTransferBtn');
+  expect(me.texts()).toContain(`需要${Array(4).fill('筛过的面粉x1').join('、')}，是否确定？`);
+  await me.tap('取消');
+  formMgr.closeFormPath(FormPath.COMPOSE_FORM);
+
+  const materials = four.map((propID) => ({ propID, propCount: 2 }));
+  charge(analysesEquipConfig.distGemUpgrade, 'arrUpgradeGemPropList', materials);
+  await openRole(me, ROLE_TAB.GEMS);
+  await tapItem(me, THINGS.blowpipe.modelID);
+  await me.tap('equipUpgradeBtn');
+  expect(me.texts()).toContain(`需要${Array(4).fill('筛过的面粉x2').join('、')}，是否确定？`);
+  await me.tap('取消');
+  const routes = ['logic/card/CardTransfer', 'logic/equip/UpgradeEquipGem'] as const;
+  expect(routes.flatMap((route) => me.line.calls(route))).toEqual([]);
 });
