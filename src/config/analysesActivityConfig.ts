@@ -141,8 +141,15 @@ export class AnalysesActivityConfig {
     const needed = [VITALITY, EXP, UPGRADE_COUNT].map((type) => step.verifyAwardValues[type] ?? 0);
     if (needed.some((value) => value > 0 && progress.value < value)) return NOT_FINISHED;
     if (progress.freeAwardStatus !== RECEIVED) return RECEIVE_AWARD;
-    const isBought = progress.rechargeValue === step.rechargeValue;
-    return isBought && progress.awardStatus !== RECEIVED ? RECEIVE_AWARD : RECEIVED;
+    return this.isStepBought(progress, step) && progress.awardStatus !== RECEIVED ? RECEIVE_AWARD : RECEIVED;
+  }
+
+  /** Who has paid an earlier price keeps what he has bought when the operator changes it. */
+  isStepBought(
+    progress: Pick<WarOrderAwardData, 'rechargeValue'>,
+    step: Pick<WarOrderAwardInfo, 'rechargeValue'>,
+  ): boolean {
+    return progress.rechargeValue > 0 || progress.rechargeValue === step.rechargeValue;
   }
 
   /** Copies the activity's ids into its award steps, which are checked on their own. */

@@ -87,6 +87,7 @@ it.each([
   ['free award open', { freeAwardStatus: NOT_YET }, CLAIM],
   ['track not bought', { freeAwardStatus: TAKEN, awardStatus: NOT_YET }, TAKEN],
   ['track bought, paid award open', { freeAwardStatus: TAKEN, awardStatus: NOT_YET, rechargeValue: 30 }, CLAIM],
+  ['bought for an earlier price', { freeAwardStatus: TAKEN, awardStatus: NOT_YET, rechargeValue: 18 }, CLAIM],
   ['everything taken', { freeAwardStatus: TAKEN, awardStatus: TAKEN, rechargeValue: 30 }, TAKEN],
 ])('judges a war-order step: %s', (_name, progress, status) => {
   const step = { verifyAwardValues: { 1: 100 }, rechargeValue: 30 };

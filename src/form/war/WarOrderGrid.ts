@@ -33,7 +33,7 @@ export class WarOrderGrid extends ScrollListItem<WarOrderAwardInfo> {
     const record = activityServerData.getWarOrderAwardData(tier.uniqueId ?? 0, tier.awardIndex);
     const isReady =
       record !== undefined && analysesActivityConfig.checkWarOrderAwardStatus(record, tier) === STATUS.RECEIVE_AWARD;
-    const isUnlocked = record ? record.rechargeValue === tier.rechargeValue : isOrderPaid(tier.uniqueId ?? 0);
+    const isUnlocked = record ? analysesActivityConfig.isStepBought(record, tier) : isOrderPaid(tier.uniqueId ?? 0);
     this.lockNode.active = !isUnlocked;
     this.freeReceivedNode.active = record?.freeAwardStatus === STATUS.RECEIVED;
     this.awardReceivedNode.active = record?.awardStatus === STATUS.RECEIVED;

@@ -105,3 +105,21 @@ test.each([
   await me.tap('一键领取');
   expect(me.line.calls('logic/activity/ReceiveWarOrderReward')).toEqual([{ arrWarOrderAwardDataList }]);
 });
+
+test('who has paid for an order keeps its awards when the operator changes the price', async () => {
+  const me = await afterDays(1);
+  const info = analysesActivityConfig.getWarOrderInfoByUid(1)!;
+  const [tier] = info.arrWarOrderAwardInfoList;
+  const paid = info.rechargeValue;
+  for (const priced of [info, ...info.arrWarOrderAwardInfoList]) priced.rechargeValue = paid - 6;
+  await openOrders(me);
+  const record = {
+    ...{ uniqueId: 1, awardIndex: tier!.awardIndex, value: 1000, newAwardStatus: STATUS.NOT_FINISHED },
+    ...{ freeAwardStatus: STATUS.RECEIVED, awardStatus: STATUS.NOT_FINISHED, rechargeValue: paid, rechargeTime: 1 },
+  };
+  me.player.push('logic/notify/NotifyUpdateWarOrderAwardData', { arrWarOrderAwardDataList: [record] });
+  await me.wait(1);
+  expect(me.findAll('lockNode', me.findAll('WarOrderGrid')[0])).toEqual([]);
+  await me.tap('一键领取');
+  expect(me.line.calls('logic/activity/ReceiveWarOrderReward')).toEqual([{ arrWarOrderAwardDataList: [record] }]);
+});
