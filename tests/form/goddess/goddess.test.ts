@@ -3,12 +3,13 @@ import { FOOD_IDS } from '../../../content/cast';
 import { PROPS } from '../../../content/tables/propIDs';
 import { countTasks } from '../../../sandbox/logic/task';
 import { analysesCardConfig } from '../../../src/config/analysesCardConfig';
+import { analysesRoleConfig } from '../../../src/config/analysesRoleConfig';
 import { EventListener } from '../../../src/core/EventListener';
 import { formMgr } from '../../../src/core/formMgr';
 import { local } from '../../../src/core/local';
 import { MathUtil } from '../../../src/core/mathUtil';
 import { cardServerData } from '../../../src/data/cardServerData';
-import { GAME_CODE, ROLE_BASE_ID } from '../../../src/define';
+import { GAME_CODE, ROLE_BASE_ID, ROLE_SKILL_ID } from '../../../src/define';
 import { FORM_EVENT, FormPath, GODDESS_TAB } from '../../../src/define/client';
 import { baseTips } from '../../../src/dialog/messageBox';
 import { CardGrid } from '../../../src/form/base/CardGrid';
@@ -331,6 +332,20 @@ test('deeds open a level, an offering buys it, and the last level is full', asyn
     priceShown: me.findAll('upLevelNode'),
     tasksShown: me.findAll('taskTipNode'),
   }).toEqual({ spice: 2, priceShown: [], tasksShown: [] });
+});
+
+test("who has done two of an operator's three deeds reads which one is missing", async () => {
+  const me = await openAs('demo');
+  const [next] = analysesRoleConfig.distRoleSkillTasks[ROLE_SKILL_ID.ITEM]!;
+  next!.arrTaskScript.push({ ...next!.arrTaskScript[1]!, scriptDesc: '通关精英关卡' });
+  me.player.push('logic/notify/NotifyUpdateRoleSkillData', {
+    roleSkillData: {
+      ...{ uin: me.player.uin, skillId: ROLE_SKILL_ID.ITEM, skillLevel: 0 },
+      ...{ skillProgress1: 1, skillProgress2: 2, skillProgress3: 1 },
+    },
+  });
+  await me.finish(formMgr.openFormPath(FormPath.GODDESS_FORM, GODDESS_TAB.WISHES, 1));
+  expect(me.texts('taskTipNode')).toEqual(['升级任务', '通关精英关卡', '(1/2)', '打造装备', '(1/1)', '立即前往']);
 });
 
 test('the way to an upgrade leaves the hub', async () => {
