@@ -21,7 +21,8 @@ export abstract class TownConnection extends BaseClient {
   override async call<R extends ApiRoute>(route: R, request: Req<R>): Promise<CallResult<Whole<R>>> {
     const result = await super.call(route, request);
     const code = codeOf(result);
-    if (code && isLoginOver(code)) void this.checkLogin();
+    // To a player who hasn't entered, servers may refuse other calls by the same codes.
+    if ('token' in request && code && isLoginOver(code)) void this.checkLogin();
     return result;
   }
 
