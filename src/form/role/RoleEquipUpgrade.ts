@@ -191,9 +191,14 @@ export class RoleEquipUpgrade extends BinderForm {
     }
   }
 
-  /** Missing diamonds are paid with ingots, which come last. */
+  /** Missing diamonds are paid with ingots, which come last. The signs of the amounts don't matter. */
   private showCosts(costs: CurrencyMap): void {
-    const { [COST_TYPE.INSURANCE]: diamonds = 0, [COST_TYPE.MONEY]: ingots = 0, ...others } = costs;
+    const amounts = Object.entries(costs).map(([currency, amount]) => [currency, Math.abs(amount)]);
+    const {
+      [COST_TYPE.INSURANCE]: diamonds = 0,
+      [COST_TYPE.MONEY]: ingots = 0,
+      ...others
+    }: CurrencyMap = Object.fromEntries(amounts);
     const missing = Math.max(0, diamonds - roleServerData.getRoleBaseValueById(COST_TYPE.INSURANCE));
     const paid = [
       ...Object.entries(others),

@@ -45,19 +45,25 @@ test.each<[job: string, costs: CurrencyMap, currencies: number[], amounts: strin
   expect(me.faults()).toEqual([]);
 });
 
-test('a gem shows ingots as ingots, with those for missing diamonds added', async () => {
-  const me = await openAs('demo', (player) => Object.assign(player.values, { [INSURANCE]: 3 }));
-  charge(analysesEquipConfig.distGemUpgrade, 'distCurrencyCost', { [MONEY]: 5, [INSURANCE]: 10 });
-  await openRole(me, ROLE_TAB.GEMS);
-  await tapItem(me, THINGS.blowpipe.modelID);
-  const [icons, amounts] = ['currencyIconNode', 'currencyCostLabel'].map((name) =>
-    [0, 1, 2].flatMap((i) => me.findAll(`${name}${i}`)),
-  );
-  expect({ currencies: icons!.flatMap(picturesIn), amounts: amounts!.flatMap((node) => me.texts(node)) }).toEqual({
-    currencies: [`base/currency_${INSURANCE}`, `base/currency_${MONEY}`],
-    amounts: ['3', '12'],
-  });
-});
+test.each([
+  ['costs', 1],
+  ['what is taken', -1],
+])(
+  'a gem shows ingots as ingots, with those for missing diamonds added, where a table holds %s',
+  async (_what, sign) => {
+    const me = await openAs('demo', (player) => Object.assign(player.values, { [INSURANCE]: 3 }));
+    charge(analysesEquipConfig.distGemUpgrade, 'distCurrencyCost', { [MONEY]: 5 * sign, [INSURANCE]: 10 * sign });
+    await openRole(me, ROLE_TAB.GEMS);
+    await tapItem(me, THINGS.blowpipe.modelID);
+    const [icons, amounts] = ['currencyIconNode', 'currencyCostLabel'].map((name) =>
+      [0, 1, 2].flatMap((i) => me.findAll(`${name}${i}`)),
+    );
+    expect({ currencies: icons!.flatMap(picturesIn), amounts: amounts!.flatMap((node) => me.texts(node)) }).toEqual({
+      currencies: [`base/currency_${INSURANCE}`, `base/currency_${MONEY}`],
+      amounts: ['3', '12'],
+    });
+  },
+);
 
 test('a socket that is opened with diamonds says so', async () => {
   const me = await openAs('demo');
