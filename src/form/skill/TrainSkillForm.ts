@@ -150,8 +150,12 @@ export class TrainSkillForm extends BaseForm {
     [this.nextSkillLevelText.text, this.nextSkillDescLabel.text, this.nextSkillValueLabel.text] = next;
   }
 
+  /** Where an operator has more kinds of books than fit, those that the player has come first: one of them is used. */
   private async showBooks(info: TrainInfo): Promise<void> {
-    const cells = await fillItems(this.trainSkillBookNode, booksOf(info), { keepSlots: true });
+    const books = booksOf(info);
+    if (books.length > this.trainSkillBookNode.children.length)
+      books.sort((a, b) => Number(b.propsCount > 0) - Number(a.propsCount > 0));
+    const cells = await fillItems(this.trainSkillBookNode, books, { keepSlots: true });
     for (const cell of cells) cell.parts.setSketched('itemIconNode', !cell.itemData?.propsCount);
   }
 

@@ -87,6 +87,17 @@ test('where skills have fewer levels, no book is read at the top without a quest
   expect(taught.filter((cardId) => cardId === Number(FOOD_IDS.zongzi))).toHaveLength(1);
 });
 
+test('a card shows the book that it reads, also where an operator has more kinds than fit', async () => {
+  const me = await openTraining((player) => {
+    player.props.clear();
+    player.props.set(Number(PROPS.flour), 7);
+  });
+  const { arrSkillBookList: books } = analysesCardConfig.getTrainInfoByModelID(FOOD_IDS.zongzi)!;
+  books.push({ propID: PROPS.flour, point: 50 });
+  await choose(me, 'zongzi');
+  expect(me.texts('trainSkillBookNode')).toEqual(['x7']);
+});
+
 test('no level of a skill makes any form of its card worse', async () => {
   await openAs('demo');
   for (const { modelID, cardId } of Object.values(analysesCardConfig.getCardInfos())) {
