@@ -267,10 +267,12 @@ export class CardTables {
     return this.distCardLevelUpInfos[modelID];
   }
 
-  /** The price of the next level. The highest level returns its own price again; null if this level has no price. */
+  /**
+   * The price of the next level. The highest level returns its own price again. Some operators' prices begin with level 1,
+   * the first that is bought.
+   */
   getNextCardLevelCost(modelID: string, level: number): CardLevelUpCostInfo | null {
-    const own = this.getCardLevelUpCostInfoByLevel(modelID, level);
-    return own && (this.getCardLevelUpCostInfoByLevel(modelID, level + 1) ?? own);
+    return this.getCardLevelUpCostInfoByLevel(modelID, level + 1) ?? this.getCardLevelUpCostInfoByLevel(modelID, level);
   }
 
   getCardLevelUpCostInfoByLevel(modelID: string, level: number): CardLevelUpCostInfo | null {

@@ -107,6 +107,19 @@ test.each([
   expect(me.line.calls(route)).toHaveLength(1);
 });
 
+test("a kind's first level can be bought where an operator's prices begin with it", async () => {
+  const me = await openAs('demo', (player) => player.props.set(Number(PROPS.flour), 60));
+  for (const info of Object.values(analysesCardConfig.getCardLevelUpInfos()))
+    info.arrCardLevelUpCostInfoList = [
+      { minLevel: 1, maxLevel: 9, arrCostCurrencyList: [{ value: 700 }], arrMaterialCountList: [] },
+    ];
+  await me.finish(formMgr.openFormPath(FormPath.COMPOSE_FORM, COMPOSE_TYPE.CARD_LEVEL));
+  await pickKind(me);
+  expect(me.texts('costCoinLabel')).toEqual(['700']);
+  await me.tap('levelUpBtn');
+  expect(me.line.calls('logic/card/CardLevelUp')).toHaveLength(1);
+});
+
 test('a transfer and a gem name all that they take where there is no room for the fourth', async () => {
   const four = Array(4).fill(PROPS.flour);
   const me = await inHouse(COMPOSE_TYPE.TRANSFER, { level: 9 });
