@@ -7,6 +7,7 @@ import { analysesConfig } from '../../../src/config/analysesConfig';
 import type { EditableTable } from '../../../src/config/editableFiles';
 import type { CardInfo, CardSkillAttr } from '../../../src/config/records/card';
 import type { ChapterInfo, MapEnemyInfo, MapInfo } from '../../../src/config/records/chapter';
+import type { TownSceneAsset } from '../../../src/config/records/scene';
 import { formMgr } from '../../../src/core/formMgr';
 import { GAME_CODE, MAP_GRID_STATUS } from '../../../src/define';
 import { FormPath } from '../../../src/define/client';
@@ -264,6 +265,26 @@ test('a town that a colleague has laid out meanwhile is only replaced if the aut
   await me.tap('确定');
   await confirm(me, '保存成功');
   expect(me.line.calls('hall/map/SaveSceneMapAssets')).toHaveLength(1);
+});
+
+test("a colleague's town that a save has kept isn't undone unasked by the next one", async () => {
+  const me = await openAs('editor');
+  await analysesConfig.loadLocalTownSceneAssets(3);
+  await me.finish(formMgr.openFormPath(FormPath.TOWN_SCENE_FORM));
+  const save = async () => {
+    await me.tap('saveBtn');
+    await confirm(me, '保存成功');
+  };
+  await save();
+  const { edits } = me.player.world.content;
+  const town = structuredClone(edits.get('town/3')) as TownSceneAsset;
+  Object.values(town.assets).flat()[0]!.x += 9;
+  edits.set('town/3', town);
+  await save();
+  await me.tap('灶城大门');
+  await me.type('x', '77');
+  await me.tap('saveBtn');
+  await me.until(() => me.texts().includes(OVERWRITE));
 });
 
 test("whoever doesn't replace a colleague's waves goes on unasked, and can take them over", async () => {

@@ -2,6 +2,7 @@ import { onTap, SkeletonView } from '../../../components/base';
 import type { ScrollList } from '../../../components/list';
 import { analysesConfig } from '../../../config/analysesConfig';
 import type { TownSceneAsset, TownSceneAssetItem } from '../../../config/records/scene';
+import { isAlike } from '../../../core/hearsay';
 import { MODEL_TYPE } from '../../../define';
 import { FORM_TYPE, FormPath, SCENE_ASSET_TYPE, SCENE_MAP_TYPE, TOWN_SCENE_TYPE } from '../../../define/client';
 import { baseTips } from '../../../dialog/messageBox';
@@ -188,9 +189,16 @@ export class TownSceneForm extends DraftForm {
     const { town, draft: layout } = this;
     if (!town || !layout || Object.values(layout.assets).flat().length === 0)
       return baseTips.openView('场景为空，不能保存');
-    const rules = { on: SHELVES.towns, base: town };
+    const { assets } = layout;
+    let isShown = true;
+    const keep = (sent: TownSceneAsset) => {
+      isShown = isAlike(sent.assets, assets);
+      return sent;
+    };
+    const rules = { on: SHELVES.towns, base: town, keep };
     if (!(await save(layout, (sent) => http.ApiSaveSceneMapAssets(sent), rules))) return;
-    this.town = analysesConfig.getTownSceneAssetById(TOWN_ID) ?? town;
+    // What a colleague has moved meanwhile was kept, but isn't shown here: the next save must not undo it unasked.
+    if (isShown) this.town = analysesConfig.getTownSceneAssetById(TOWN_ID) ?? town;
   }
 }
 register('TownSceneForm', TownSceneForm);
