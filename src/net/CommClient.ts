@@ -90,7 +90,8 @@ export class CommClient extends TownConnection {
   override async reconnectServerCallBack(): Promise<Resumed> {
     // A server that has restarted may know nobody who had entered before.
     if (this.hasEntered && (await this.bind())) this.catchUp();
-    else await this.entryComm();
+    // Another device may have logged in meanwhile. Its player would hear nothing if this one entered beside it.
+    else if (!this.kickAccountStatus) await this.entryComm();
     return this.hasEntered ? 'done' : 'failed';
   }
 

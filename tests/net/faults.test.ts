@@ -7,11 +7,13 @@ import { handlers } from '../../sandbox/serve';
 import { World } from '../../sandbox/World';
 import { formMgr } from '../../src/core/formMgr';
 import { HOUR } from '../../src/core/timeUtil';
+import { accountServerData } from '../../src/data/accountServerData';
 import { GAME_CODE, ROLE_BASE_ID, ROLE_PRIVILEGE_TYPE } from '../../src/define';
 import { FormPath } from '../../src/define/client';
 import { device } from '../../src/engine/headless';
 import type { TestClock } from '../../src/engine/headless/clock';
 import { commClient } from '../../src/net/CommClient';
+import { http } from '../../src/net/HttpUtil';
 import { logicClient } from '../../src/net/LogicClient';
 import { roomClient } from '../../src/net/RoomClient';
 import { LOGGED_OUT } from '../../src/scene/town/closingTime';
@@ -248,6 +250,19 @@ it('leaves a chat server in peace that lets nobody in twice', async () => {
   void commClient.entryComm();
   await me.wait(60);
   expect(me.line.calls('comm/EntryComm')).toHaveLength(2);
+});
+
+it('leaves the chat to the other device that has logged in while the line was being bound again', async () => {
+  const me = await inTheTown();
+  me.line.lose('comm/CommBind', 2);
+  me.player.connections.comm!.close('');
+  await me.until(() => me.line.calls('comm/CommBind').length > 1);
+  await me.finish(http.ApiKickAccount(accountServerData.getAccountId()));
+  await me.wait(20);
+  expect({ isConnected: commClient.connected, entries: me.line.calls('comm/EntryComm').length }).toEqual({
+    isConnected: false,
+    entries: 1,
+  });
 });
 
 it('tries the chat again when its first connect fails', async () => {
