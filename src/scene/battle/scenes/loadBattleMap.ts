@@ -8,8 +8,9 @@ import { systemTimeMgr } from '../../../core/systemTimeMgr';
 import { DIST_SPECIAL_MAP_DATA, MODEL_TYPE } from '../../../define';
 import { BATTLE_LIMIT_CARD_ID } from '../../../define/client';
 import { fixed } from '../../../define/fixed';
-import { assets } from '../../../engine';
+import { assets, timers } from '../../../engine';
 import { http } from '../../../net/HttpUtil';
+import { PATIENCE_MS } from '../../../net/patiently';
 import { refusalAsReply } from '../../../net/success';
 import type { Battle } from '../control/BattleBaseControl';
 
@@ -46,6 +47,18 @@ export async function fetchMapEnemies(mapId: number, isShared = false): Promise<
   if (!hasMice) await analysesConfig.loadMapEnemyInfoById(mapId).catch(() => {});
   if (!isKnown()) throw new EntryFailure(NO_SUCH_MAP);
   if (reply.isSucc) packagedMaps.delete(mapId);
+}
+
+/**
+ * Asks the hall for the ground of a match, which is the same for both sides. Only who has had the map in the editor knows
+ * its cells already: he would play on water, and his opponent on land. A late answer no longer changes anything.
+ */
+export async function fetchMatchGround(mapId: number): Promise<void> {
+  const answer = await Promise.race([http.ApiGetMapEnemyInfo(mapId), timers.delay(PATIENCE_MS)]);
+  const reply = answer && refusalAsReply(answer);
+  if (!reply?.isSucc) return;
+  if (reply.res.mapEnemyInfo) analysesChapterConfig.setMapEnemyInfo(mapId, reply.res.mapEnemyInfo);
+  else delete analysesChapterConfig.distMapEnemyInfos[mapId];
 }
 
 export const preload = (paths: string[], onProgress: Progress | null = null): Promise<void> =>
