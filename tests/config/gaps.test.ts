@@ -1,10 +1,12 @@
 /** Whatever is missing in an operator's tables costs the rows that lack it, and no player ever sees the gap. */
 import { afterEach, expect, test, vi } from 'vitest';
+import { PROPS } from '../../content/tables/propIDs';
 import { formMgr } from '../../src/core/formMgr';
 import { SHOP_TYPE_INDEX } from '../../src/define';
-import { FormPath, RECHARGE_TAB } from '../../src/define/client';
+import { COMPOSE_TYPE, FormPath, RECHARGE_TAB } from '../../src/define/client';
 import { enterTown } from '../../src/gallery/enterTown';
 import { type Example, loadExamples } from '../../src/gallery/examples';
+import { pickKind } from '../form/compose/fixture';
 import { alterTables, eachRow, type Fields, WatchedTables } from '../play/gaps';
 import { openAs, type Session } from '../play/openAs';
 
@@ -57,6 +59,48 @@ test('an operator without VIP levels can sell ingots', async () => {
   const me = await openAs('demo');
   await me.finish(formMgr.openFormPath(FormPath.SHOP_FROM, RECHARGE_TAB));
   expect({ ways: me.findAll('vipBtn'), faults: faultsOf(me) }).toEqual({ ways: [], faults: [] });
+});
+
+/** What an operator may take for granted: the top of a list, a card without a formula, keys that nobody sells. */
+const LEFT_OUT: Record<string, string> = {
+  cardLevelUpInfos: 'limitLevel',
+  cardComposeRule: 'formulaID',
+  materialExchanges: 'maxCount',
+  treasureActivityInfos: 'costMoney',
+};
+
+test('what an operator takes for granted keeps nobody from growing cards, trading or drawing', async () => {
+  alterTables((table, name) => {
+    if (LEFT_OUT[name]) eachRow(table, (row) => delete row[LEFT_OUT[name]!]);
+    return table;
+  });
+  const me = await openAs('demo', (player) => {
+    for (const propID of [PROPS.flour, PROPS.thimble, PROPS.key]) player.props.set(Number(propID), 60);
+  });
+  for (const [tab, button] of [
+    [COMPOSE_TYPE.CARD_LEVEL, 'levelUpBtn'],
+    [COMPOSE_TYPE.COMPOSE, 'cardComposeBtn'],
+  ] as const) {
+    await me.finish(formMgr.openFormPath(FormPath.COMPOSE_FORM, tab));
+    await pickKind(me);
+    await me.tap(button);
+    formMgr.closeFormPath(FormPath.COMPOSE_FORM);
+  }
+  await me.finish(formMgr.openFormPath(FormPath.EXCHANGE_FORM, '兑换', Number(PROPS.flour)));
+  await me.tap('endBtn');
+  await me.tap('sureBtn');
+  await me.finish(formMgr.openFormPath(FormPath.TREASURE_FORM));
+  await me.tap('buyPropBtn');
+  const isSold = me.screens().includes('BuyTipForm');
+  formMgr.closeFormPath(FormPath.GRID_TIPS_FORM);
+  await me.tap('openOneBtn');
+  expect({
+    raised: me.line.calls('logic/card/CardLevelUp').length,
+    made: me.line.calls('logic/card/CardCompose').length,
+    traded: me.line.calls('logic/prop/RequestExchangePropData').map(({ exchangeCount }) => exchangeCount),
+    isSold,
+    drawn: me.line.calls('logic/activity/OpenTreasureAward').length,
+  }).toEqual({ raised: 1, made: 1, traded: [60], isSold: false, drawn: 1 });
 });
 
 /** Seconds of the game in which a screen opens, unless it waits for something that is missing. */

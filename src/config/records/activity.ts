@@ -98,7 +98,8 @@ export const TreasureActivityInfo = row({
   uniqueId: key(num),
   buyPropID: needed(text),
   buyMaxCount: num,
-  costMoney: needed(num),
+  /** The price of a key in ingots; 0 if none are sold. */
+  costMoney: num,
   totalAwardCount: num,
   arrOpenPropInfoList: list(row({ openAwardCount: or(num, 1), propCount: or(num, 1) })),
   arrTreasureAwardInfoList: list(TreasureAwardInfo),

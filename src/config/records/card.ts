@@ -220,7 +220,7 @@ export type CardLevelUpCostInfo = Held<typeof CardLevelUpCostInfo>;
 export const CardLevelUpInfo = row({
   modelID: key(text),
   order: num,
-  limitLevel: num,
+  limitLevel: or(num, ({ arrLevelValueList: values }) => (Array.isArray(values) ? values.length - 1 : 0)),
   /** Attack bonus by level. */
   arrLevelValueList: steps,
   arrMaterialInfoList: list(row({ propID: needed(text) })),

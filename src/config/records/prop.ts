@@ -129,6 +129,7 @@ export const MaterialExchange = row({
   costCount: needed(num),
   propID: needed(text),
   propName: text,
-  maxCount: num,
+  /** The most at once; no limit if missing. */
+  maxCount: or(num, Number.MAX_SAFE_INTEGER),
 });
 export type MaterialExchange = Held<typeof MaterialExchange>;

@@ -157,7 +157,7 @@ export class CardCompose extends WorkPanel {
     const { kind, rule, spice } = this;
     showCard(this.composeCardNode, kind && { ...kind, level: spice?.level ?? 0, bind: spice?.bind ?? 0 });
     showProp(this.composeSpiceNode, heldProp(this.spiceID), () => this.setSpice(null));
-    showIngredient(this.composeFormulaNode, rule && { propID: rule.formulaID, propCount: 1 });
+    showIngredient(this.composeFormulaNode, rule?.formulaID ? { propID: rule.formulaID, propCount: 1 } : undefined);
     this.composeCardNameLabel.text = kind ? modelNameOf(kind.cardId!) : '';
     this.probabilityLabel.text = this.isUntouched ? '0%' : '100%';
 

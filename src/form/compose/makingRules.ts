@@ -5,11 +5,13 @@ import type { Held } from './upgradeRules';
 
 type Rule = Pick<CardComposeRule, 'formulaID' | 'arrMaterialInfoList' | 'distCostCurrency'>;
 
-const ingredients = (rule: Rule) => [rule.formulaID, ...rule.arrMaterialInfoList.map(({ propID }) => propID)];
+/** The formula and the materials. Some operators' cards need no formula. */
+const needsOf = ({ formulaID, arrMaterialInfoList }: Rule) =>
+  formulaID ? [{ propID: formulaID, propCount: 1 }, ...arrMaterialInfoList] : arrMaterialInfoList;
 
 /** The formula or the first material of which the player has none at all. */
 export const firstMissing = (rule: Rule, held: Held): string | undefined =>
-  ingredients(rule).find((id) => held(id) <= 0);
+  needsOf(rule).find(({ propID }) => held(propID) <= 0)?.propID;
 
 const firstShort = ({ arrMaterialInfoList }: Rule, held: Held): string | undefined =>
   arrMaterialInfoList.find(({ propID, propCount }) => held(propID) < propCount)?.propID;
@@ -26,7 +28,7 @@ export const bestSpice = (spices: readonly SpiceInfo[], held: Held): SpiceInfo |
 
 /** The most cards that can be made at once. */
 export function makingBound(rule: Rule, spice: SpiceInfo | undefined, freeCells: number, held: Held): number {
-  const needed = [{ propID: rule.formulaID, propCount: 1 }, ...rule.arrMaterialInfoList];
+  const needed = [...needsOf(rule)];
   if (spice && isEnough(spice, held)) needed.push(spice);
   const lasting = needed.map(({ propID, propCount }) => Math.floor(held(propID) / Math.max(1, propCount)));
   return Math.max(0, Math.min(freeCells, ...lasting));

@@ -12,6 +12,7 @@ import { roleServerData } from '../../data/roleServerData';
 import { COST_TYPE, DIST_OPEN_CURRENCY_PROP } from '../../define';
 import { BUY_TYPE, FormPath, RECHARGE_TAB, TREASURE_TYPE } from '../../define/client';
 import { claiming } from '../../dialog/claim';
+import { openItemTips } from '../../dialog/itemTips';
 import { leadTo } from '../../dialog/leadTo';
 import { baseTips } from '../../dialog/messageBox';
 import { request } from '../../dialog/request';
@@ -162,6 +163,8 @@ export class TreasureForm extends BaseForm {
     if (!info) return;
     if (info.buyPropID in DIST_OPEN_CURRENCY_PROP) return leadTo(FormPath.SHOP_FROM, RECHARGE_TAB);
     if (this.isOver) return slideTips.addTips('活动已结束，这里不再出售道具');
+    // The tip tells where else he gets them.
+    if (!info.costMoney) return openItemTips(propRecord(info.buyPropID, heldCount(info.buyPropID)));
     const propsId = MathUtil.hex2int(info.buyPropID);
     const bought = () => slideTips.addTips('购买成功');
     const form = await formMgr.openFormPath(
