@@ -2,7 +2,7 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { PROPS } from '../../content/tables/propIDs';
 import { formMgr } from '../../src/core/formMgr';
-import { SHOP_TYPE_INDEX } from '../../src/define';
+import { GAME_CODE, SHOP_TYPE_INDEX } from '../../src/define';
 import { COMPOSE_TYPE, FormPath, RECHARGE_TAB } from '../../src/define/client';
 import { enterTown } from '../../src/gallery/enterTown';
 import { type Example, loadExamples } from '../../src/gallery/examples';
@@ -77,6 +77,8 @@ test('what an operator takes for granted keeps nobody from growing cards, tradin
   const me = await openAs('demo', (player) => {
     for (const propID of [PROPS.flour, PROPS.thimble, PROPS.key]) player.props.set(Number(propID), 60);
   });
+  // The stand-in makes no card without a formula.
+  me.line.reply('logic/card/CardCompose', { code: GAME_CODE.SUCCESS });
   for (const [tab, button] of [
     [COMPOSE_TYPE.CARD_LEVEL, 'levelUpBtn'],
     [COMPOSE_TYPE.COMPOSE, 'cardComposeBtn'],
@@ -87,6 +89,7 @@ test('what an operator takes for granted keeps nobody from growing cards, tradin
     formMgr.closeFormPath(FormPath.COMPOSE_FORM);
   }
   await me.finish(formMgr.openFormPath(FormPath.EXCHANGE_FORM, '兑换', Number(PROPS.flour)));
+  await me.tap('endBtn');
   await me.tap('endBtn');
   await me.tap('sureBtn');
   await me.finish(formMgr.openFormPath(FormPath.TREASURE_FORM));
