@@ -3,7 +3,7 @@ import { expect, test } from 'vitest';
 import { FOOD_IDS } from '../../../content/cast';
 import { goodsOfCard, goodsOfProp, reservedFor } from '../../../src/config/tradeRules';
 import { formMgr } from '../../../src/core/formMgr';
-import { COST_TYPE, NullCard } from '../../../src/define';
+import { COST_TYPE, GAME_CODE, NullCard } from '../../../src/define';
 import { FormPath } from '../../../src/define/client';
 import { UNHEARD } from '../../../src/dialog/request';
 import { Button } from '../../../src/engine';
@@ -65,17 +65,22 @@ test('who has no stall yet sees the levels, and takes one', async () => {
   });
 });
 
-test('a market that knows of no shop before its first level sells him that level', async () => {
-  const { me } = await atOtherMarket('ownShop', 0, (market) => (market.knowsUnopened = false));
-  await told(me, '拉取个人商店出错');
-  await me.tap('renewBtn');
-  await told(me, '地摊需要花费1000金币，可用30天。是否确定？');
-  await me.wait(1);
-  expect(me.texts('titleLabel')).toEqual(['[地摊]']);
-  await me.tap('卖道具');
-  await me.wait(1);
-  expect({ slots: goodsCells(me).length, faults: me.faults() }).toEqual({ slots: 3, faults: [] });
-});
+test.each([GAME_CODE.TRADE_HAVE_NO_SHOP, GAME_CODE.FAILED])(
+  'a market that knows of no shop before its first level, and says %i, sells him that level',
+  async (noShop) => {
+    const { me } = await atOtherMarket('ownShop', 0, (market) =>
+      Object.assign(market, { noShop, knowsUnopened: false }),
+    );
+    await told(me, '拉取个人商店出错');
+    await me.tap('renewBtn');
+    await told(me, '地摊需要花费1000金币，可用30天。是否确定？');
+    await me.wait(1);
+    expect(me.texts('titleLabel')).toEqual(['[地摊]']);
+    await me.tap('卖道具');
+    await me.wait(1);
+    expect({ slots: goodsCells(me).length, faults: me.faults() }).toEqual({ slots: 3, faults: [] });
+  },
+);
 
 test('nobody pays for a stall again before he has seen it, however slowly the market tells of it', async () => {
   const { me } = await atOtherMarket('ownShop', 1);

@@ -36,6 +36,8 @@ export class OtherMarket {
   listings: TradeGoodsData[] = [];
   /** Whether a player has a shop even before he has paid for a level. */
   knowsUnopened = true;
+  /** What it says of a shop that it doesn't know. */
+  noShop = TRADE_HAVE_NO_SHOP;
   /** The only server group in which sellers are found; null for any. */
   sellersGroup: number | null = null;
   private readonly shops = new Map<number, PersonalShop>();
@@ -46,7 +48,7 @@ export class OtherMarket {
   open(): void {
     takeOver('logic/trade/GetPersonalShopByUin', ({ roleUin }, { world }) => {
       const shop = this.shopOf(world.accounts.players.find(({ uin }) => uin === roleUin)!);
-      return shop.shopType || this.knowsUnopened ? { code: SUCCESS, personalShop: { ...shop } } : TRADE_HAVE_NO_SHOP;
+      return shop.shopType || this.knowsUnopened ? { code: SUCCESS, personalShop: { ...shop } } : this.noShop;
     });
     takeOver('logic/trade/GetPersonalShopByGroup', () => {
       const arrPersonalShopList = [...this.shops.values()];
