@@ -93,7 +93,21 @@ export class AnalysesChapterConfig {
 
   getMapInfoByIndex(mapType: number, chapterId: number, index: number): MapInfo | null {
     const fits = (map: MapInfo) => map.mapType === mapType && map.chapterId === chapterId && map.index === index;
-    return Object.values(this.distMapInfos).find(fits) ?? null;
+    const maps = Object.values(this.distMapInfos).filter(fits);
+    return maps.find((map) => this.isListed(map)) ?? maps[0] ?? null;
+  }
+
+  private isListed({ mapId, mapType, chapterId }: MapInfo): boolean {
+    return this.getChapterInfoByIdType(chapterId, mapType)?.some((point) => point.mapId === mapId) ?? false;
+  }
+
+  /**
+   * Whether the place of this map belongs to another one. The editor adds a map as a copy, with the place of the stage that
+   * was shown: until its chapter lists it, players must not be led to it.
+   */
+  private isCopy(map: MapInfo): boolean {
+    const stage = this.getMapInfoByIndex(map.mapType, map.chapterId, map.index);
+    return !this.isListed(map) && stage !== null && this.isListed(stage);
   }
 
   getMapInfoByType(mapType: number, chapterId: number): MapInfo[] {
@@ -238,7 +252,8 @@ export class AnalysesChapterConfig {
   private followerOf({ mapId, mapType }: MapInfo): MapInfo | null {
     const next = this.getMapInfoById(mapId + 1);
     const needsNoTicket = (type: number) => type in NEXT_CAMPAIGN_TYPE || type === MAP_TYPE.ELITE;
-    return next && (next.mapType === mapType || needsNoTicket(next.mapType)) ? next : null;
+    if (!next || this.isCopy(next)) return null;
+    return next.mapType === mapType || needsNoTicket(next.mapType) ? next : null;
   }
 
   /** The next map of this type, after the last one that the player has won. */

@@ -53,6 +53,21 @@ test.each([
   expect(chapters.getNextMapInfoByMapId(mapId, progress)?.mapId).toBe(next);
 });
 
+test("players aren't led to an author's copy of a stage, whatever its id is", () => {
+  for (const [mapId, index] of [
+    [50, 2],
+    [101, 1],
+    [102, 2],
+    [103, 1],
+  ] as const)
+    chapters.updateMapInfo({ mapId, mapType: HELL, chapterId: 1, index } as never);
+  chapters.updateChapterInfo({
+    chapterId: 1,
+    distMapTypes: { [HELL]: [{ mapId: 101 }, { mapId: 102 }] },
+  } as never);
+  expect([101, 102].map((mapId) => chapters.getNextMapInfoByMapId(mapId, [])?.mapId)).toEqual([102, undefined]);
+});
+
 test('drop limits: the highest of standing and event drops', () => {
   const award = (maxCount: number) => ({ battleDropType: 1, propID: 'p', maxCount });
   const drops = (...arrBattleDropDataList: object[]) => ({ battleDropType: 1, arrBattleDropDataList });
