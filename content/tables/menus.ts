@@ -66,6 +66,9 @@ const ATTACKERS = [
 const GUARDS = [CARD_BASE_TYPE.PRODUCTION, CARD_BASE_TYPE.DEFENSIVE, CARD_BASE_TYPE.AUXILIARY];
 /** The card type of all mice. */
 const RUNNERS = [CARD_BASE_TYPE.COLLISION_ATTACK];
+/** Our own shop sells none of these, but who has other goods and these menus must be able to sell them. */
+const OTHER_CARDS = [CARD_BASE_TYPE.COLLECTION, CARD_BASE_TYPE.NONE];
+const { MAIN_WEAPON, SUB_WEAPON, SUPER_WEAPON, COSTUME, WING, NECKLACE, BADGE, RING, TITLE, VIP } = EQUIP_POS_TYPE;
 const mapTypes = [MAP_TYPE.BASE, MAP_TYPE.NIGHTMARE, MAP_TYPE.HELL];
 const mapTypeMenu = menu(...mapTypes.map((type): [number, string] => [type, fixed.distMapTypeData[type]!.mapTypeName]));
 
@@ -99,7 +102,7 @@ const menus: Record<string, MenuLabelInfo[]> = {
       SHOP_TYPE_INDEX.CARD,
       '卡牌',
       0,
-      ['全部', { [MODEL_TYPE.CARD]: [...ATTACKERS, ...GUARDS, ...RUNNERS] }],
+      ['全部', { [MODEL_TYPE.CARD]: [...ATTACKERS, ...GUARDS, ...RUNNERS, ...OTHER_CARDS] }],
       ['攻击', { [MODEL_TYPE.CARD]: ATTACKERS }],
       ['守护', { [MODEL_TYPE.CARD]: GUARDS }],
       ['老鼠', { [MODEL_TYPE.CARD]: RUNNERS }],
@@ -108,8 +111,8 @@ const menus: Record<string, MenuLabelInfo[]> = {
       SHOP_TYPE_INDEX.EQUIP,
       '武器',
       0,
-      ['主武器', { [SHOP_TYPE_INDEX.EQUIP]: [EQUIP_POS_TYPE.MAIN_WEAPON] }],
-      ['时装', { [SHOP_TYPE_INDEX.EQUIP]: [EQUIP_POS_TYPE.COSTUME] }],
+      ['主武器', { [SHOP_TYPE_INDEX.EQUIP]: [MAIN_WEAPON, SUB_WEAPON, SUPER_WEAPON] }],
+      ['时装', { [SHOP_TYPE_INDEX.EQUIP]: [COSTUME, WING, NECKLACE, BADGE, RING, TITLE, VIP] }],
     ),
     unfolding(
       SHOP_TYPE_INDEX.MOUTH_CARD,

@@ -362,3 +362,11 @@ it('sells each of the amounts that an operator has, however many these are', asy
   tiers.pop();
   expect(me.screens()).toContain('RechargeAwardFrom');
 });
+
+it('has a place for equipment of every kind that an operator sells', async () => {
+  const me = await openAs('demo');
+  const goods = analysesGameConfig.getShopPropInfosByType(SHOP.EQUIP)!;
+  for (const propID of ['0x34700010', '0x34f10010']) goods.push({ ...goods[0]!, propID });
+  await me.finish(formMgr.openFormPath(FormPath.SHOP_FROM, SHOP.EQUIP, 1));
+  expect(me.texts()).toEqual(expect.arrayContaining(['白菜叶翅膀', '豌豆铜戒指']));
+});
