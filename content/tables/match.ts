@@ -67,7 +67,8 @@ const goods = shopRows(
   ),
 );
 
-const BANDS = { '1-2级': [1, 2], '3级以上': [3, 99] };
+/** The first also holds an operator's goods without a condition. */
+const BANDS = { '1-2级': [0, 2], '3级以上': [3, 99] };
 
 const tab = (menuIndex: number, menuLabel: string): MenuLabelInfo => ({
   menuIndex,

@@ -370,3 +370,10 @@ it('has a place for equipment of every kind that an operator sells', async () =>
   await me.finish(formMgr.openFormPath(FormPath.SHOP_FROM, SHOP.EQUIP, 1));
   expect(me.texts()).toEqual(expect.arrayContaining(['白菜叶翅膀', '豌豆铜戒指']));
 });
+
+it('sells what an operator offers for honour to everybody', async () => {
+  const me = await openAs('demo');
+  for (const goods of analysesGameConfig.getShopPropInfosByType(SHOP.HONOR)!) goods.distVerifyType = {};
+  await me.finish(formMgr.openFormPath(FormPath.MATCH_SHOP_FORM));
+  expect(me.texts()).toContain('购买');
+});
