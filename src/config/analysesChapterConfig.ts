@@ -105,9 +105,10 @@ export class AnalysesChapterConfig {
    * Whether the place of this map belongs to another one. The editor adds a map as a copy, with the place of the stage that
    * was shown: until its chapter lists it, players must not be led to it.
    */
-  private isCopy(map: MapInfo): boolean {
+  isCopy(map: MapInfo): boolean {
+    if (this.isListed(map)) return false;
     const stage = this.getMapInfoByIndex(map.mapType, map.chapterId, map.index);
-    return !this.isListed(map) && stage !== null && this.isListed(stage);
+    return stage !== null && this.isListed(stage);
   }
 
   getMapInfoByType(mapType: number, chapterId: number): MapInfo[] {
