@@ -65,6 +65,7 @@ test('both sides play on the ground that the hall tells, not only who has had th
   const arrMapGridInfoList = [newCell({ column: 2, row: 1 }, MAP_GRID_STATUS.WATER)];
   const record = { mapId: ARENA, arrShowEnemyIDList: [], arrEnemyGroupList: [], arrMapGridInfoList };
   me.player.world.content.edits.set(`map/${ARENA}`, record);
+  me.line.lose('hall/map/GetMapEnemyInfo');
   await me.until(() => me.screens().includes('MatchWaitStartForm'));
   const { grid } = (town.battleBaseScene as MatchWithHud).battle;
   expect(grid.arrMapGridStatusList[2]![1]).toBe(MAP_GRID_STATUS.WATER);

@@ -51,12 +51,13 @@ export async function fetchMapEnemies(mapId: number, isShared = false): Promise<
 
 /**
  * Asks the hall for the ground of a match, which is the same for both sides. Only who has had the map in the editor knows
- * its cells already: he would play on water, and his opponent on land. A late answer no longer changes anything.
+ * its cells already: he would play on water, and his opponent on land. So would they after a single lost answer, which is
+ * why the hall is asked twice. A late answer no longer changes anything.
  */
-export async function fetchMatchGround(mapId: number): Promise<void> {
+export async function fetchMatchGround(mapId: number, tries = 2): Promise<void> {
   const answer = await Promise.race([http.ApiGetMapEnemyInfo(mapId), timers.delay(PATIENCE_MS)]);
   const reply = answer && refusalAsReply(answer);
-  if (!reply?.isSucc) return;
+  if (!reply?.isSucc) return tries > 1 ? fetchMatchGround(mapId, tries - 1) : undefined;
   if (reply.res.mapEnemyInfo) analysesChapterConfig.setMapEnemyInfo(mapId, reply.res.mapEnemyInfo);
   else delete analysesChapterConfig.distMapEnemyInfos[mapId];
 }
