@@ -78,6 +78,12 @@ export class BattleSwitch {
    * Leads on to the next map. If that map is not open, leads to the town, since the result screen has already closed.
    */
   async nextPassBattle(mapId: number): Promise<void> {
+    const { scene } = this;
+    void formMgr.showLoadingScene('正在加载数据');
+    // Who goes on from stage to stage leaves no other time for it, and would pay prices that he can't know.
+    await fetchNewestTables();
+    // Meanwhile the player may have been thrown out, or called into a battle of his team.
+    if (scene !== this.scene) return;
     const next = analysesChapterConfig.getNextMapInfoByMapId(mapId, roleServerData.getChapterIndexInfoList());
     const isOpen = next && (!CHAPTER_MAP_TYPES.includes(next.mapType) || battleServerData.checkMapOpenStatus(next));
     const way = isOpen ? sceneFor(SCENE_BATTLE_TYPE.SINGLE, next.mapId) : { refusal: '' };
