@@ -13,6 +13,9 @@ import { isFusionSeason } from '../../data/runningActivities';
 import { MAP_TYPE, TASK_SCRIPT_TYPE, TASK_ROLE_VALUE_TYPE as VALUE } from '../../define';
 import { FormPath, MONTH_CARD_TAB } from '../../define/client';
 import { leadTo } from '../../dialog/leadTo';
+import { slideTips } from '../../dialog/slideTips';
+
+const CLOSED = '暂时去不了那里，过些时候再来看看';
 
 interface Task {
   scriptType: number;
@@ -112,6 +115,8 @@ export function placeOfTask(
 
 /** Leads the player to the place where a task is done, then closes `lists`, the screens that showed the task. */
 export async function goToTask(place: Place | undefined, ...lists: string[]): Promise<void> {
-  if (!place || !(await leadTo(...place))) return;
+  // Between two seasons, an operator's lists may still name tasks on the islands.
+  if (!place) return slideTips.addTips(CLOSED);
+  if (!(await leadTo(...place))) return;
   for (const list of lists) if (list !== place[0]) formMgr.closeFormPath(list);
 }

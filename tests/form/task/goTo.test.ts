@@ -1,9 +1,10 @@
 import { expect, it } from 'vitest';
 import type { TaskScript } from '../../../src/config/records/task';
+import { activityServerData } from '../../../src/data/activityServerData';
 import { roleServerData } from '../../../src/data/roleServerData';
 import { MAP_TYPE, TASK_ROLE_VALUE_TYPE, TASK_SCRIPT_TYPE } from '../../../src/define';
 import { FormPath, ROLE_TEMP_DATA_ID } from '../../../src/define/client';
-import { COMMON_WAYS, placeOfTask, SKILL_WAYS, TASK_WAYS } from '../../../src/form/task/goTo';
+import { COMMON_WAYS, goToTask, placeOfTask, SKILL_WAYS, TASK_WAYS } from '../../../src/form/task/goTo';
 import { openAs } from '../../play/openAs';
 
 const { COLLECT_CARD_COUNT, PASS, PVP, ROLE_INFO } = TASK_SCRIPT_TYPE;
@@ -40,4 +41,11 @@ it.each([
   await openAs('fresh');
   roleServerData.distRoleTempDataList = { [ROLE_TEMP_DATA_ID.CHAPTER_ID]: '3' };
   expect(placeOfTask(scriptType, scripts, known)).toEqual(place);
+});
+
+it('says that nobody can go to the islands between two seasons', async () => {
+  const me = await openAs('fresh');
+  activityServerData.setGameActivityDataList([], 0);
+  await me.finish(goToTask(placeOfTask(PASS, passes(MAP_TYPE.FUSION), TASK_WAYS)));
+  expect(me.toasts).toEqual(['暂时去不了那里，过些时候再来看看']);
 });
