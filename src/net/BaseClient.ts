@@ -21,6 +21,8 @@ const CALL_TIMEOUT_MS = 4000;
 /** Both in milliseconds. */
 const HEARTBEAT = { interval: 8000, timeout: 5000 };
 const MAX_BINDS = 10;
+/** How often a client that has to wait looks whether it may reconnect. */
+const LOOK_EVERY_MS = 1000;
 /** Seconds for which a bind counts. A phone loses its line whenever it is locked, which says nothing of the network. */
 export const BINDS_COUNT_FOR = 10 * 60;
 
@@ -191,6 +193,10 @@ export abstract class BaseClient {
     this.reconnecting = loop;
     if (delay > 0) await this.wait(loop, delay);
     while (!isOver()) {
+      if (this.hasToWait) {
+        await this.wait(loop, LOOK_EVERY_MS);
+        continue;
+      }
       const result = await connection.connect();
       if (isOver()) break;
       const resumed = result.isSucc ? await this.reconnectServerFunction!() : 'failed';
@@ -204,6 +210,11 @@ export abstract class BaseClient {
       await this.wait(loop, reconnectDelay());
     }
     return null;
+  }
+
+  /** Whether a reconnect has to wait for another server. */
+  protected get hasToWait(): boolean {
+    return false;
   }
 
   /** Connects because the server is needed now. Joins an attempt that is already running. */

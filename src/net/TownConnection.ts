@@ -6,6 +6,7 @@ import type { Whole } from '../protocols/calls';
 import { BaseClient } from './BaseClient';
 import { http } from './HttpUtil';
 import { currentLogin, isLoginOver } from './loginTokens';
+import { comeback } from './lostLine';
 import { patiently } from './patiently';
 import type { CallResult } from './rpc/frames';
 import { codeOf, succeeded } from './success';
@@ -38,6 +39,10 @@ export abstract class TownConnection extends BaseClient {
     const hasEnded = await http.hasLoginEnded(login);
     this.isCheckingLogin = false;
     if (hasEnded && this.wsClient === wsClient && !this.kickAccountStatus) this.askToLogIn();
+  }
+
+  protected override get hasToWait(): boolean {
+    return comeback.isAwaited;
   }
 
   /** Connects if necessary and if a server group is selected. Resolves to whether the server can be called. */

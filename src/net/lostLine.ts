@@ -11,3 +11,9 @@ export const noteLostLine = (): void => local.setGlobalData(STORED_AS, TimeUtil.
 
 export const hasLostLineLately = (): boolean =>
   Math.abs(TimeUtil.systemTime() - (local.getGlobalData<number>(STORED_AS) ?? 0)) < NOTICED_AFTER;
+
+/**
+ * Whether the game's main server has yet to take the player back after a lost line. It may refuse him, since he plays on
+ * another device now: from there, his lines to the other servers must not be taken away.
+ */
+export const comeback = { isAwaited: false };

@@ -16,6 +16,7 @@ import { commClient } from '../../src/net/CommClient';
 import { http } from '../../src/net/HttpUtil';
 import { logicClient } from '../../src/net/LogicClient';
 import { roomClient } from '../../src/net/RoomClient';
+import type { ApiRoute } from '../../src/protocols';
 import { LOGGED_OUT } from '../../src/scene/town/closingTime';
 import { CALM_AFTER, casesOf, type Moment, suffer } from '../play/faults';
 import type { Session } from '../play/openAs';
@@ -124,6 +125,17 @@ describe('a line that comes back', () => {
     await me.wait(CALM_AFTER);
     expect(message(me)).toBe(LOGGED_OUT);
     expect(me.player.connections).toEqual({});
+  });
+
+  it('after another device has entered leaves the town and the chat to it', async () => {
+    const me = await inTheTown();
+    const calls = () =>
+      ['room/RoomBind', 'room/EnterRoom', 'comm/CommBind'].map((route) => me.line.calls(route as ApiRoute).length);
+    const before = calls();
+    me.line.cut(5);
+    me.player.world.accounts.find('demo')!.entryHash = hashToken('of the other device');
+    await me.wait(CALM_AFTER);
+    expect(calls()).toEqual(before);
   });
 
   it('for the chat alone leaves the overlay up', async () => {
