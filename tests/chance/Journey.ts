@@ -294,6 +294,8 @@ export class Journey {
     await this.goHome();
     const before = cached();
     await this.enter();
+    // A page that ended now would tell nothing of what the client knows.
+    this.me.line.endsAt = () => false;
     await this.me.wait(CALM_AFTER);
     for (const mistake of mistakes(before, cached())) this.blame(`the client knew ${mistake}`);
   }
