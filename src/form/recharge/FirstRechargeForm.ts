@@ -6,7 +6,7 @@ import type { ActivityAwardInfo } from '../../config/records/activity';
 import type { MenuLabelInfo } from '../../config/records/scene';
 import { activityServerData } from '../../data/activityServerData';
 import { baseData } from '../../data/baseData';
-import { ACTIVITY_AWARD_RECEIVE_STATUS as STATUS } from '../../define';
+import { ACTIVITY_AWARD_VERIFY_TYPE, ACTIVITY_AWARD_RECEIVE_STATUS as STATUS } from '../../define';
 import { FormPath } from '../../define/client';
 import { slideTips } from '../../dialog/slideTips';
 import { type Button, type Label, type Node, register } from '../../engine';
@@ -15,7 +15,21 @@ import { showPriced } from '../base/yuan';
 import { FirstRechargeListItem } from './FirstRechargeListItem';
 import { buyFirst, firstOffer, firstStatus, priceIn } from './offers';
 
-const tiers = () => analysesConfig.getFormMenuLabelByType('first_recharge') ?? [];
+const PRICE = ACTIVITY_AWARD_VERIFY_TYPE.FIRST_RECHARGE_RMB;
+
+/** The menu's tiers. An operator may have other prices than our menu, and none of his own. */
+function tiers(): MenuLabelInfo[] {
+  const menu = analysesConfig.getFormMenuLabelByType('first_recharge') ?? [];
+  const days = firstOffer(1)?.arrActivityAwardInfoList ?? [];
+  const prices = new Set(days.flatMap(({ verifyAwardValues }) => verifyAwardValues[PRICE] ?? []));
+  const isListed = (yuan: number) => menu.some(({ distMenuVerifyType }) => priceIn(distMenuVerifyType) === yuan);
+  if ([...prices].every(isListed)) return menu;
+  return [...prices].map((yuan, menuIndex) => ({
+    menuIndex,
+    menuLabel: `${yuan}元`,
+    distMenuVerifyType: { [PRICE]: yuan },
+  }));
+}
 
 /** The awards of a tier, one for each day. */
 const daysOf = ({ distMenuVerifyType = {} }: MenuLabelInfo) =>
@@ -91,7 +105,8 @@ export class FirstRechargeForm extends BaseForm {
     this.list.refreshItemData();
     this.rechargeValueLabel.text = isBought ? `￥${yuan}元` : '';
     this.rechargeStatusLabel.text = isBought ? '已解锁' : '';
-    buy.active = !isBought && yuan > 0;
+    // Nobody must pay for a tier without awards.
+    buy.active = !isBought && yuan > 0 && this.list.arrItemGridDatas.length > 0;
     if (buy.active) void showPriced(this.rechargeRmbBtn, yuan, `image/form/recharge/recharge_button_${yuan}`);
     baseData.checkFirstRechargeRedDot();
     const waiting = tiers().filter((tier) => daysOf(tier).some(isReady));

@@ -27,6 +27,13 @@ async function show(me: Session, path: string): Promise<Session> {
 }
 const open = async (path: string, name = 'demo') => show(await openAs(name), path);
 
+/** Changes the price of a tier of the first recharge in the awards that it brings. */
+function repriceFirst(yuan: number, now: number): void {
+  const days = analysesActivityConfig.getActivityInfoByActivityIndex(ACTIVITY_ID.FIRST_RECHARGE_RMB, 1)!;
+  for (const { verifyAwardValues: values } of days.arrActivityAwardInfoList)
+    if (values[KEY.FIRST_RECHARGE_RMB] === yuan) values[KEY.FIRST_RECHARGE_RMB] = now;
+}
+
 /** Taps, and closes the pop-ups that this brings. Returns all texts that were shown before they closed. */
 async function act(me: Session, target: Parameters<Session['tap']>[0]): Promise<string[]> {
   await me.tap(target);
@@ -237,6 +244,7 @@ it('writes the prices that the operator has changed on the buttons whose picture
   const [card, first] = [{ ...week!.verifyAwardValues }, { ...tier!.distMenuVerifyType }];
   week!.verifyAwardValues[KEY.MONTH_CARD_RMB] = 9;
   tier!.distMenuVerifyType = { [KEY.FIRST_RECHARGE_RMB]: 18 };
+  repriceFirst(6, 18);
   await show(me, FormPath.FIRST_RECHARGE_FROM);
   const firstButton = me.texts('rechargeRmbBtn');
   formMgr.closeFormPath(FormPath.FIRST_RECHARGE_FROM);
@@ -245,6 +253,7 @@ it('writes the prices that the operator has changed on the buttons whose picture
   const cardButtons = me.findAll('rechargeRmbBtn').flatMap((button) => me.texts(button));
   week!.verifyAwardValues = card;
   tier!.distMenuVerifyType = first;
+  repriceFirst(18, 6);
   expect({ firstButton, cardButtons }).toEqual({ firstButton: ['￥18'], cardButtons: ['￥9'] });
 });
 
@@ -257,4 +266,12 @@ it('promises no more than what all daily packs together really save', async () =
   await show(me, FormPath.DAILY_RECHARGE_FROM);
   packs.arrActivityAwardInfoList = all;
   expect([usual, me.texts('giveVipExpLabel')]).toEqual([['可省6元,额外赠送180点vip积分'], ['额外赠送180点vip积分']]);
+});
+
+it("sells the first recharge for an operator's prices, which our menu doesn't name", async () => {
+  const me = await openAs('demo2');
+  repriceFirst(6, 8);
+  await show(me, FormPath.FIRST_RECHARGE_FROM);
+  expect(me.texts()).toEqual(expect.arrayContaining(['8元', '￥8', '领取']));
+  expect(me.texts()).not.toContain('6元');
 });
