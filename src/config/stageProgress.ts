@@ -59,8 +59,10 @@ export const chapterAfter = (mapType: number, chapterId: number): number =>
  * Whether the next chapter is open to a player who has come so far. Some servers count what lies behind the tenth map. A
  * chapter without such maps holds nobody up: an operator may have taken it out while players were in it.
  */
-export const isChapterDone = (mapType: number, { chapterId, chapterIndex }: Stage): boolean =>
-  chapterIndex >= lastIndexOf(mapType, chapterId);
+export function isChapterDone(mapType: number, { chapterId, chapterIndex }: Stage): boolean {
+  const hasTables = analysesChapterConfig.getChapterInfoByType(mapType).length > 0;
+  return chapterIndex >= (hasTables ? lastIndexOf(mapType, chapterId) : MAPS_PER_CHAPTER);
+}
 
 /** This stage of the campaign or, where an operator's campaign lacks it, the last one before it. */
 export function existingStage(stage: Stage): Stage {
