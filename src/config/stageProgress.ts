@@ -34,8 +34,12 @@ interface Stage {
   chapterIndex: number;
 }
 
+/** Without stages that an author has given to another chapter or type: this chapter may go on listing them. */
 const indexesIn = (mapType: number, chapterId: number): number[] =>
-  analysesChapterConfig.getMapInfoByType(mapType, chapterId).map(({ index }) => index);
+  analysesChapterConfig
+    .getMapInfoByType(mapType, chapterId)
+    .filter((map) => map.mapType === mapType && map.chapterId === chapterId)
+    .map(({ index }) => index);
 
 /** The map for whose win the next chapter waits; 0 if there is no such chapter. */
 const lastIndexOf = (mapType: number, chapterId: number): number =>

@@ -62,6 +62,15 @@ test('a stage that the operator has taken out of a chapter holds nobody up', () 
   ]);
 });
 
+test('a stage that an author has given to another chapter or type holds nobody up in the one that still lists it', () => {
+  layOut(10, 10);
+  analysesChapterConfig.distMapInfos[104]!.chapterId = 2;
+  analysesChapterConfig.distMapInfos[109]!.mapType = MAP_TYPE.ELITE;
+  const isOpenAfter = (won: number, chapterId: number, index: number) =>
+    isMapOpen({ mapType: BASE, chapterId, index }, (id) => (id === ROLE_BASE_ID.COPY_CHAPTER_INDEX ? won : 1));
+  expect([isOpenAfter(4, 1, 6), isOpenAfter(4, 1, 7), isOpenAfter(9, 2, 1)]).toEqual([true, false, true]);
+});
+
 test('what a stage opens that an operator lacks opens at the last one before it', () => {
   layOut(5, 12);
   const stages = [
