@@ -145,7 +145,9 @@ export class WishAwardForm extends BaseForm {
     const left = MAX_LIMIT.MAX_WISH_AWARD_COUNT - roleValue(ROLE_BASE_ID.DAILY_WISH_COUNT);
     this.wishCountLabel.text = `许愿剩余次数:${left}\n免费次数:${freeWishesLeft()}`;
     this.wishPropCountLabel.text = heldCount(WISH_PROP);
-    const icon = info?.costCurrencyType === COST_TYPE.COIN ? COST_TYPE.COIN : picture(WISH_PROP);
+    // Only coins and the wish prop are usual, but an operator's wheel may take ingots or diamonds.
+    const currency = info?.costCurrencyType || COST_TYPE.PROP;
+    const icon = currency === COST_TYPE.PROP ? picture(WISH_PROP) : currency;
     const showCost = (cost: Node | null, time: Label | null, price: number | undefined, freeTime: ROLE_BASE_ID) => {
       const mayBeFree = this.currentSelectWishType === COIN && freeWishesLeft() > 0;
       const wait = roleValue(freeTime) - systemTimeMgr.systemTime;

@@ -8,6 +8,7 @@ import { happyOdds, wishOdds } from '../../../src/form/award/wheels';
 import { PropGrid } from '../../../src/form/base/PropGrid';
 import { logicClient } from '../../../src/net/LogicClient';
 import { openAs, type Session } from '../../play/openAs';
+import { picturesIn } from '../base/fixture';
 import { keepMoments } from '../battle/fixture';
 
 const DRAW = 'logic/award/RequestGetHappyAward';
@@ -155,6 +156,17 @@ test('the first wish is free, the spoon points at what it wins, and the next one
     wait: [expect.stringMatching(/^00:09:5/)],
   });
 });
+
+test.each([MONEY, ROLE_BASE_ID.INSURANCE])(
+  'a wheel that takes currency %i shows its sign, not the garlic',
+  async (currency) => {
+    const me = await openAs('demo');
+    analysesAwardConfig.getWishAwardInfoIndex(3)!.costCurrencyType = currency;
+    await me.finish(formMgr.openFormPath(FormPath.WISH_AWARD_FORM, 3));
+    for (const place of ['wishOneCostNode', 'wishTenCostNode'])
+      expect(picturesIn(me.find(place))).toEqual([`base/currency_${currency}`]);
+  },
+);
 
 test('a free wish cannot be had twice in a row', async () => {
   const me = await openAs('demo');
