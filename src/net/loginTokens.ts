@@ -25,7 +25,7 @@ export const isTokenUnknown = (result: CallResult<{ code: GAME_CODE }>): boolean
 
 /** The token with which this window's login began, or else the latest login on this device. */
 export const currentLogin = (): string | undefined =>
-  accountServerData.loginToken || local.getGlobalData<string>('token');
+  accountServerData.loginToken || accountServerData.getAccountToken() || local.getGlobalData<string>('token');
 
 /** What to show the hall, the likeliest first. All windows of a browser share the newest token. */
 export function tokensOf(login: string): string[] {

@@ -44,12 +44,11 @@ import { showAgreementLinks } from './agreementLinks';
 import {
   type Admission,
   checkGroup,
-  checkLogin,
   connectLogic,
   enterGroup,
   kickAccount,
   LoginEnded,
-  newsOfClosedGroup,
+  newsFromHall,
   Refusal,
   ROLE_LOST,
 } from './enterGame';
@@ -388,7 +387,7 @@ export class WelcomeForm extends BaseForm implements LoginDesk {
     // He may have been asked for his password instead, or told why he can't come in. Or he has tapped before.
     if (!entry) return;
     http.dropLogins();
-    const news = await progress.during(entry, newsOfClosedGroup());
+    const news = await progress.during(entry, newsFromHall(entry.since));
     if (news) this.showAdmission(news);
     const group = checkGroup(accountServerData.getCurrentGroup());
     playTap();
@@ -399,7 +398,6 @@ export class WelcomeForm extends BaseForm implements LoginDesk {
     if (!platform.isDesktop && platform.userAgent.includes('qq/')) {
       throw new Refusal('目前游戏暂不支持qq直接打开,请使用系统自带浏览器或下载在线玩');
     }
-    await progress.during(entry, checkLogin(entry.since));
     const refusal = await progress.during(entry, kickAccount());
     if (refusal) throw new Refusal(refusal);
     this.startGameBtn.interactable = false;

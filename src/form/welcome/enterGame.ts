@@ -40,7 +40,7 @@ export class Refusal extends Error {
 /** Thrown if the player's login has ended, by a new password for example. He has to log in again. */
 export class LoginEnded extends Refusal {}
 
-/** Seconds in which the hall isn't asked again whether a login still holds. */
+/** Seconds in which the hall isn't asked again about a login. */
 const LOGIN_IS_FRESH = 60;
 
 export const ROLE_LOST = '加载游戏异常, 请联系客服.';
@@ -68,27 +68,23 @@ function isServerLost(): boolean {
 }
 
 /**
- * Asks the hall again if the chosen group was closed when the player logged in, or if its server is lost: a maintenance can
- * end before its time, and lead to another server. A hall may also have named no group as long as all were closed. Null if
- * there is nothing new.
+ * Asks the hall again if the player has waited here for a while, if his group was closed when he logged in, or if its server
+ * is lost. Meanwhile a new password may have ended his login, which must not throw out other devices then. And a
+ * maintenance can end before its time, merge server groups, or lead to another server. Null if there is nothing new.
  */
-export async function newsOfClosedGroup(): Promise<Admission | null> {
+export async function newsFromHall(since: number): Promise<Admission | null> {
   const group = accountServerData.getCurrentGroup();
   const login = currentLogin();
-  const mayHaveNews = group ? closureOf(group) || isServerLost() : !accountServerData.getGroupOpenList().length;
-  if (!login || !mayHaveNews) return null;
-  const reply = await http.ApiAccountAuth(login);
-  // The maintenance may have made the hall forget its logins.
-  if (reply.isSucc && isLoginOver(reply.res.code)) throw new LoginEnded(refusalText(reply.res.code));
-  return succeeded(reply) ? reply.res : null;
-}
-
-/** Done before other devices are thrown out: this one may have waited here since before the password was changed. */
-export async function checkLogin(since: number): Promise<void> {
-  const { loginToken } = accountServerData;
   const isFresh = Math.abs(TimeUtil.systemTime() - since) < LOGIN_IS_FRESH;
-  if (loginToken && !isFresh && (await http.hasLoginEnded(loginToken)))
-    throw new LoginEnded(refusalText(GAME_CODE.AUTH_CHECK_TOKEN_ERROR));
+  // A hall may also have named no group as long as all were closed.
+  const isShutOut = group ? closureOf(group) || isServerLost() : !accountServerData.getGroupOpenList().length;
+  if (!login || (isFresh && !isShutOut)) return null;
+  const reply = await http.ApiAccountAuth(login);
+  // The maintenance may have made the hall forget its logins. Without one, it may just not know by this call whom a host has
+  // logged in.
+  const isKnownHere = isShutOut || accountServerData.loginToken;
+  if (isKnownHere && reply.isSucc && isLoginOver(reply.res.code)) throw new LoginEnded(refusalText(reply.res.code));
+  return succeeded(reply) ? reply.res : null;
 }
 
 /** By these codes, and by any that means nothing here, a hall may say that there is no other login to end. */

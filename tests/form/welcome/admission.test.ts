@@ -324,6 +324,24 @@ it('lets those in who have waited at a hall that names no server group while all
   expect(accountServerData.getGroupId()).toBe(GROUP_ID);
 });
 
+const OTHER_LOGIN = { accountName: 'demo2', password: 'demo2', loginType: 1 };
+
+it.each([false, true])('who has waited while server groups were merged gets in (at a host: %s)', async (isAtHost) => {
+  const me = await openLoggedOut();
+  let logicGroupId = NEWEST;
+  changeGroups((groups) => groups.map((group) => ({ ...group, logicGroupId })));
+  const form = await visit(me);
+  const accountId = await logIn(me, 'demo');
+  if (isAtHost) await me.finish(form.platformLoginCallBack(accountId));
+  // In another window of this browser, somebody else plays.
+  const other = await me.finish(http.httpClient.call('hall/auth/AccountLogin', OTHER_LOGIN));
+  if (other.isSucc) local.setGlobalData('token', other.res.token);
+  logicGroupId = 1;
+  await me.wait(61);
+  expect(await enter(me)).toBe(accountId);
+  expect(me.line.calls('logic/EntryLogic')).toMatchObject([{ logicGroupId: 1 }]);
+});
+
 const FAILS_TO_OPEN = (): SocketAdapter => ({
   open: (_address, _protocols, events) => void Promise.resolve().then(() => events.close(1006, '')),
   close() {},
