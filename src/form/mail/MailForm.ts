@@ -67,6 +67,8 @@ export class MailForm extends BaseForm {
   private mails: MailData[] = [];
   /** What was told of single mails since the server was asked for the list: that may be older. */
   private told: MailData[] = [];
+  /** The mails of the open tab that the server has removed. Some servers do so before they tell that a gift was taken. */
+  private readonly gone = new Set<number>();
   private chosenId: number | null = null;
 
   private get box() {
@@ -128,6 +130,7 @@ export class MailForm extends BaseForm {
 
   updateMailData(): Promise<void> {
     this.mails = [];
+    this.gone.clear();
     this.chosenId = null;
     this.panels.hide();
     hide(this.noMailNode, this.mailListNode);
@@ -188,7 +191,8 @@ export class MailForm extends BaseForm {
    */
   private noteTaken(taken: MailData): void {
     const mail = this.mails.find((one) => one.mailId === taken.mailId && isOwn(one) === isOwn(taken));
-    if (mail && isWaiting(mail)) this.notifyUpdateMailData({ ...mail, affixFlag: MAIL_AFFIX_FLAG.GOT_AFFIX }, []);
+    if (mail && isWaiting(mail) && !this.gone.has(mail.mailId))
+      this.notifyUpdateMailData({ ...mail, affixFlag: MAIL_AFFIX_FLAG.GOT_AFFIX }, []);
   }
 
   /** Updates a mail in the list. Returns false when it isn't there. */
@@ -208,6 +212,7 @@ export class MailForm extends BaseForm {
       if (!this.replace(mail)) void this.showMails([mail, ...this.mails], 1);
       else if (mail.mailId === this.chosenId) void this.showMailDetail();
     }
+    for (const id of deletedIds) this.gone.add(id);
     return deletedIds.length > 0 && this.fetchMails();
   }
 

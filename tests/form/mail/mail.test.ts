@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { STAMP } from '../../../content/tables/mail';
 import { PROPS } from '../../../content/tables/propIDs';
 import { friends } from '../../../sandbox/logic/friend';
-import { handOver, type Letter, lettersOf, mailIn, sendMail } from '../../../sandbox/logic/mail/post';
+import { discard, handOver, type Letter, lettersOf, mailIn, sendMail } from '../../../sandbox/logic/mail/post';
 import type { Player } from '../../../sandbox/Player';
 import { formMgr } from '../../../src/core/formMgr';
 import { plainWords } from '../../../src/core/words';
@@ -338,6 +338,21 @@ test('a gift that was taken on another device is not offered again, and its mail
     canDelete: true,
     faults: [],
   });
+});
+
+test('a mail that the server removes as soon as its gift is taken does not come back', async () => {
+  const me = await openAs('demo');
+  const letter = sendMail(me.player, { subject: '贺礼', text: '', money: 5 });
+  await open(me);
+  await read(me, '贺礼');
+  me.line.refuse('logic/mail/GetMailAffixById', GAME_CODE.SUCCESS);
+  const release = me.line.delay('logic/mail/GetMailDataListByUin');
+  discard(me.player, letter, 'inbox');
+  await me.tap('提取邮件');
+  release();
+  await me.wait();
+  expect(me.texts('mailListNode')).not.toContain('贺礼');
+  expect(me.faults()).toEqual([]);
 });
 
 test('where a message about deleted mails also holds an empty record, no empty mail appears', async () => {
