@@ -166,7 +166,7 @@ export const CODE_TEXTS: Partial<Record<CodeName, string>> = {
   TRADE_CURRENCY_TO_MAX: '价格太高了',
   MAIL_SUBJECT_NOT_NULL: '请写上标题',
   MAIL_SEND_UIN_ERROR: '找不到收件人',
-  MAIL_SEND_CURRENCY_ERROR: '付费邮件要有附件，价钱只能是金币或元宝',
+  MAIL_SEND_CURRENCY_ERROR: '钱不够，或者这封信的价钱不对',
   MAIL_POSTAGE_ERROR: '邮票不够，或这件道具不能邮寄',
   MAIL_AFFIX_COUNT_FULL: '今天的包裹寄满了，明天再来',
   MAIL_GET_MAIL_DATA_FILED: '这封邮件不在了',
