@@ -1,5 +1,6 @@
 /** Buttons that open the developers' tools. They are shown only on a server group for editors, never to players. */
 import { onTap } from '../../components/base';
+import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import { EventListener } from '../../core/EventListener';
 import { formMgr } from '../../core/formMgr';
 import { accountServerData } from '../../data/accountServerData';
@@ -12,9 +13,15 @@ import type { Node } from '../../engine';
 const EDITOR_MAP_ID = 10100;
 const MAP_ID_DIGITS = 5;
 
+/** The bare map for new authors. An operator's own tables may lack it: any other map leads into the editor too. */
+function firstMapId(): number {
+  const { distMapInfos } = analysesChapterConfig;
+  return (distMapInfos[EDITOR_MAP_ID] ?? Object.values(distMapInfos)[0])?.mapId ?? EDITOR_MAP_ID;
+}
+
 function onClickEditor(): void {
   const edited = roleServerData.distRoleTempDataList[ROLE_TEMP_DATA_ID.EDIT_MAP_ID] ?? '';
-  const mapId = edited.length >= MAP_ID_DIGITS ? Number(edited) : EDITOR_MAP_ID;
+  const mapId = edited.length >= MAP_ID_DIGITS ? Number(edited) : firstMapId();
   EventListener.emit(FORM_EVENT.ADD_BATTLE_SCENE, SCENE_BATTLE_TYPE.EDITOR, mapId);
 }
 

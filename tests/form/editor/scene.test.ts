@@ -282,6 +282,19 @@ test('at a hall that refuses to tell waves that nobody has saved, the second try
   expect(me.texts()).toContain('添加地图ID:10196成功');
 });
 
+test('a new author gets into the editor also where the tables lack the map on which it opens', async () => {
+  const { me } = await inTown('editor');
+  const all = analysesChapterConfig.distMapInfos;
+  const { 10100: _bare, ...others } = all;
+  onTestFinished(() => {
+    analysesChapterConfig.distMapInfos = all;
+  });
+  analysesChapterConfig.distMapInfos = others;
+  await me.tap('编辑器');
+  await me.until(() => me.screens().includes('EditorForm'));
+  expect(lastMap()).toBe(Object.keys(others)[0]);
+});
+
 test.each([
   ['is gone', 'not there again', () => {}, ''],
   ['the hall does not tell of', 'there again', (me: Session) => me.line.lose('hall/map/GetMapInfoById'), '19999'],
