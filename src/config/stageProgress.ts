@@ -29,7 +29,7 @@ const GATES: Record<number, MAP_TYPE | undefined> = { [NIGHTMARE]: BASE, [HELL]:
 /** Returns one of the role's counters, or 0 if the role does not have it. */
 type Counters = (baseId: ROLE_BASE_ID) => number;
 
-interface Stage {
+export interface Stage {
   chapterId: number;
   chapterIndex: number;
 }

@@ -1,7 +1,7 @@
 /** What the list of coming features holds, and which stage its automatic battles play. */
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import type { MapInfo } from '../../config/records/chapter';
-import { chapterAfter } from '../../config/stageProgress';
+import { chapterAfter, indexAfter, type Stage } from '../../config/stageProgress';
 import {
   CHECK_GUIDE_DATA_TYPE,
   FORM_OPEN_LIMIT_DATA,
@@ -51,7 +51,8 @@ export function autoBattleStage(mapType: number): { stage: MapInfo | null; quest
       ? { stage: next }
       : { stage: at(CHAPTER_ID.MAGIC_TOWER, 1), question: '魔塔已经全部通关,是否第一关开始' };
   }
-  const { chapterId, chapterIndex } = roleServerData.getPassedMap(mapType);
-  const next = at(chapterId, chapterIndex + 1) ?? at(chapterAfter(mapType, chapterId), 1);
+  const passed = roleServerData.getPassedMap(mapType);
+  const after = (stage: Stage) => at(stage.chapterId, indexAfter(mapType, stage));
+  const next = after(passed) ?? after({ chapterId: chapterAfter(mapType, passed.chapterId), chapterIndex: 0 });
   return next ? { stage: next } : { stage: at(2, 1), question: '当前章节已经全部通关,是否从第二章节第一关开始' };
 }
