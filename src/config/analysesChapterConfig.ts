@@ -135,7 +135,7 @@ export class AnalysesChapterConfig {
     const next =
       this.getMapInfoByIndex(mapType, chapterId, index + 1) ??
       (isCampaign
-        ? this.nextCampaignMap(NEXT_CAMPAIGN_TYPE[mapType], progress)
+        ? (this.laterInChapter(map) ?? this.nextCampaignMap(NEXT_CAMPAIGN_TYPE[mapType], progress))
         : this.getMapInfoByIndex(mapType, chapterId + 1, 1)) ??
       (isCampaign && chapterId > LAST_CAMPAIGN_CHAPTER ? null : following);
     const isPastTheTop =
@@ -255,6 +255,13 @@ export class AnalysesChapterConfig {
     const needsNoTicket = (type: number) => type in NEXT_CAMPAIGN_TYPE || type === MAP_TYPE.ELITE;
     if (!next || this.isCopy(next)) return null;
     return next.mapType === mapType || needsNoTicket(next.mapType) ? next : null;
+  }
+
+  /** The map that follows where an operator has taken out the one between them. */
+  private laterInChapter({ mapType, chapterId, index }: MapInfo): MapInfo | undefined {
+    return this.getMapInfoByType(mapType, chapterId)
+      .filter((map) => map.mapType === mapType && map.chapterId === chapterId && map.index > index)
+      .sort((one, other) => one.index - other.index)[0];
   }
 
   /** The next map of this type, after the last one that the player has won. */

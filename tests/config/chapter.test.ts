@@ -53,6 +53,16 @@ test.each([
   expect(chapters.getNextMapInfoByMapId(mapId, progress)?.mapId).toBe(next);
 });
 
+test('behind a stage that the operator has taken out, the next one of the chapter follows, and no nightmare', () => {
+  const places = [401, 403, 404].map((mapId) => ({ mapId, mapType: BASE, chapterId: 4, index: mapId % 100 }));
+  for (const map of places) chapters.updateMapInfo(map as never);
+  chapters.updateChapterInfo({ chapterId: 4, distMapTypes: { [BASE]: places } } as never);
+  chapters.updateMapInfo({ mapId: 499, mapType: NIGHTMARE, chapterId: 4, index: 1 } as never);
+  const progress = [{ mapType: NIGHTMARE, chapterId: 4, chapterIndex: 0 }];
+  const nextOf = (mapId: number) => chapters.getNextMapInfoByMapId(mapId, progress)?.mapId;
+  expect([401, 404].map(nextOf)).toEqual([403, 499]);
+});
+
 test("players aren't led to an author's copy of a stage, whatever its id is", () => {
   for (const [mapId, index] of [
     [50, 2],
