@@ -4,7 +4,7 @@ import type { CardLevelUpInfo } from '../config/records/card';
 import { MathUtil } from '../core/mathUtil';
 import { ROLE_BASE_ID } from '../define';
 import { cardServerData } from './cardServerData';
-import { propServerData } from './propServerData';
+import { ownedCount } from './items';
 import { roleServerData } from './roleServerData';
 
 export const cardLevelOf = ({ modelID }: CardLevelUpInfo): number =>
@@ -18,8 +18,6 @@ export function canRaiseCardLevel(info: CardLevelUpInfo): boolean {
   const coins = roleServerData.getRoleBaseValueById(ROLE_BASE_ID.COIN);
   return (
     cost.arrCostCurrencyList.every(({ value }) => value <= coins) &&
-    info.arrMaterialInfoList.every(
-      ({ propID }, i) => propServerData.getPropCountByID(propID) >= (cost.arrMaterialCountList[i] ?? 0),
-    )
+    info.arrMaterialInfoList.every(({ propID }, i) => ownedCount(propID) >= (cost.arrMaterialCountList[i] ?? 0))
   );
 }

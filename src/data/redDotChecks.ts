@@ -59,7 +59,8 @@ import { gameServerData } from './gameServerData';
 import { guildTaskLevel } from './guildLevels';
 import { guildServerData } from './guildServerData';
 import { isListedToday } from './hubActivities';
-import { heldProps, propServerData } from './propServerData';
+import { ownedCount } from './items';
+import { heldProps } from './propServerData';
 import { roleServerData, roleValue, vipLevel } from './roleServerData';
 import { taskServerData } from './taskServerData';
 import { isFinalReady, warOrders } from './warOrders';
@@ -109,7 +110,7 @@ const NO_WINDOW: ActivityWindow = { beginTime: 0, endTime: 0 };
 
 const isClaimable = (status: ACTIVITY_AWARD_RECEIVE_STATUS) => status === ACTIVITY_AWARD_RECEIVE_STATUS.RECEIVE_AWARD;
 const labels = (formKey: string): MenuLabelInfo[] => analysesConfig.getFormMenuLabelByType(formKey) ?? [];
-const holds = (propID: string, count = Number.NaN) => propServerData.getPropCountByID(propID) >= count;
+const holds = (propID: string, count = Number.NaN) => ownedCount(propID) >= count;
 const holdsAll = ({ propID, propCount }: AwardPropInfo) => holds(propID, propCount);
 const vipInfo = () => analysesRoleConfig.getRoleVipInfoByExp(roleValue(ROLE_BASE_ID.VIP));
 

@@ -1,9 +1,8 @@
 import { analysesPropConfig } from '../../config/analysesPropConfig';
 import { MathUtil } from '../../core/mathUtil';
 import type { ItemRecord } from '../../data/items';
-import { heldCount } from '../../data/items';
-import { roleServerData } from '../../data/roleServerData';
-import { DIST_CURRENCY_PROP, GIFT_CONTENT_TYPE } from '../../define';
+import { ownedCount } from '../../data/items';
+import { GIFT_CONTENT_TYPE } from '../../define';
 import { type Label, type Node, register } from '../../engine';
 import { PropGrid } from './PropGrid';
 import { SHORT, WHITE } from './propParts';
@@ -19,11 +18,9 @@ const BOTTOM = -36;
 /** How much the player has of a prop or currency. For a gift with a single prop in it, that prop is counted. */
 function stockOf(propsId: number): number {
   const propID = MathUtil.dec2hex(propsId);
-  const currency = DIST_CURRENCY_PROP[propID];
-  if (currency) return roleServerData.getRoleBaseValueById(currency.baseId);
   const [only, ...others] = analysesPropConfig.getGiftInfoByID(propID)?.arrGiftContentList ?? [];
   const isWrapped = only?.giftContentType === GIFT_CONTENT_TYPE.PROP && !others.length;
-  return heldCount(isWrapped ? only.propID : propID);
+  return ownedCount(isWrapped ? only.propID : propID);
 }
 
 /** An item cell for what an exchange costs. Its count reads "held/needed". */

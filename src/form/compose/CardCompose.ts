@@ -4,7 +4,7 @@ import type { AwardPropInfo } from '../../config/records/prop';
 import { formMgr } from '../../core/formMgr';
 import { MathUtil } from '../../core/mathUtil';
 import { cardServerData } from '../../data/cardServerData';
-import { cardRecordOfModel, heldCount, type ItemRecord, modelNameOf } from '../../data/items';
+import { cardRecordOfModel, type ItemRecord, modelNameOf, ownedCount } from '../../data/items';
 import { AUDIO_FILE_PATH, DATA_TYPE, PROP_SUBTYPE } from '../../define';
 import { FormPath, HELP_POP_UP_TYPE } from '../../define/client';
 import { baseTips } from '../../dialog/messageBox';
@@ -70,7 +70,7 @@ export class CardCompose extends WorkPanel {
   /** The chosen spice, if the player has enough of it. */
   private get spice() {
     const info = this.spiceID && analysesPropConfig.getSpiceInfoByID(this.spiceID);
-    return info && isEnough(info, heldCount) ? info : undefined;
+    return info && isEnough(info, ownedCount) ? info : undefined;
   }
 
   private get shownCount(): number {
@@ -113,7 +113,7 @@ export class CardCompose extends WorkPanel {
     this.isUntouched = true;
     this.makeAllCardToggle.checked = false;
     this.makeMaterialCardToggle.checked = false;
-    this.setSpice(bestSpice(analysesPropConfig.getSpiceInfoList(), heldCount)?.propID ?? null);
+    this.setSpice(bestSpice(analysesPropConfig.getSpiceInfoList(), ownedCount)?.propID ?? null);
   }
 
   /** Chooses a kind of card. If it is chosen already, it is taken away again. */
@@ -128,7 +128,7 @@ export class CardCompose extends WorkPanel {
 
   /** A spice that has run out is taken away. */
   draw(): void {
-    if (this.spiceID && heldCount(this.spiceID) < SPICES_PER_CARD) this.spiceID = null;
+    if (this.spiceID && ownedCount(this.spiceID) < SPICES_PER_CARD) this.spiceID = null;
     this.show();
   }
 
@@ -161,7 +161,7 @@ export class CardCompose extends WorkPanel {
     this.composeCardNameLabel.text = kind ? modelNameOf(kind.cardId!) : '';
     this.probabilityLabel.text = this.isUntouched ? '0%' : '100%';
 
-    const missing = rule && firstToGet(rule, heldCount);
+    const missing = rule && firstToGet(rule, ownedCount);
     this.cardComposeBtn.interactable = rule !== undefined && !missing;
     setShown(!missing, this.cardComposeBtn);
     setShown(missing !== undefined, this.exchangeBtn);
@@ -179,12 +179,12 @@ export class CardCompose extends WorkPanel {
       const cell = showIngredient(holder, needed[i]);
       // One of each goes without saying.
       if (needed[i] && needed[i].propCount > 1)
-        cell.showNeed(this.ingredients[i]!.propCount, heldCount(needed[i].propID));
+        cell.showNeed(this.ingredients[i]!.propCount, ownedCount(needed[i].propID));
     });
   }
 
   private showCount(): void {
-    this.makeAllCount = this.rule ? makingBound(this.rule, this.spice, freeCells(), heldCount) : 1;
+    this.makeAllCount = this.rule ? makingBound(this.rule, this.spice, freeCells(), ownedCount) : 1;
     this.makeCount = Math.max(1, this.shownCount);
     const box = this.makeCardCountEditBox;
     if (input.editing !== box) box.text = this.kind || this.makeAllCardToggle.checked ? String(this.shownCount) : '';
@@ -206,7 +206,7 @@ export class CardCompose extends WorkPanel {
   }
 
   private onClickExchange(): unknown {
-    const missing = this.rule && firstToGet(this.rule, heldCount);
+    const missing = this.rule && firstToGet(this.rule, ownedCount);
     const title = missing === this.rule?.formulaID ? '配方兑换' : '材料兑换';
     return missing && formMgr.openFormPath(FormPath.EXCHANGE_FORM, title, propNumber(missing));
   }
@@ -221,6 +221,6 @@ function tellMade({ cardId = 0, level = 0, makeCount }: Res<'logic/card/CardComp
 
 function showIngredient(holder: Node | null, needed: AwardPropInfo | undefined): PropGrid {
   const cell = showProp(holder, heldProp(needed?.propID));
-  cell.setGridGrayscale(needed && heldCount(needed.propID) < needed.propCount);
+  cell.setGridGrayscale(needed && ownedCount(needed.propID) < needed.propCount);
   return cell;
 }

@@ -3,7 +3,7 @@ import type { CardLevelUpInfo } from '../../config/records/card';
 import { formMgr } from '../../core/formMgr';
 import { MathUtil } from '../../core/mathUtil';
 import { canRaiseCardLevel, cardLevelOf } from '../../data/cardLevels';
-import { heldCount, type ItemRecord, modelNameOf } from '../../data/items';
+import { type ItemRecord, modelNameOf, ownedCount } from '../../data/items';
 import { AUDIO_FILE_PATH } from '../../define';
 import { FormPath, HELP_POP_UP_TYPE } from '../../define/client';
 import { slideTips } from '../../dialog/slideTips';
@@ -101,7 +101,7 @@ export class CardLevelUp extends WorkPanel {
         formMgr.openFormPath(FormPath.EXCHANGE_FORM, '兑换', propNumber(propID)),
       );
       if (!propID) return;
-      cell.showNeed(propCount, heldCount(propID));
+      cell.showNeed(propCount, ownedCount(propID));
     });
   }
 

@@ -16,7 +16,7 @@ import { picture } from '../../components/kit';
 import { analysesCookeryConfig } from '../../config/analysesCookeryConfig';
 import type { CookeryCard, CookeryInfo } from '../../config/records/cookery';
 import { AudioMgr } from '../../core/AudioMgr';
-import { heldCount, propRecord } from '../../data/items';
+import { ownedCount, propRecord } from '../../data/items';
 import { AUDIO_FILE_PATH, CARD_COOKERY_MAX_LEVEL } from '../../define';
 import { SELECT_STATUS } from '../../define/client';
 import { openItemTips } from '../../dialog/itemTips';
@@ -175,7 +175,7 @@ export class DishBoard extends BinderForm {
     const material = materialOf(dish, level);
     // An operator's dishes may end at a lower level.
     const isTop = level >= CARD_COOKERY_MAX_LEVEL || material === null;
-    const held = material ? heldCount(material.propID) : 0;
+    const held = material ? ownedCount(material.propID) : 0;
     const needed = material?.propCount ?? 0;
     showItem(this.materialGridNode, material && propRecord(material.propID, held)).setGridGrayscale(held === 0);
     this.levelProgressBar.progress = needed > 0 ? held / needed : 0;

@@ -5,7 +5,7 @@ import { type Step, stepsOf } from '../../config/fusionGrowth';
 import { AudioMgr } from '../../core/AudioMgr';
 import { MathUtil } from '../../core/mathUtil';
 import { cardServerData } from '../../data/cardServerData';
-import { heldCount, type ItemRecord, modelNameOf, propRecord } from '../../data/items';
+import { type ItemRecord, modelNameOf, ownedCount, propRecord } from '../../data/items';
 import { canFusionCardGrow } from '../../data/redDotChecks';
 import { ARR_UPGRADE_TYPE_DATA, AUDIO_FILE_PATH, CARD_MAX_LEVEL, DATA_TYPE } from '../../define';
 import { FormPath, RED_DOT_TYPE } from '../../define/client';
@@ -20,7 +20,7 @@ import { showItem } from '../base/PropGrid';
 import { showFigure } from '../base/standingFigure';
 import { fetchCards } from './season';
 
-const held = ({ propID }: Step) => heldCount(propID);
+const held = ({ propID }: Step) => ownedCount(propID);
 
 /** One card of each form that the player has, in the table's order. */
 const heldCards = () =>

@@ -2,7 +2,7 @@ import { BinderForm, binder, fillSlots, follow, playTap, showAnew } from '../../
 import { type ScrollList, setUpList } from '../../components/list';
 import { analysesEquipConfig } from '../../config/analysesEquipConfig';
 import type { EquipAttrValue, TrainEquipRule } from '../../config/records/equip';
-import { heldCount, type ItemRecord, modelNameOf, padList, propRecord } from '../../data/items';
+import { type ItemRecord, modelNameOf, ownedCount, padList, propRecord } from '../../data/items';
 import { roleServerData } from '../../data/roleServerData';
 import { DIST_EQUIP_POS_TYPE, DIST_MAKE_EQUIP_ATTR_ID_LIST } from '../../define';
 import { slideTips } from '../../dialog/slideTips';
@@ -115,7 +115,7 @@ export abstract class EquipWorkshop extends BinderForm {
       const material = rule?.arrMaterialInfoList[i];
       const need = (material?.propCount ?? 0) * factor;
       const cell = showItem(slot, material ? propRecord(material.propID, need) : null);
-      const owned = material ? heldCount(material.propID) : 0;
+      const owned = material ? ownedCount(material.propID) : 0;
       if (owned >= need) return;
       isShort = true;
       cell.setGridGrayscale(true);
@@ -135,7 +135,7 @@ export abstract class EquipWorkshop extends BinderForm {
     const lacksMoney = Object.entries(distCostCurrency).some(
       ([id, cost]) => roleServerData.getRoleBaseValueById(Number(id)) < Math.abs(cost),
     );
-    const lacksProps = arrMaterialInfoList.some(({ propID, propCount }) => heldCount(propID) < propCount);
+    const lacksProps = arrMaterialInfoList.some(({ propID, propCount }) => ownedCount(propID) < propCount);
     if (lacksMoney || lacksProps) slideTips.addTips(lacksMoney ? '花费货币不足' : '材料不足');
     return !lacksMoney && !lacksProps;
   }

@@ -1,7 +1,7 @@
 import { analysesPropConfig } from '../../config/analysesPropConfig';
 import type { MaterialExchange } from '../../config/records/prop';
 import { MathUtil } from '../../core/mathUtil';
-import { heldCount, propInfoById, propNameOf } from '../../data/items';
+import { ownedCount, propInfoById, propNameOf } from '../../data/items';
 import { FormPath } from '../../define/client';
 import { claiming } from '../../dialog/claim';
 import { onRequest } from '../../dialog/request';
@@ -63,5 +63,5 @@ declare module '../../core/formMgr' {
  */
 function mostExchanges({ costPropID, costCount, maxCount }: MaterialExchange): number {
   if (!costCount) return 0;
-  return Math.min(Math.abs(Math.ceil(heldCount(costPropID) / costCount)), maxCount);
+  return Math.min(Math.abs(Math.ceil(ownedCount(costPropID) / costCount)), maxCount);
 }

@@ -2,7 +2,7 @@ import { analysesCardConfig } from '../../config/analysesCardConfig';
 import { analysesPropConfig } from '../../config/analysesPropConfig';
 import { MathUtil } from '../../core/mathUtil';
 import { cardServerData } from '../../data/cardServerData';
-import { heldCount } from '../../data/items';
+import { ownedCount } from '../../data/items';
 import { roleValue } from '../../data/roleServerData';
 import { GAME_CODE } from '../../define';
 import { SingleCardID } from '../../define/client';
@@ -25,7 +25,7 @@ function ingredientsOf(cardId: number, spicesId: number): string[] {
   const rule = analysesCardConfig.getCardComposeRuleByID(MathUtil.dec2hex(cardId));
   const spice = spicesId ? analysesPropConfig.getSpiceInfoByID(MathUtil.dec2hex(spicesId)) : undefined;
   const materials = rule ? [rule.formulaID, ...rule.arrMaterialInfoList.map(({ propID }) => propID)] : [];
-  return spice && heldCount(spice.propID) >= spice.propCount ? [...materials, spice.propID] : materials;
+  return spice && ownedCount(spice.propID) >= spice.propCount ? [...materials, spice.propID] : materials;
 }
 
 export const card: Rows<'card'> = {
@@ -36,7 +36,7 @@ export const card: Rows<'card'> = {
   },
   CardCompose: {
     spends: true,
-    tells: ({ cardId, spicesId }) => changeOf(...ingredientsOf(cardId, spicesId).map((id) => () => heldCount(id))),
+    tells: ({ cardId, spicesId }) => changeOf(...ingredientsOf(cardId, spicesId).map((id) => () => ownedCount(id))),
     fills: ({ cardId, spicesId, makeMaterial, makeCount }) => {
       const { level = 0 } = (spicesId && analysesPropConfig.getSpiceInfoByID(MathUtil.dec2hex(spicesId))) || {};
       const made = makeMaterial ? MathUtil.hex2int(SingleCardID.SINGLE_ZONG_ZI) : cardId;

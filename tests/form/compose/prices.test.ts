@@ -10,6 +10,7 @@ import { formMgr } from '../../../src/core/formMgr';
 import { equipServerData } from '../../../src/data/equipServerData';
 import { COST_TYPE, EQUIP_POS_TYPE } from '../../../src/define';
 import { COMPOSE_TYPE, FormPath, GODDESS_TAB, ROLE_TAB } from '../../../src/define/client';
+import { Button } from '../../../src/engine';
 import { openAs, type Session } from '../../play/openAs';
 import { picturesIn } from '../base/fixture';
 import { openRole, tapItem } from '../role/fixture';
@@ -139,4 +140,22 @@ test('a transfer and a gem name all that they take where there is no room for th
   await me.tap('取消');
   const routes = ['logic/card/CardTransfer', 'logic/equip/UpgradeEquipGem'] as const;
   expect(routes.flatMap((route) => me.line.calls(route))).toEqual([]);
+});
+
+test('who has the diamonds that a recipe lists among its materials can make, level and forge', async () => {
+  const me = await openAs('demo', (player) => Object.assign(player.values, { [INSURANCE]: 9000 }));
+  const diamonds = [{ propID: '0x00000009', propCount: 50 }];
+  charge(analysesCardConfig.getCardComposeRule(), 'arrMaterialInfoList', diamonds);
+  charge(analysesCardConfig.distCardLevelUpInfos, 'arrMaterialInfoList', diamonds);
+  charge(analysesEquipConfig.distMakeEquipRuleInfos, 'arrMaterialInfoList', diamonds);
+  const isReady = (name: string) => me.find(name).getComponent(Button)!.interactable;
+  await me.finish(formMgr.openFormPath(FormPath.COMPOSE_FORM, COMPOSE_TYPE.COMPOSE));
+  await pickKind(me);
+  expect(isReady('cardComposeBtn')).toBe(true);
+  await me.tap('卡牌升级');
+  await pickKind(me);
+  expect(isReady('levelUpBtn')).toBe(true);
+  formMgr.closeFormPath(FormPath.COMPOSE_FORM);
+  await me.finish(formMgr.openFormPath(FormPath.GODDESS_FORM, GODDESS_TAB.FORGE, EQUIP_POS_TYPE.COSTUME));
+  expect(isReady('makeEquipBtn')).toBe(true);
 });

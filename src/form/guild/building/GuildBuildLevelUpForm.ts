@@ -2,7 +2,7 @@ import { follow, isDoubleTap, onTap } from '../../../components/base';
 import { MathUtil } from '../../../core/mathUtil';
 import { donationGain } from '../../../data/guildLevels';
 import { guildServerData } from '../../../data/guildServerData';
-import { heldCount } from '../../../data/items';
+import { ownedCount } from '../../../data/items';
 import { DIST_GUILD_BUILDING_NAME } from '../../../define';
 import { FormPath } from '../../../define/client';
 import { tellSuccess } from '../../../dialog/claim';
@@ -56,7 +56,7 @@ export class GuildBuildLevelUpForm extends CountPicker {
     showProgress(this.levelBar, work);
     this.ratio = (work && contributionTo(buildingId)?.ratio) ?? 0;
     this.propsId = work ? MathUtil.hex2int(work.propID) : 0;
-    const held = heldCount(this.propsId);
+    const held = ownedCount(this.propsId);
     this.sureBtn.interactable = this.ratio > 0 && held > 0;
     if (!work || !this.ratio) return;
     this.maxCount = Math.min(held, work.needed - work.reached);
@@ -80,11 +80,11 @@ export class GuildBuildLevelUpForm extends CountPicker {
   }
 
   onClickStartCount(): void {
-    this.choose(this.ratio, heldCount(this.propsId));
+    this.choose(this.ratio, ownedCount(this.propsId));
   }
 
   onClickPrevCount(): void {
-    this.choose(this.count > this.ratio ? this.count - this.ratio : this.ratio, heldCount(this.propsId));
+    this.choose(this.count > this.ratio ? this.count - this.ratio : this.ratio, ownedCount(this.propsId));
   }
 
   onClickNextCount(): void {

@@ -6,7 +6,7 @@ import type { ActivityAwardInfo } from '../../../config/records/activity';
 import { formMgr } from '../../../core/formMgr';
 import { activityServerData } from '../../../data/activityServerData';
 import { guildServerData } from '../../../data/guildServerData';
-import { awardRecords, heldCount, propNameOf, propRecord } from '../../../data/items';
+import { awardRecords, ownedCount, propNameOf, propRecord } from '../../../data/items';
 import { roleServerData } from '../../../data/roleServerData';
 import {
   ACTIVITY_AWARD_VERIFY_TYPE,
@@ -87,7 +87,7 @@ export class GuildBuildingItem extends BinderForm {
 
   private showConstruction(building: GuildBuilding): void {
     const work = constructionOf(building);
-    const held = work ? heldCount(work.propID) : 0;
+    const held = work ? ownedCount(work.propID) : 0;
     showProgress(this.levelBar, work);
     showItem(this.levelPropNode, work && propRecord(work.propID, held));
     this.materialLabel.text = work ? `${propNameOf(work.propID)}:${held}` : '';
