@@ -210,7 +210,8 @@ export class MailForm extends BaseForm {
     if (mail?.mailId && isOwn(mail) === this.box.isOutbox && !isUnwanted(mail)) {
       this.told.push(mail);
       if (!this.replace(mail)) void this.showMails([mail, ...this.mails], 1);
-      else if (mail.mailId === this.chosenId) void this.showMailDetail();
+      // Not shown anew: its buttons may still wait for an answer.
+      else if (mail.mailId === this.chosenId) void this.panels.shown(MailDetail)?.updateMailDetail(mail);
     }
     for (const id of deletedIds) this.gone.add(id);
     return deletedIds.length > 0 && this.fetchMails();

@@ -355,6 +355,22 @@ test('a mail that the server removes as soon as its gift is taken does not come 
   expect(me.faults()).toEqual([]);
 });
 
+test('a gift that is being taken can not be taken again when the server tells meanwhile that its mail was read', async () => {
+  const me = await openAs('demo');
+  const letter = sendMail(me.player, { subject: '贺礼', text: '', money: 5 });
+  await open(me);
+  await read(me, '贺礼');
+  me.line.refuse('logic/mail/GetMailAffixById', GAME_CODE.SUCCESS);
+  const release = me.line.delay('logic/mail/GetMailAffixById');
+  await me.tap('提取邮件');
+  me.player.push('logic/notify/NotifyUpdateMailData', { mailData: mailIn(letter, 'inbox'), arrDeleteMailIdList: [] });
+  await me.wait(0.5);
+  expect(works(me, 'getAffixBtn')).toBe(false);
+  release();
+  await me.wait();
+  expect(me.faults()).toEqual([]);
+});
+
 test('where a message about deleted mails also holds an empty record, no empty mail appears', async () => {
   const me = await inBox();
   const rows = rowsOf(me);
