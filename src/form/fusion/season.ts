@@ -21,11 +21,13 @@ export const highestIsland = () => roleServerData.getRoleBaseValueById(ROLE_BASE
 
 export const isUnlocked = ({ mapType, index }: MapInfo) => mapType === MAP_TYPE.FUSION && index <= highestIsland() + 1;
 
-/** The island after the last one that was passed. At the end of the chapter, the last one itself. */
+/**
+ * The island after the last one that was passed. At the end of the chapter, the last one itself: an operator may have
+ * fewer islands than the player has passed.
+ */
 export function nextIsland(): MapInfo | undefined {
   const maps = analysesChapterConfig.getMapInfoByType(MAP_TYPE.FUSION, CHAPTER_ID.FUSION);
-  const at = (index: number) => maps.find((map) => map.index === index);
-  return at(highestIsland() + 1) ?? at(highestIsland());
+  return maps.filter(isUnlocked).sort((one, other) => other.index - one.index)[0];
 }
 
 /** Both today and the last day count. The result is rounded, since days on which clocks change differ in length. */

@@ -11,6 +11,7 @@ import { ACTIVITY_ID, MAP_TYPE, ROLE_BASE_ID } from '../../../src/define';
 import { ACTIVITY_INDEX, FORM_EVENT, FormPath } from '../../../src/define/client';
 import { Button } from '../../../src/engine';
 import { CALM_AFTER } from '../../play/faults';
+import { alterTables } from '../../play/gaps';
 import { openAs, type Session } from '../../play/openAs';
 import { chooseCard } from './chooseCard';
 
@@ -34,6 +35,19 @@ test.each([
   await me.tap(me.findAll(part, me.find('面团岛').parent!)[0]!);
   await me.wait(0.6);
   expect(me.screens()).toEqual(expect.arrayContaining(['FusionMapForm', screen]));
+});
+
+test('who has passed more islands than an operator has left is offered the last one', async () => {
+  alterTables((table, name) => {
+    if (name === 'mapInfos') for (const mapId of [2623104, 2623105, 2623106]) delete table[mapId];
+    return table;
+  });
+  onTestFinished(() => void vi.restoreAllMocks());
+  const me = await openAs('demo', (player) => {
+    player.values[ROLE_BASE_ID.FUSION_PASS_INDEX] = 5;
+  });
+  await fromHub(me, 'mapListBtn');
+  expect(me.screens()).toContain('FusionMapForm');
 });
 
 test('a locked card is unlocked at its level, and then rises', async () => {
