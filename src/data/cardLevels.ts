@@ -4,7 +4,7 @@ import type { CardLevelUpInfo } from '../config/records/card';
 import { MathUtil } from '../core/mathUtil';
 import { ROLE_BASE_ID } from '../define';
 import { cardServerData } from './cardServerData';
-import { ownedCount } from './items';
+import { ownedCount } from './ownedCount';
 import { roleServerData } from './roleServerData';
 
 export const cardLevelOf = ({ modelID }: CardLevelUpInfo): number =>

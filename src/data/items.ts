@@ -4,11 +4,10 @@ import { analysesPropConfig } from '../config/analysesPropConfig';
 import type { AwardPropInfo, GiftContent } from '../config/records/prop';
 import { MathUtil } from '../core/mathUtil';
 import { systemTimeMgr } from '../core/systemTimeMgr';
-import { DATA_TYPE, DIST_CURRENCY_PROP, GIFT_CONTENT_TYPE, NullCard } from '../define';
+import { DATA_TYPE, GIFT_CONTENT_TYPE, NullCard } from '../define';
 import type { AwardItemData, CardData } from '../protocols/records';
 import { baseData } from './baseData';
 import { propServerData } from './propServerData';
-import { roleValue } from './roleServerData';
 
 /** `dataType` tells which fields are filled. */
 export interface ItemRecord extends Partial<AwardItemData> {
@@ -111,12 +110,6 @@ const tableID = (id: number | string) => (typeof id === 'number' ? MathUtil.dec2
 /** How many of a prop the player holds. */
 export const heldCount = (id: number | string): number =>
   typeof id === 'number' ? propServerData.getPropDataById(id).propsCount : propServerData.getPropCountByID(id);
-
-/** How much he has of what something takes: an operator's tables may name a currency there, as they do among prizes. */
-export function ownedCount(id: number | string): number {
-  const currency = DIST_CURRENCY_PROP[tableID(id)];
-  return currency ? roleValue(currency.baseId) : heldCount(id);
-}
 
 /** The name of a prop, or '' if the table doesn't have it. */
 export const propNameOf = (id: number | string): string =>

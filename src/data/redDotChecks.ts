@@ -59,7 +59,7 @@ import { gameServerData } from './gameServerData';
 import { guildTaskLevel } from './guildLevels';
 import { guildServerData } from './guildServerData';
 import { isListedToday } from './hubActivities';
-import { ownedCount } from './items';
+import { ownedCount } from './ownedCount';
 import { heldProps } from './propServerData';
 import { roleServerData, roleValue, vipLevel } from './roleServerData';
 import { taskServerData } from './taskServerData';

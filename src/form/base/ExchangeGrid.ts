@@ -1,7 +1,7 @@
 import { analysesPropConfig } from '../../config/analysesPropConfig';
 import { MathUtil } from '../../core/mathUtil';
 import type { ItemRecord } from '../../data/items';
-import { ownedCount } from '../../data/items';
+import { ownedCount } from '../../data/ownedCount';
 import { GIFT_CONTENT_TYPE } from '../../define';
 import { type Label, type Node, register } from '../../engine';
 import { PropGrid } from './PropGrid';

@@ -2,7 +2,8 @@ import { BinderForm, binder, fillSlots, follow, playTap, showAnew } from '../../
 import { type ScrollList, setUpList } from '../../components/list';
 import { analysesEquipConfig } from '../../config/analysesEquipConfig';
 import type { EquipAttrValue, TrainEquipRule } from '../../config/records/equip';
-import { type ItemRecord, modelNameOf, ownedCount, padList, propRecord } from '../../data/items';
+import { type ItemRecord, modelNameOf, padList, propRecord } from '../../data/items';
+import { ownedCount } from '../../data/ownedCount';
 import { roleServerData } from '../../data/roleServerData';
 import { DIST_EQUIP_POS_TYPE, DIST_MAKE_EQUIP_ATTR_ID_LIST } from '../../define';
 import { slideTips } from '../../dialog/slideTips';

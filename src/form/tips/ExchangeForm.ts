@@ -1,7 +1,8 @@
 import { analysesPropConfig } from '../../config/analysesPropConfig';
 import type { MaterialExchange } from '../../config/records/prop';
 import { MathUtil } from '../../core/mathUtil';
-import { ownedCount, propInfoById, propNameOf } from '../../data/items';
+import { propInfoById, propNameOf } from '../../data/items';
+import { ownedCount } from '../../data/ownedCount';
 import { FormPath } from '../../define/client';
 import { claiming } from '../../dialog/claim';
 import { onRequest } from '../../dialog/request';

@@ -2,7 +2,7 @@ import { analysesCardConfig } from '../../config/analysesCardConfig';
 import { analysesPropConfig } from '../../config/analysesPropConfig';
 import { MathUtil } from '../../core/mathUtil';
 import { cardServerData } from '../../data/cardServerData';
-import { ownedCount } from '../../data/items';
+import { ownedCount } from '../../data/ownedCount';
 import { roleValue } from '../../data/roleServerData';
 import { GAME_CODE } from '../../define';
 import { SingleCardID } from '../../define/client';

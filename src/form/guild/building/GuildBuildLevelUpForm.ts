@@ -2,7 +2,7 @@ import { follow, isDoubleTap, onTap } from '../../../components/base';
 import { MathUtil } from '../../../core/mathUtil';
 import { donationGain } from '../../../data/guildLevels';
 import { guildServerData } from '../../../data/guildServerData';
-import { ownedCount } from '../../../data/items';
+import { ownedCount } from '../../../data/ownedCount';
 import { DIST_GUILD_BUILDING_NAME } from '../../../define';
 import { FormPath } from '../../../define/client';
 import { tellSuccess } from '../../../dialog/claim';

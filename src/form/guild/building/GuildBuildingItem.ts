@@ -6,7 +6,8 @@ import type { ActivityAwardInfo } from '../../../config/records/activity';
 import { formMgr } from '../../../core/formMgr';
 import { activityServerData } from '../../../data/activityServerData';
 import { guildServerData } from '../../../data/guildServerData';
-import { awardRecords, ownedCount, propNameOf, propRecord } from '../../../data/items';
+import { awardRecords, propNameOf, propRecord } from '../../../data/items';
+import { ownedCount } from '../../../data/ownedCount';
 import { roleServerData } from '../../../data/roleServerData';
 import {
   ACTIVITY_AWARD_VERIFY_TYPE,
