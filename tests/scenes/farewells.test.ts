@@ -33,6 +33,19 @@ async function beforeBattle(ways: Partial<Ways> = {}) {
   return lobby;
 }
 
+/** The same, after a won battle from which his friend has not come back yet. */
+async function backAlone() {
+  const lobby = await beforeBattle();
+  const { me, town, server, friend } = lobby;
+  await me.tap('startBattleBtn');
+  await me.until(() => town.battleBaseScene?.isPlaying);
+  server.puppets.delete(friend);
+  town.battleBaseScene!.battle.setBattleStatus(BATTLE_STATE.SUCCESS);
+  await me.until(() => me.findAll('endBattleBtn').length);
+  await me.tap('endBattleBtn');
+  return lobby;
+}
+
 test.each<[string, Partial<Ways>]>([
   ['is told the end of the team alone', { farewell: 'deleted' }],
   ['hears of a loss', { leaverResult: BATTLE_RESULT_TYPE.EXCEPTION }],
@@ -52,13 +65,7 @@ test.each<[string, Partial<Ways>]>([
 });
 
 test('a captain who is back before his friend reads whom he waits for', async () => {
-  const { me, town, server, friend } = await beforeBattle();
-  await me.tap('startBattleBtn');
-  await me.until(() => town.battleBaseScene?.isPlaying);
-  server.puppets.delete(friend);
-  town.battleBaseScene!.battle.setBattleStatus(BATTLE_STATE.SUCCESS);
-  await me.until(() => me.findAll('endBattleBtn').length);
-  await me.tap('endBattleBtn');
+  const { me, server, friend } = await backAlone();
   await me.until(() => me.screens().includes('TeamForm') && !me.screens().includes('LoadingScene'));
   expect(me.texts()).toContain('等朋友打完回来…');
   me.line.refuse('team/battle/ChangeMap', GAME_CODE.TEAM_IS_GAME_PLAYING);
@@ -71,13 +78,7 @@ test('a captain who is back before his friend reads whom he waits for', async ()
 });
 
 test('a captain who is back can set out again when his friend does not come back to the team', async () => {
-  const { me, town, server, friend } = await beforeBattle();
-  await me.tap('startBattleBtn');
-  await me.until(() => town.battleBaseScene?.isPlaying);
-  server.puppets.delete(friend);
-  town.battleBaseScene!.battle.setBattleStatus(BATTLE_STATE.SUCCESS);
-  await me.until(() => me.findAll('endBattleBtn').length);
-  await me.tap('endBattleBtn');
+  const { me, server, friend } = await backAlone();
   await me.until(() => me.texts().includes('等朋友打完回来…'));
   server.leave(friend, BATTLE_RESULT_TYPE.NONE);
   await me.until(() => me.texts().includes('开始战斗'), 10);

@@ -1,4 +1,4 @@
-import { isDoubleTap, onTap } from '../../components/base';
+import { isDoubleTap } from '../../components/base';
 import { analysesEquipConfig } from '../../config/analysesEquipConfig';
 import type { EquipAttrValue } from '../../config/records/equip';
 import { MathUtil } from '../../core/mathUtil';
@@ -7,15 +7,13 @@ import { MAX_LIMIT } from '../../define';
 import { SELECT_STATUS } from '../../define/client';
 import { openItemTips } from '../../dialog/itemTips';
 import { baseTips } from '../../dialog/messageBox';
-import { request } from '../../dialog/request';
-import { slideTips } from '../../dialog/slideTips';
 import { type Button, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { showCosts } from '../base/costs';
 import { isSame } from '../base/inPlace';
 import { positionOf } from '../base/RoleFigure';
-import { attrInstance, type EquipEntry, isEquip, playSuccess } from '../role/equipment';
-import { attrIdsOf, EquipWorkshop } from './EquipWorkshop';
+import { attrInstance, type EquipEntry, isEquip } from '../role/equipment';
+import { attrIdsOf, EquipWorkshop, materialsOf } from './EquipWorkshop';
 
 const MOST_FIXED = 2;
 
@@ -47,12 +45,8 @@ export class EquipAttrTrainItem extends EquipWorkshop {
 
   override async bindComponent(): Promise<void> {
     await super.bindComponent();
-    const granted = () => {
-      playSuccess();
-      slideTips.addTips('洗练成功');
-    };
-    const refine = () => request(this.trainEquipAttrBtn, () => this.onClickTrainEquipAttr(), { granted });
-    onTap(this.trainEquipAttrBtn, () => this.whenAgreed(ruleOf(this.equipData), refine, this.fixed.length + 1));
+    const materials = () => materialsOf(ruleOf(this.equipData), this.fixed.length + 1);
+    this.onWork(() => this.onClickTrainEquipAttr(), '洗练成功', materials);
   }
 
   protected piecesAt(pos: number): EquipEntry[] {

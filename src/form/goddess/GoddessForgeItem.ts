@@ -1,4 +1,4 @@
-import { isDoubleTap, onTap } from '../../components/base';
+import { isDoubleTap } from '../../components/base';
 import { analysesEquipConfig } from '../../config/analysesEquipConfig';
 import { analysesRoleConfig } from '../../config/analysesRoleConfig';
 import { FORGING_SKILLS } from '../../config/forgingSkills';
@@ -6,13 +6,11 @@ import type { EquipAttrValue } from '../../config/records/equip';
 import { MathUtil } from '../../core/mathUtil';
 import { roleServerData } from '../../data/roleServerData';
 import { baseTips } from '../../dialog/messageBox';
-import { request } from '../../dialog/request';
-import { slideTips } from '../../dialog/slideTips';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { showCosts } from '../base/costs';
-import { attrInstance, type EquipEntry, modelEntry, ownedAttrText, playSuccess } from '../role/equipment';
-import { attrIdsOf, EquipWorkshop, LIST_CELLS } from './EquipWorkshop';
+import { attrInstance, type EquipEntry, modelEntry, ownedAttrText } from '../role/equipment';
+import { attrIdsOf, EquipWorkshop, LIST_CELLS, materialsOf } from './EquipWorkshop';
 
 const ruleOf = (equip: EquipEntry | null) =>
   equip ? analysesEquipConfig.getMakeEquipRuleInfoByID(MathUtil.dec2hex(equip.itemId)) : undefined;
@@ -35,12 +33,11 @@ export class GoddessForgeItem extends EquipWorkshop {
 
   override async bindComponent(): Promise<void> {
     await super.bindComponent();
-    const granted = () => {
-      playSuccess();
-      slideTips.addTips('打造成功');
-    };
-    const forge = () => request(this.makeEquipBtn, () => this.onClickMakeEquip(), { granted });
-    onTap(this.makeEquipBtn, () => this.whenAgreed(ruleOf(this.equipData), forge));
+    this.onWork(
+      () => this.onClickMakeEquip(),
+      '打造成功',
+      () => materialsOf(ruleOf(this.equipData)),
+    );
   }
 
   protected piecesAt(pos: number): EquipEntry[] {

@@ -340,12 +340,18 @@ test('a gift that was taken on another device is not offered again, and its mail
   });
 });
 
-test('a mail that the server removes as soon as its gift is taken does not come back', async () => {
+/** The player reads a letter with a gift. The server tells of nothing by itself when he takes it. */
+async function beforeGift() {
   const me = await openAs('demo');
   const letter = sendMail(me.player, { subject: '贺礼', text: '', money: 5 });
   await open(me);
   await read(me, '贺礼');
   me.line.refuse('logic/mail/GetMailAffixById', GAME_CODE.SUCCESS);
+  return { me, letter };
+}
+
+test('a mail that the server removes as soon as its gift is taken does not come back', async () => {
+  const { me, letter } = await beforeGift();
   const release = me.line.delay('logic/mail/GetMailDataListByUin');
   discard(me.player, letter, 'inbox');
   await me.tap('提取邮件');
@@ -356,11 +362,7 @@ test('a mail that the server removes as soon as its gift is taken does not come 
 });
 
 test('a gift that is being taken can not be taken again when the server tells meanwhile that its mail was read', async () => {
-  const me = await openAs('demo');
-  const letter = sendMail(me.player, { subject: '贺礼', text: '', money: 5 });
-  await open(me);
-  await read(me, '贺礼');
-  me.line.refuse('logic/mail/GetMailAffixById', GAME_CODE.SUCCESS);
+  const { me, letter } = await beforeGift();
   const release = me.line.delay('logic/mail/GetMailAffixById');
   await me.tap('提取邮件');
   me.player.push('logic/notify/NotifyUpdateMailData', { mailData: mailIn(letter, 'inbox'), arrDeleteMailIdList: [] });
