@@ -90,8 +90,12 @@ export class HotUpdateForm extends BaseForm {
     listen(this, { [FORM_EVENT.ENTER_ROOM_SCENE]: this.close });
   }
 
+  /** A download goes on while the player is in the game without it. His next start will use it. */
   override hideForm(): void {
-    if (this.assetsManager) this.assetsManager.onReport = null;
+    const { assetsManager: manager, storagePath } = this;
+    if (!manager) return;
+    const keep = ({ kind }: HotUpdateReport) => kind === 'finished' && keepForNextStart(manager, storagePath);
+    manager.onReport = this.updateState === UPDATE.RUNNING ? keep : null;
   }
 
   override onDestroy(): void {
@@ -190,11 +194,9 @@ export class HotUpdateForm extends BaseForm {
     this.updateVersionTip(text);
   }
 
-  private finish({ localManifest, remoteManifest }: HotUpdateManager): void {
-    const files = platform.native!.hotUpdate!;
-    const wanted = localManifest?.searchPaths.length ? localManifest.searchPaths : [this.storagePath];
-    for (const path of wanted) if (!files.searchPaths.includes(path)) files.searchPaths = [path, ...files.searchPaths];
-    store.set(SEARCH_PATHS_ITEM, JSON.stringify(files.searchPaths));
+  private finish(manager: HotUpdateManager): void {
+    const { localManifest, remoteManifest } = manager;
+    platform.native!.hotUpdate!.searchPaths = keepForNextStart(manager, this.storagePath);
     this.updateState = UPDATE.ENDED;
     const version = (remoteManifest ?? localManifest)?.version ?? null;
     const report = { isNewVersion: true, localVersion: version, remoteVersion: version };
@@ -232,6 +234,15 @@ declare module '../../core/events' {
     [HotUpdateEvent.NOTIFY_LASTER_VERSION]: [report: UpdateReport];
     [HotUpdateEvent.HOT_UPDATE_FAIL]: [text: string];
   }
+}
+
+/** Lets the next start look for its files in the downloaded ones first. Returns the folders in which it will look. */
+function keepForNextStart({ localManifest }: HotUpdateManager, storagePath: string): string[] {
+  let { searchPaths } = platform.native!.hotUpdate!;
+  const wanted = localManifest?.searchPaths.length ? localManifest.searchPaths : [storagePath];
+  for (const path of wanted) if (!searchPaths.includes(path)) searchPaths = [path, ...searchPaths];
+  store.set(SEARCH_PATHS_ITEM, JSON.stringify(searchPaths));
+  return searchPaths;
 }
 
 /** Returns a number below 0 if `remote` is newer, for example "1.2.1" while "1.2" is installed. */

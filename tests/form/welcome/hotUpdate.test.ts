@@ -25,6 +25,7 @@ beforeAll(async () => {
 
 beforeEach(() => {
   formMgr.destroyAllForm();
+  store.set('HotUpdateSearchPaths', 'null');
   events = [];
   manager = {
     initialised: false,
@@ -73,6 +74,16 @@ it('puts its own folder first when the manifest names none', async () => {
   report('newVersionFound');
   report('finished');
   expect(native().searchPaths).toEqual(['/files/game-remote-asset/', 'c']);
+});
+
+it('goes on while the player is in the game already, and counts from his next start', async () => {
+  const restarts = device().restarts;
+  const form = (await formMgr.openForm(HotUpdateForm, MANIFEST))!;
+  report('newVersionFound');
+  form.close();
+  report('finished');
+  expect(JSON.parse(store.get('HotUpdateSearchPaths')!)).toEqual(['b', 'a', 'c']);
+  expect({ now: native().searchPaths, restarts: device().restarts }).toEqual({ now: ['c'], restarts });
 });
 
 it('tries a failed download three more times, then says so once and stays out of the way', async () => {
