@@ -4,13 +4,14 @@
  */
 import { describe, expect, onTestFinished, test, vi } from 'vitest';
 import { expeditionProgress } from '../../../sandbox/logic/guild/battles';
+import { analysesChapterConfig } from '../../../src/config/analysesChapterConfig';
 import { analysesGuildConfig } from '../../../src/config/analysesGuildConfig';
 import { EventListener } from '../../../src/core/EventListener';
 import { systemTimeMgr } from '../../../src/core/systemTimeMgr';
 import { DAY } from '../../../src/core/timeUtil';
 import { accountServerData } from '../../../src/data/accountServerData';
 import { guildServerData } from '../../../src/data/guildServerData';
-import { BATTLE_STATE, CHAPTER_ID, GAME_CODE, GUILD_BUILDING_ID, MESSAGE_TYPE } from '../../../src/define';
+import { BATTLE_STATE, CHAPTER_ID, GAME_CODE, GUILD_BUILDING_ID, MAP_TYPE, MESSAGE_TYPE } from '../../../src/define';
 import { FORM_EVENT } from '../../../src/define/client';
 import { wheel } from '../../../src/engine/headless';
 import { logicClient } from '../../../src/net/LogicClient';
@@ -265,6 +266,19 @@ describe('the expedition', () => {
     await me.tap(name);
     await me.tap('开始战斗');
     expect({ points: me.findAll('MapPointItem').length, asked }).toEqual({ points, asked: [mapId] });
+  });
+
+  test.each([
+    ['taken out', () => delete analysesChapterConfig.distMapInfos[814004]],
+    ['given to another mode', () => (analysesChapterConfig.distMapInfos[814004]!.mapType = MAP_TYPE.BASE)],
+  ])('goes on behind a map that an operator has %s', async (_, change) => {
+    const me = await openAs('demo');
+    const asked = askedMaps();
+    expeditionProgress(me.player)[CHAPTER_ID.LEMON] = 3;
+    change();
+    await open(me, EXPEDITION);
+    await me.tap('开始战斗');
+    expect(asked).toEqual([814005]);
   });
 
   test('the first map, fought because the progress was told too late, does not undo the run', async () => {

@@ -14,7 +14,7 @@ import { GAME_CODE, GUILD_BUILDING_ID, MAGIC_TOWER_MAX_COUNT, MAP_TYPE, ROLE_BAS
 import { FormPath } from '../../../define/client';
 import { logicClient } from '../../../net/LogicClient';
 import { todaysMapId } from '../../demonic/golems';
-import { wonInRun } from '../../guild/activity/expeditionTrail';
+import { nextOnTrail, trailOf } from '../../guild/activity/expeditionTrail';
 import { VOLCANO_MODES } from '../../volcano/family';
 
 const { BASE, HELL, NIGHTMARE, SNOW, VOLCANO, MAGIC_TOWER, CHALLENGE, FUSION, GODDESS_COPY, GUILD_EXPEDITION } =
@@ -135,8 +135,7 @@ export function checkGuildExpeditionInfo(next: MapInfo | null): Verdict {
 }
 
 /** Whether the guild's expedition has come to this map. Undefined without an answer. */
-export async function isNextOfExpedition({ mapType, chapterId, index }: MapInfo): Promise<boolean | undefined> {
+export async function isNextOfExpedition({ mapId, chapterId }: MapInfo): Promise<boolean | undefined> {
   const progress = await logicClient.ApiGetGuildExpeditionProgress();
-  const { length } = analysesChapterConfig.getMapInfoByType(mapType, chapterId);
-  return progress && wonInRun(progress[chapterId] ?? 0, length) === index - 1;
+  return progress && nextOnTrail(trailOf(chapterId), progress[chapterId])?.mapId === mapId;
 }

@@ -5,7 +5,7 @@ import { analysesGuildConfig } from '../../../config/analysesGuildConfig';
 import type { ChapterInfo, MapInfo } from '../../../config/records/chapter';
 import type { GuildExpeditionInfo } from '../../../config/records/guild';
 import { guildServerData } from '../../../data/guildServerData';
-import { GUILD_BUILDING_ID, MAP_TYPE } from '../../../define';
+import { GUILD_BUILDING_ID } from '../../../define';
 import { SELECT_STATUS } from '../../../define/client';
 import { fetchOrNone } from '../../../dialog/fetchFor';
 import { slideTips } from '../../../dialog/slideTips';
@@ -16,7 +16,7 @@ import { fillItems } from '../../base/PropGrid';
 import { bossOf } from '../../base/standingFigure';
 import { MapPointItem } from '../../chapter/MapPointItem';
 import { fightAlone } from '../../chapter/stageStart';
-import { POINT_PLACES, POT_SCALE, wonInRun } from './expeditionTrail';
+import { nextOnTrail, POINT_PLACES, POT_SCALE, trailOf } from './expeditionTrail';
 import { GuildBattlePanel } from './GuildBattlePanel';
 import { GuildChapterListGrid } from './GuildChapterListGrid';
 import { checkKeys } from './keys';
@@ -80,15 +80,12 @@ export class GuildExpeditionItem extends GuildBattlePanel {
     this.selectChapterIndex = slot;
     this.chapterList.selectOnly(slot);
     const chapterId = this.guildExpeditionInfo?.arrChapterIdList[slot]?.chapterId ?? 0;
-    const maps = analysesChapterConfig
-      .getMapInfoByType(MAP_TYPE.GUILD_EXPEDITION, chapterId)
-      .slice(0, POINT_PLACES.length);
-    const won = wonInRun(this.distGuildExpeditionProgress[chapterId] ?? 0, maps.length);
-    const next = maps.find(({ index }) => index === won + 1) ?? null;
+    const maps = trailOf(chapterId);
+    const next = nextOnTrail(maps, this.distGuildExpeditionProgress[chapterId]);
     const last = maps.at(-1);
-    this.currentMapInfo = next;
+    this.currentMapInfo = next ?? null;
     this.mapNameLabel.text = next?.mapName;
-    this.showPoints(maps, won);
+    this.showPoints(maps);
     await Promise.all([
       setPicture(this.mapSprite, maps.length ? `image/form/guild/expedition_${chapterId}` : ''),
       this.showBossHead(last && bossOf(last.mapId)),
@@ -96,7 +93,7 @@ export class GuildExpeditionItem extends GuildBattlePanel {
     ]);
   }
 
-  private showPoints(maps: MapInfo[], won: number): void {
+  private showPoints(maps: MapInfo[]): void {
     for (const [i, [x, y]] of POINT_PLACES.entries()) {
       this.points[i] ??= MapPointItem.create(this.mapPointsNode);
       const [point, map] = [this.points[i], maps[i]];
@@ -106,7 +103,7 @@ export class GuildExpeditionItem extends GuildBattlePanel {
       point.node.setScale(POT_SCALE);
       point.updateMapInfo(map);
       point.updateSelectStatus(selectedIf(map === this.currentMapInfo));
-      point.setGridGrayscale(i > won);
+      point.setGridGrayscale(map.index > this.currentMapInfo!.index);
     }
   }
 

@@ -1,3 +1,7 @@
+import { analysesChapterConfig } from '../../../config/analysesChapterConfig';
+import type { MapInfo } from '../../../config/records/chapter';
+import { MAP_TYPE } from '../../../define';
+
 /** Where the maps of a chapter stand on its picture. A chapter has at most as many maps as there are places here. */
 export const POINT_PLACES = [
   [-163, -26],
@@ -12,6 +16,14 @@ export const TRAIL = { scale: 1.7, at: [0, -36] } as const;
 /** The scale of the pots that mark the maps, so that there is room between them. */
 export const POT_SCALE = 0.7;
 
-/** How many maps are won in the current run. After the last map, a new run begins. */
-export const wonInRun = (progress: number, mapCount: number): number =>
-  progress < Math.min(mapCount, POINT_PLACES.length) ? progress : 0;
+/** The maps of a chapter in their order, without those that an author has given to another mode. */
+export const trailOf = (chapterId: number): MapInfo[] =>
+  analysesChapterConfig
+    .getMapInfoByType(MAP_TYPE.GUILD_EXPEDITION, chapterId)
+    .filter(({ mapType }) => mapType === MAP_TYPE.GUILD_EXPEDITION)
+    .sort((one, other) => one.index - other.index)
+    .slice(0, POINT_PLACES.length);
+
+/** The map that is fought next. An operator may have taken out one before it. After the last map, a new run begins. */
+export const nextOnTrail = (trail: readonly MapInfo[], progress = 0): MapInfo | undefined =>
+  trail.find(({ index }) => index > progress) ?? trail[0];
