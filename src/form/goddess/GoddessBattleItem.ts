@@ -1,13 +1,13 @@
 import { BinderForm, binder, fillSlots, follow, onTap, setShown } from '../../components/base';
 import type { MapInfo } from '../../config/records/chapter';
 import { formMgr } from '../../core/formMgr';
-import { ACTIVITY_ID, GODDESS_MAX_PASS_INDEX } from '../../define';
+import { ACTIVITY_ID } from '../../define';
 import { FormPath } from '../../define/client';
 import { slideTips } from '../../dialog/slideTips';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { fightAlone, vitalityText } from '../chapter/stageStart';
 import { GoddessMapItem } from './GoddessMapItem';
-import { clearedIn, hasAward, mapsOf } from './ruins';
+import { hasAward, mapsOf, nextMapIn } from './ruins';
 import { isTeamFull, showCards, teamCards } from './team';
 
 const pickTeam = () => formMgr.openFormPath(FormPath.GODDESS_SELECT_CARD_FORM);
@@ -33,10 +33,9 @@ export class GoddessBattleItem extends BinderForm {
    * when all are cleared. The server may tell of a win later than its result, and the ruins may begin anew.
    */
   get selectMapInfo(): MapInfo | undefined {
-    const { activityIndex, tappedMap } = this;
-    const next = Math.min(clearedIn(activityIndex) + 1, GODDESS_MAX_PASS_INDEX);
-    if (tappedMap && tappedMap.index <= next) return tappedMap;
-    return mapsOf(activityIndex).find(({ map }) => map.index === next)?.map;
+    const { tappedMap } = this;
+    const next = nextMapIn(this.activityIndex);
+    return tappedMap && next && tappedMap.index <= next.index ? tappedMap : next;
   }
 
   bindComponent(): void {
@@ -62,11 +61,11 @@ export class GoddessBattleItem extends BinderForm {
 
   private draw(): Promise<unknown> {
     const { activityIndex, selectMapInfo: chosen } = this;
-    const cleared = clearedIn(activityIndex);
+    const next = nextMapIn(activityIndex);
     const places = mapsOf(activityIndex).map(({ map, point }) => ({
       map,
       point,
-      isOpen: map.index <= cleared + 1,
+      isOpen: map.index <= next!.index,
       isChosen: map === chosen,
     }));
     this.mapNameLabel.text = chosen?.mapName ?? '';

@@ -1,6 +1,7 @@
 /** The maps of the ruins. In the game's tables a ruin is an activity, and each award of it belongs to one map. */
 import { analysesActivityConfig } from '../../config/analysesActivityConfig';
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
+import type { MapInfo } from '../../config/records/chapter';
 import { activityServerData } from '../../data/activityServerData';
 import { roleServerData } from '../../data/roleServerData';
 import {
@@ -26,8 +27,20 @@ export function mapsOf(activityIndex: number) {
     const mapId = award.verifyAwardValues[ACTIVITY_AWARD_VERIFY_TYPE.MAP_ID] ?? 0;
     const point = points?.find((one) => one.mapId === mapId);
     const map = analysesChapterConfig.getMapInfoById(mapId);
-    return point && map ? [{ award, point, map }] : [];
+    // An author may have given it to another mode, whose wins don't count here.
+    return point && map?.mapType === MAP_TYPE.GODDESS_COPY ? [{ award, point, map }] : [];
   });
+}
+
+/**
+ * The first map that isn't cleared yet, or the last one when all are cleared. An operator may have taken out one before
+ * it.
+ */
+export function nextMapIn(activityIndex: number): MapInfo | undefined {
+  const maps = mapsOf(activityIndex)
+    .map(({ map }) => map)
+    .sort((one, other) => one.index - other.index);
+  return maps.find(({ index }) => index > clearedIn(activityIndex)) ?? maps.at(-1);
 }
 
 export const hasAward = (activityIndex: number): boolean =>

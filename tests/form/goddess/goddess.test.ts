@@ -3,13 +3,14 @@ import { FOOD_IDS } from '../../../content/cast';
 import { PROPS } from '../../../content/tables/propIDs';
 import { countTasks } from '../../../sandbox/logic/task';
 import { analysesCardConfig } from '../../../src/config/analysesCardConfig';
+import { analysesChapterConfig } from '../../../src/config/analysesChapterConfig';
 import { analysesRoleConfig } from '../../../src/config/analysesRoleConfig';
 import { EventListener } from '../../../src/core/EventListener';
 import { formMgr } from '../../../src/core/formMgr';
 import { local } from '../../../src/core/local';
 import { MathUtil } from '../../../src/core/mathUtil';
 import { cardServerData } from '../../../src/data/cardServerData';
-import { GAME_CODE, ROLE_BASE_ID, ROLE_SKILL_ID } from '../../../src/define';
+import { GAME_CODE, MAP_TYPE, ROLE_BASE_ID, ROLE_SKILL_ID } from '../../../src/define';
 import { FORM_EVENT, FormPath, GODDESS_TAB } from '../../../src/define/client';
 import { baseTips } from '../../../src/dialog/messageBox';
 import { CardGrid } from '../../../src/form/base/CardGrid';
@@ -44,6 +45,19 @@ test.each([
 ])('with the cleared maps %i, %s is chosen', async (bits, name) => {
   const me = await openHub(GODDESS_TAB.RUINS, 0, (player) => player.setValues({ [GODDESS_PROGRESS_DATA]: bits }));
   expect(chosenMap(me).name).toBe(name);
+});
+
+test.each([
+  ['taken out', () => delete analysesChapterConfig.distMapInfos[210103]],
+  ['given to another mode', () => (analysesChapterConfig.distMapInfos[210103]!.mapType = MAP_TYPE.BASE)],
+])('a map that an operator has %s holds nobody up', async (_, change) => {
+  const me = await openAs('demo', (player) => player.setValues({ [GODDESS_PROGRESS_DATA]: 0b110 }));
+  change();
+  await me.finish(formMgr.openFormPath(FormPath.GODDESS_FORM, GODDESS_TAB.RUINS, 0));
+  expect(chosenMap(me).name).toBe('奶油外殿四层');
+  await tapDoor(me, '奶油外殿一层');
+  await tapDoor(me, '奶油外殿四层');
+  expect(chosenMap(me).name).toBe('奶油外殿四层');
 });
 
 test('name, price and battle follow the chosen map; a closed one cannot be chosen', async () => {
