@@ -1,4 +1,5 @@
 /** The endless challenge: how far the current run has come, its cards and field, and the best run of the month. */
+import { isNext } from '../../src/config/stageProgress';
 import {
   ACTIVITY_RANK_TYPE,
   AWARD_TYPE,
@@ -29,8 +30,8 @@ const rankValue = (stage: number, seconds: number) =>
   (stage << 16) + Math.min(CHALLENGE_RANK_SECONDS, Math.max(0, CHALLENGE_RANK_SECONDS - Math.round(seconds)));
 
 onMode(MAP_TYPE.CHALLENGE, {
-  refusal: (player, { index }) =>
-    index === player.value(CHALLENGE_INDEX) + 1 ? undefined : GAME_CODE.CHAPTER_PROGRESS_INVALID,
+  refusal: (player, map) =>
+    isNext(map, player.value(CHALLENGE_INDEX)) ? undefined : GAME_CODE.CHAPTER_PROGRESS_INVALID,
   settle(player, { index }, { passStar, passTime }) {
     if (!passStar) return;
     best(player).rankValue = Math.max(best(player).rankValue, rankValue(index, passTime));

@@ -2,6 +2,7 @@
 import { analysesChapterConfig } from '../../src/config/analysesChapterConfig';
 import type { MapInfo } from '../../src/config/records/chapter';
 import type { AwardPropInfo } from '../../src/config/records/prop';
+import { isNext, isReached } from '../../src/config/stageProgress';
 import { GAME_CODE, type MAP_TYPE, type ROLE_BASE_ID } from '../../src/define';
 import { ALL_STARS } from '../../src/define/battle';
 import type { BattleGameResultData } from '../../src/protocols/records';
@@ -46,11 +47,11 @@ export function ladder(
     player.values[progress] = demoStars.length;
   });
   return {
-    refusal: (player, { index }) => (index > player.value(progress) + 1 ? GAME_CODE.NEED_MORE_CONDITION : undefined),
+    refusal: (player, map) => (isReached(map, player.value(progress)) ? undefined : GAME_CODE.NEED_MORE_CONDITION),
     result: withFullStarAward,
     // If a season has ended during the battle, the progress was reset, and this map is no longer the next one.
-    settle(player, { index }, { passStar }) {
-      if (passStar && index === player.value(progress) + 1) player.setValues({ [progress]: index });
+    settle(player, map, { passStar }) {
+      if (passStar && isNext(map, player.value(progress))) player.setValues({ [progress]: map.index });
     },
   };
 }

@@ -134,8 +134,9 @@ export class AnalysesChapterConfig {
     const isCampaign = mapType in NEXT_CAMPAIGN_TYPE;
     const next =
       this.getMapInfoByIndex(mapType, chapterId, index + 1) ??
+      this.laterInChapter(map) ??
       (isCampaign
-        ? (this.laterInChapter(map) ?? this.nextCampaignMap(NEXT_CAMPAIGN_TYPE[mapType], progress))
+        ? this.nextCampaignMap(NEXT_CAMPAIGN_TYPE[mapType], progress)
         : this.getMapInfoByIndex(mapType, chapterId + 1, 1)) ??
       (isCampaign && chapterId > LAST_CAMPAIGN_CHAPTER ? null : following);
     const isPastTheTop =

@@ -51,6 +51,15 @@ export function indexAfter(mapType: number, { chapterId, chapterIndex }: Stage):
   return Number.isFinite(next) ? next : chapterIndex + 1;
 }
 
+type Place = Pick<MapInfo, 'mapType' | 'chapterId' | 'index'>;
+
+/** Whether a stage is the next one for a player who has won so many of its mode, one after another. */
+export const isNext = ({ mapType, chapterId, index }: Place, won: number): boolean =>
+  index === indexAfter(mapType, { chapterId, chapterIndex: won });
+
+/** Whether such a player has won the stage already, or may do so now. */
+export const isReached = (map: Place, won: number): boolean => map.index <= won || isNext(map, won);
+
 /** The chapter that follows on this one: operators may leave out numbers. */
 export const chapterAfter = (mapType: number, chapterId: number): number =>
   analysesChapterConfig
@@ -93,12 +102,9 @@ export function gateOf({ mapType, chapterId }: Pick<MapInfo, 'mapType' | 'chapte
 }
 
 /** Whether the map is open: all maps up to the one after the last win are, unless `gateOf` names a condition. */
-export function isMapOpen(
-  { mapType, chapterId, index }: Pick<MapInfo, 'mapType' | 'chapterId' | 'index'>,
-  counter: Counters,
-): boolean {
+export function isMapOpen({ mapType, chapterId, index }: Place, counter: Counters): boolean {
   // The first two floating islands are open from the beginning.
-  if (mapType === FUSION) return index <= (counter(ROLE_BASE_ID.FUSION_PASS_INDEX) || 1) + 1;
+  if (mapType === FUSION) return isReached({ mapType, chapterId, index }, counter(ROLE_BASE_ID.FUSION_PASS_INDEX) || 1);
   const passed = passedMap(mapType, counter);
   if (!passed.chapterId) return false;
   if (gateOf({ mapType, chapterId }, counter)) return false;

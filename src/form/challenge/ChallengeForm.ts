@@ -151,7 +151,7 @@ export class ChallengeForm extends StageScreen {
     const hand = this.slots.filter((card) => card !== null);
     if (!hand.length) return slideTips.addTips(analysesConfig.getLabelById('battle_select_card_tip'));
 
-    const isNewRun = map.index === 1;
+    const isNewRun = run.stagesPassed() === 0;
     this.arrBattleSelectDataList = run.withNewcomers(this.arrBattleSelectDataList, hand, isNewRun);
     run.handToBattle(hand, this.arrBattleSelectDataList);
     rememberDeck(this.arrBattleSelectDataList.map(({ uniqueId }) => uniqueId));

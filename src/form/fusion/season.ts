@@ -3,6 +3,7 @@ import type { BaseForm } from '../../components/base';
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import type { ActivityInfo } from '../../config/records/activity';
 import type { MapInfo } from '../../config/records/chapter';
+import { isReached } from '../../config/stageProgress';
 import { DAY, TimeUtil } from '../../core/timeUtil';
 import { type PropRecord, splitOffer } from '../../data/items';
 import { roleServerData } from '../../data/roleServerData';
@@ -19,7 +20,7 @@ export const fetchCards = (screen: BaseForm): Promise<unknown> =>
 
 export const highestIsland = () => roleServerData.getRoleBaseValueById(ROLE_BASE_ID.FUSION_PASS_INDEX);
 
-export const isUnlocked = ({ mapType, index }: MapInfo) => mapType === MAP_TYPE.FUSION && index <= highestIsland() + 1;
+export const isUnlocked = (map: MapInfo) => map.mapType === MAP_TYPE.FUSION && isReached(map, highestIsland());
 
 /**
  * The island after the last one that was passed. At the end of the chapter, the last one itself: an operator may have

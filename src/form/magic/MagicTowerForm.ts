@@ -1,6 +1,7 @@
 import { follow, hide, onTap, playTap, setDotted, setShown } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { analysesRoleConfig } from '../../config/analysesRoleConfig';
+import { isReached } from '../../config/stageProgress';
 import { formMgr } from '../../core/formMgr';
 import { propRecord } from '../../data/items';
 import { roleServerData } from '../../data/roleServerData';
@@ -16,7 +17,7 @@ import { isTaken } from '../base/rows/MilestoneRow';
 import { StageScreen } from '../chapter/StageScreen';
 import { startStage, tellLocked } from '../chapter/stageStart';
 import { MagicListItem } from './MagicListItem';
-import { highestFloor, isOpen, prestige, type Storey, storeys, towerMilestones } from './tower';
+import { highestFloor, isFloor, isOpen, prestige, type Storey, storeys, towerMilestones } from './tower';
 
 /** The magic tower: floors that are cleared one after the other. */
 export class MagicTowerForm extends StageScreen {
@@ -51,8 +52,8 @@ export class MagicTowerForm extends StageScreen {
   /** @param cleared the floor that was just cleared: the next one is chosen. 0 stands for the highest cleared floor. */
   override initForm(cleared = 0): void {
     const rows = storeys();
-    const next = (cleared || highestFloor()) + 1;
-    const floor = rows.find(({ index, floorCount }) => index === Math.min(next, floorCount));
+    // The rows begin at the top, so that this is the floor after the cleared one, or the last one.
+    const floor = rows.find((row) => isFloor(row) && isReached(row, cleared || highestFloor()));
     this.magicScrollList.updateListData(rows, floor && rows.indexOf(floor));
     if (floor) this.updateMapInfo(floor);
   }

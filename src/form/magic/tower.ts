@@ -1,12 +1,13 @@
 /** The floors of the magic tower, and the awards for reaching them. */
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import type { MapInfo } from '../../config/records/chapter';
+import { isReached } from '../../config/stageProgress';
 import { heldCount } from '../../data/items';
 import { roleServerData } from '../../data/roleServerData';
 import { AWARD_TYPE, CHAPTER_ID, GAME_PROP_ID, MAP_TYPE, ROLE_BASE_ID } from '../../define';
 import { type Milestone, milestonesOf } from '../base/rows/MilestoneRow';
 
-/** A row of the tower's list. Rows with an index above `floorCount` are the roof and the sky. */
+/** A row of the tower's list. Rows with an index above `floorCount`, the number of the top floor, are the roof and the sky. */
 export interface Storey extends MapInfo {
   floorCount: number;
 }
@@ -16,7 +17,7 @@ const ABOVE_THE_TOP = [1, 2, 3];
 const AWARDS_PER_RECORD = 30;
 
 export const highestFloor = () => roleServerData.getRoleBaseValueById(ROLE_BASE_ID.MAGIC_TOWER_CHAPTER_INDEX);
-export const isOpen = ({ index }: MapInfo) => index <= highestFloor() + 1;
+export const isOpen = (floor: MapInfo) => isReached(floor, highestFloor());
 export const isFloor = ({ index, floorCount }: Storey) => index <= floorCount;
 export const prestige = () => heldCount(GAME_PROP_ID.PRESTIGE);
 
@@ -24,10 +25,9 @@ export const prestige = () => heldCount(GAME_PROP_ID.PRESTIGE);
 export function storeys(): Storey[] {
   const floors = analysesChapterConfig.getMapInfoByType(MAP_TYPE.MAGIC_TOWER, CHAPTER_ID.MAGIC_TOWER);
   const [first] = floors;
-  const above = first ? ABOVE_THE_TOP.map((step) => ({ ...first, index: floors.length + step })) : [];
-  return [...floors, ...above]
-    .map((floor) => ({ ...floor, floorCount: floors.length }))
-    .sort((one, other) => other.index - one.index);
+  const floorCount = Math.max(0, ...floors.map(({ index }) => index));
+  const above = first ? ABOVE_THE_TOP.map((step) => ({ ...first, index: floorCount + step })) : [];
+  return [...floors, ...above].map((floor) => ({ ...floor, floorCount })).sort((one, other) => other.index - one.index);
 }
 
 export const towerMilestones = (): Milestone[] =>

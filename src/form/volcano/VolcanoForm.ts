@@ -2,6 +2,7 @@ import { fillSlots, follow, setDotted, setShown } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import type { MapInfo } from '../../config/records/chapter';
+import { isReached } from '../../config/stageProgress';
 import { type ItemRecord, padList } from '../../data/items';
 import { isActivityReady } from '../../data/redDotChecks';
 import { roleServerData } from '../../data/roleServerData';
@@ -38,9 +39,14 @@ export class VolcanoForm extends TicketScreen {
     return this.mode ? roleServerData.getRoleBaseValueById(this.mode.progress) : 0;
   }
 
+  private isOpen(map: MapInfo): boolean {
+    return isReached(map, this.progress > MAP_COUNT ? 0 : this.progress);
+  }
+
   /** The highest map that is open. */
-  private get nextIndex(): number {
-    return Math.min(MAP_COUNT, (this.progress > MAP_COUNT ? 0 : this.progress) + 1);
+  private get nextMap(): MapInfo | undefined {
+    const open = this.points.flatMap(({ itemData }) => (itemData && this.isOpen(itemData) ? itemData : []));
+    return open.sort((one, other) => other.index - one.index)[0];
   }
 
   override async loadForm(): Promise<void> {
@@ -67,9 +73,8 @@ export class VolcanoForm extends TicketScreen {
         }),
     });
     if (!this.isValid) return;
-    const chosen = maps.find(({ index }) => index === this.nextIndex) ?? maps.at(-1);
     this.hasTapped = false;
-    if (chosen) await this.updateSelectMap(chosen);
+    if (this.nextMap) await this.updateSelectMap(this.nextMap);
   }
 
   updateSelectMap(map: MapInfo): Promise<void> {
@@ -82,10 +87,10 @@ export class VolcanoForm extends TicketScreen {
 
   private draw(): unknown {
     // The server may tell of a win when the player is already back: he would pay for the same map again.
-    const next = this.points.find(({ itemData }) => itemData?.index === this.nextIndex)?.itemData;
+    const next = this.nextMap;
     if (next && !this.hasTapped && next.index > this.currentMapInfo!.index) return this.updateSelectMap(next);
-    for (const point of this.points) point.updateMapOpenStatus((point.itemData?.index ?? 0) <= this.nextIndex);
-    this.startBattleBtn.interactable = this.currentMapInfo!.index <= this.progress + 1;
+    for (const point of this.points) point.updateMapOpenStatus(!point.itemData || this.isOpen(point.itemData));
+    this.startBattleBtn.interactable = isReached(this.currentMapInfo!, this.progress);
     this.updateDailyPassCount();
     setDotted(isActivityReady(ACTIVITY_ID.DAILY, this.mode!.daily), this.dailyActivityBtn);
   }

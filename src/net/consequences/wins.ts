@@ -1,6 +1,6 @@
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import type { MapInfo } from '../../config/records/chapter';
-import { LADDER_COUNTERS, progressAfter } from '../../config/stageProgress';
+import { isNext, LADDER_COUNTERS, progressAfter } from '../../config/stageProgress';
 import { battleServerData } from '../../data/battleServerData';
 import { roleValue } from '../../data/roleServerData';
 import { BATTLE_RESULT_TYPE, BATTLE_TYPE } from '../../define';
@@ -9,8 +9,8 @@ import type { News } from './news';
 
 function progressIn(map: MapInfo): Record<number, number> {
   const counter = LADDER_COUNTERS[map.mapType];
-  const isNext = counter !== undefined && map.index === roleValue(counter) + 1;
-  return isNext ? { [counter]: map.index } : progressAfter(map, roleValue);
+  const isFurther = counter !== undefined && isNext(map, roleValue(counter));
+  return isFurther ? { [counter]: map.index } : progressAfter(map, roleValue);
 }
 
 /**

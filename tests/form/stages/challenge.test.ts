@@ -302,7 +302,7 @@ test('no stage begins without a card, or after the twentieth', async () => {
 
 test('a shorter challenge of another operator says where it ends', async () => {
   const me = await atChallenge(midRun(7));
-  delete analysesChapterConfig.distMapInfos[nextStage()!.mapId];
+  for (let map = nextStage(); map; map = nextStage()) delete analysesChapterConfig.distMapInfos[map.mapId];
   await me.tap('开始挑战');
   expect(me.texts()).toContain('当前无尽最高是7关');
 });
