@@ -51,6 +51,10 @@ export function indexAfter(mapType: number, { chapterId, chapterIndex }: Stage):
   return Number.isFinite(next) ? next : chapterIndex + 1;
 }
 
+/** The map that follows in its chapter; before the first one, `chapterIndex` is 0. */
+export const mapAfter = (mapType: number, stage: Stage): MapInfo | null =>
+  analysesChapterConfig.getMapInfoByIndex(mapType, stage.chapterId, indexAfter(mapType, stage));
+
 type Place = Pick<MapInfo, 'mapType' | 'chapterId' | 'index'>;
 
 /** Whether a stage is the next one for a player who has won so many of its mode, one after another. */

@@ -1,7 +1,5 @@
 /** A run of the challenge, without a screen: its next stage, and the cards that go into it. */
-import { analysesChapterConfig } from '../../config/analysesChapterConfig';
-import type { MapInfo } from '../../config/records/chapter';
-import { indexAfter } from '../../config/stageProgress';
+import { mapAfter } from '../../config/stageProgress';
 import { MathUtil } from '../../core/mathUtil';
 import { cardServerData } from '../../data/cardServerData';
 import type { ItemRecord } from '../../data/items';
@@ -30,11 +28,8 @@ const FEWEST_BAG_CELLS = 28;
 export const stagesPassed = () => roleServerData.getRoleBaseValueById(ROLE_BASE_ID.CHALLENGE_INDEX);
 export const monthsBest = () => roleServerData.getRoleBaseValueById(ROLE_BASE_ID.CHALLENGE_MAX_INDEX);
 
-export function nextStage(): MapInfo | null {
-  const [mapType, chapterId] = [MAP_TYPE.CHALLENGE, CHAPTER_ID.CHALLENGE];
-  const index = indexAfter(mapType, { chapterId, chapterIndex: stagesPassed() });
-  return analysesChapterConfig.getMapInfoByIndex(mapType, chapterId, index);
-}
+export const nextStage = () =>
+  mapAfter(MAP_TYPE.CHALLENGE, { chapterId: CHAPTER_ID.CHALLENGE, chapterIndex: stagesPassed() });
 
 const openSlotCount = () => Math.max(FEWEST_SLOTS, battleSlots());
 

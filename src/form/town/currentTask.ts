@@ -3,6 +3,7 @@ import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import { analysesTaskConfig } from '../../config/analysesTaskConfig';
 import type { MapInfo } from '../../config/records/chapter';
 import type { TaskInfo, TaskScript } from '../../config/records/task';
+import { mapAfter } from '../../config/stageProgress';
 import { battleServerData } from '../../data/battleServerData';
 import { guideData } from '../../data/guide';
 import { roleServerData } from '../../data/roleServerData';
@@ -25,8 +26,7 @@ export function currentTask(): TaskInfo | undefined {
 }
 
 const firstMapId = (chapterId = 0, mapType: number = MAP_TYPE.BASE) =>
-  analysesChapterConfig.getMapInfoByIndex(mapType, chapterId || roleServerData.getChapterProgress().chapterId, 1)
-    ?.mapId;
+  mapAfter(mapType, { chapterId: chapterId || roleServerData.getChapterProgress().chapterId, chapterIndex: 0 })?.mapId;
 
 export function mapIdOfTask({ taskScriptName, mapId, chapterId, mapType }: TaskScript): number | undefined {
   switch (taskScriptName) {
