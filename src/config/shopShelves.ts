@@ -16,6 +16,18 @@ function firstContent(propID: string) {
   return isBag ? analysesPropConfig.getGiftInfoByID(propID)?.arrGiftContentList[0] : undefined;
 }
 
+/**
+ * Whether goods that ask for a level stand on the shelf of this one. Operators also sell goods for levels that have no shelf:
+ * these stand on the next lower one.
+ */
+export function isOnShelf(asked: number, shelf: unknown, tab: string, filterKey: number): boolean {
+  const shelves = (analysesConfig.getFormMenuLabelByType(tab) ?? [])
+    .flatMap(({ arrSubMenuLabelList = [] }) => arrSubMenuLabelList)
+    .flatMap(({ distMenuVerifyType }) => Number(distMenuVerifyType?.[filterKey]) || []);
+  const lower = shelves.filter((level) => level <= asked);
+  return shelf === (lower.length ? Math.max(...lower) : Math.min(...shelves));
+}
+
 const FILTERS: Partial<Record<number, (goods: ShopPropInfo, filter: Filter) => boolean>> = {
   [SHOP_TYPE_INDEX.PROP]({ propID }, filter) {
     const prop = analysesPropConfig.getPropInfoByID(propID);
@@ -33,7 +45,8 @@ const FILTERS: Partial<Record<number, (goods: ShopPropInfo, filter: Filter) => b
     const model = content && 'equipID' in content && analysesCardConfig.getModelInfoByID(content.equipID);
     return model ? includes(filter[SHOP_TYPE_INDEX.EQUIP], model.pos) : false;
   },
-  [SHOP_TYPE_INDEX.MOUTH_CARD]: ({ level }, filter) => Boolean(level) && filter[SHOP_TYPE_INDEX.MOUTH_CARD] === level,
+  [SHOP_TYPE_INDEX.MOUTH_CARD]: ({ level = 0 }, { [SHOP_TYPE_INDEX.MOUTH_CARD]: shelf }) =>
+    isOnShelf(level, shelf, 'shop', SHOP_TYPE_INDEX.MOUTH_CARD),
 };
 
 export const goodsOf = (shopType: number, filter: Filter): ShopPropInfo[] =>

@@ -1,5 +1,6 @@
 import type { ShopPropInfo } from '../../config/records/game';
 import type { SubMenuLabelInfo } from '../../config/records/scene';
+import { isOnShelf } from '../../config/shopShelves';
 import { ROLE_PRIVILEGE_TYPE, SHOP_TYPE_INDEX, SHOP_VERIFY_TYPE } from '../../define';
 import { FormPath } from '../../define/client';
 import { type Label, register } from '../../engine';
@@ -10,6 +11,7 @@ import { GoodsShop } from '../base/screens/GoodsShop';
 import { prestige } from './tower';
 
 const FLOOR = SHOP_VERIFY_TYPE.MAGIC_TOWER;
+const floorFor = ({ distVerifyType }: ShopPropInfo) => distVerifyType[FLOOR] ?? 0;
 
 const discount = () => privilege(ROLE_PRIVILEGE_TYPE.PRESTIGE_DISCOUNT);
 
@@ -31,7 +33,7 @@ export class MagicShopForm extends GoodsShop {
   }
 
   protected isListed(goods: ShopPropInfo, subTab: SubMenuLabelInfo): boolean {
-    return goods.distVerifyType[FLOOR] === subTab.distMenuVerifyType?.[FLOOR];
+    return isOnShelf(floorFor(goods), subTab.distMenuVerifyType?.[FLOOR], this.menuKey, FLOOR);
   }
 
   protected override priceOf({ costCurrency }: ShopPropInfo) {
@@ -39,7 +41,7 @@ export class MagicShopForm extends GoodsShop {
   }
 
   protected question(goods: ShopPropInfo, propName: string): string {
-    return `购买${propName}花费${priceInWords(this.priceOf(goods))},魔塔层数达到${goods.distVerifyType[FLOOR]}层`;
+    return `购买${propName}花费${priceInWords(this.priceOf(goods))},魔塔层数达到${floorFor(goods)}层`;
   }
 }
 register('MagicShopForm', MagicShopForm);

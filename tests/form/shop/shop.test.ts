@@ -13,6 +13,7 @@ import {
   RECHARGE_TYPE,
   ROLE_PRIVILEGE_TYPE,
   SHOP_TYPE_INDEX as SHOP,
+  SHOP_VERIFY_TYPE,
 } from '../../../src/define';
 import { FormPath, MONTH_CARD_TAB, RECHARGE_TAB } from '../../../src/define/client';
 import { baseTips } from '../../../src/dialog/messageBox';
@@ -376,4 +377,22 @@ it('sells what an operator offers for honour to everybody', async () => {
   for (const goods of analysesGameConfig.getShopPropInfosByType(SHOP.HONOR)!) goods.distVerifyType = {};
   await me.finish(formMgr.openFormPath(FormPath.MATCH_SHOP_FORM));
   expect(me.texts()).toContain('购买');
+});
+
+it.each([
+  ['for those who have a season card', FormPath.SHOP_FROM, SHOP.MOUTH_CARD, { level: 4 }, [SHOP.MOUTH_CARD, 1]],
+  [
+    'for the eighth floor',
+    FormPath.MAGIC_SHOP_FORM,
+    SHOP.PRESTIGE,
+    { distVerifyType: { [SHOP_VERIFY_TYPE.MAGIC_TOWER]: 8 } },
+    [1, 3],
+  ],
+  ['for everybody', FormPath.MAGIC_SHOP_FORM, SHOP.PRESTIGE, { distVerifyType: {} }, [1, 1]],
+] as const)('sells what an operator offers %s, also without a tab of its own', async (_, path, shop, terms, tab) => {
+  const me = await openAs('demo');
+  const goods = analysesGameConfig.getShopPropInfosByType(shop)!;
+  goods.push({ ...goods[0]!, ...terms, propID: PROPS.rename });
+  await me.finish(formMgr.openFormPath(path, ...tab));
+  expect(me.texts()).toContain('改名卡');
 });
