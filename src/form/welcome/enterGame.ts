@@ -78,7 +78,9 @@ export async function newsFromHall(since: number): Promise<Admission | null> {
   const isFresh = Math.abs(TimeUtil.systemTime() - since) < LOGIN_IS_FRESH;
   // A hall may also have named no group as long as all were closed.
   const isShutOut = group ? closureOf(group) || isServerLost() : !accountServerData.getGroupOpenList().length;
-  if (!login || (isFresh && !isShutOut)) return null;
+  // Who has made an account here, or given one a new password, still has the server groups of the account before.
+  const hasOwnGroups = group || accountServerData.loginToken;
+  if (!login || (isFresh && hasOwnGroups && !isShutOut)) return null;
   const reply = await http.ApiAccountAuth(login);
   // The maintenance may have made the hall forget its logins. Without one, it may just not know by this call whom a host has
   // logged in.

@@ -324,6 +324,14 @@ it('lets those in who have waited at a hall that names no server group while all
   expect(accountServerData.getGroupId()).toBe(GROUP_ID);
 });
 
+it('who has just made another account enters as that, in the server group that the hall proposes', async () => {
+  const me = await openLoggedOut();
+  await visit(me);
+  await logIn(me, 'demo');
+  const made = await me.finish(http.ApiAccountRegister('13900000009', 0, 'p'));
+  expect(await enter(me)).toBe(made.isSucc && made.res.accountData?.accountId);
+});
+
 const OTHER_LOGIN = { accountName: 'demo2', password: 'demo2', loginType: 1 };
 
 it.each([false, true])('who has waited while server groups were merged gets in (at a host: %s)', async (isAtHost) => {
