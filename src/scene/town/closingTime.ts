@@ -7,6 +7,7 @@ import { systemTimeMgr } from '../../core/systemTimeMgr';
 import { dateText } from '../../core/timeUtil';
 import { accountServerData } from '../../data/accountServerData';
 import { baseData } from '../../data/baseData';
+import { battleServerData } from '../../data/battleServerData';
 import { MESSAGE_TYPE } from '../../define';
 import { FORM_EVENT, FormPath } from '../../define/client';
 import { baseTips } from '../../dialog/messageBox';
@@ -79,5 +80,12 @@ export async function notifyGameGroupMaintain(maintenance: Maintenance): Promise
     return;
   }
   await Promise.all([logicClient, commClient, roomClient, teamClient].map((client) => client.stop(true)));
-  void baseTips.interrupt(`${spanOf(maintenance)} ${group.groupName} 进行维护,请宝宝下线`, startAnew);
+  // Who fights alone can end his battle first, as after a lost line. A team's battle has ended with its connection.
+  const battle = battleServerData.isFightingAlone ? formMgr.getComponentByUid(FormPath.BATTLE_FORM) : null;
+  const text = `${spanOf(maintenance)} ${group.groupName} 进行维护,请宝宝下线`;
+  void baseTips.show({
+    text,
+    onSure: startAnew,
+    ...(battle?.wayOut.isAtStake ? { unasked: 'connection' } : { isSudden: true }),
+  });
 }
