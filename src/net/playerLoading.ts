@@ -20,7 +20,13 @@ import { guildServerData } from '../data/guildServerData';
 import { propServerData } from '../data/propServerData';
 import { roleServerData, roleValue } from '../data/roleServerData';
 import { timesToBill } from '../data/warOrders';
-import { ACTIVITY_ID, DIST_MONTH_CARD_LEVEL, ACTIVITY_AWARD_VERIFY_TYPE as KEY, MATCH_TYPE } from '../define';
+import {
+  ACTIVITY_ID,
+  DIST_MONTH_CARD_LEVEL,
+  ACTIVITY_AWARD_VERIFY_TYPE as KEY,
+  MATCH_TYPE,
+  ROLE_BASE_ID,
+} from '../define';
 import { SERVER_NOTIFY_CLIENT_FROM } from '../define/client';
 import type { GuildData, PersonalShop, SetupData } from '../protocols/records';
 import type { Errand } from './Errands';
@@ -236,16 +242,13 @@ export function settingsOf(text = ''): Partial<SetupData> {
 
 /**
  * Some servers give a role its first cards and coins only when they are told, once, that it is new. If the line or the page
- * ended just then, nobody knows it any more: so a role of today that has nothing at all is called new again.
+ * ended just then, nobody knows it any more: so a role of today without any card is called new again. It may have been made
+ * with some vitality or coins, but who has won a stage or paid something has got all he should.
  */
 async function claimFirstThings(client: LogicClient): Promise<boolean> {
   const isOfToday = systemTimeMgr.systemTime - (roleServerData.getRoleData()?.buildTime ?? 0) < DAY;
-  const hasThings =
-    cardServerData.getCardDataList().size > 0 ||
-    [roleServerData.getRoleBaseValues(), propServerData.getPropDataList()].some((counts) =>
-      Object.values(counts).some(Boolean),
-    );
-  if (isOfToday && !hasThings && !client.isCalledNew) await client.reloadRole(1);
+  const hasBegun = cardServerData.getCardDataList().size > 0 || [ROLE_BASE_ID.EXP, ROLE_BASE_ID.VIP].some(roleValue);
+  if (isOfToday && !hasBegun && !client.isCalledNew) await client.reloadRole(1);
   return true;
 }
 

@@ -5,7 +5,7 @@ import { compareClocks } from '../../../src/core/deviceClock';
 import { DAY, HOUR } from '../../../src/core/timeUtil';
 import { resetPlayerData } from '../../../src/data/resetPlayerData';
 import { roleServerData } from '../../../src/data/roleServerData';
-import { GAME_CODE, PUNISH_METHOD_TYPE } from '../../../src/define';
+import { GAME_CODE, PUNISH_METHOD_TYPE, ROLE_BASE_ID } from '../../../src/define';
 import { checkGroup, connectLogic, enterGroup } from '../../../src/form/welcome/enterGame';
 import { host } from '../../../src/hosts';
 import { http } from '../../../src/net/HttpUtil';
@@ -143,12 +143,15 @@ it('a role gets its first cards also when the server has refused its data at fir
 
 it.each([
   ['of today that has nothing, since its first line was lost, is called new again', 0, [1]],
+  ['of today that has no cards yet, only what each role is made with, is called so too', 0, [1], ROLE_BASE_ID.COIN],
+  ['of today whose player has paid already is no new one', 0, [], ROLE_BASE_ID.VIP],
   ['that has nothing left is no new one', 8 * DAY, []],
-])('a role %s', async (_name, age, calls) => {
+])('a role %s', async (_name, age, calls, owned = 0) => {
   const me = await openAs('demo', ({ role, world }) => Object.assign(role, { buildTime: world.now() - age }));
   const before = me.line.calls('logic/role/LoadRoleGameData').length;
   resetPlayerData(me.player.uin);
   roleServerData.setRoleData(me.player.role);
+  if (owned) roleServerData.updateRoleBaseValue({ [owned]: 100 });
   logicClient.isCalledNew = false;
   await me.finish(loadRoleRest(logicClient));
   const later = me.line.calls('logic/role/LoadRoleGameData').slice(before);
