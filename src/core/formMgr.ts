@@ -93,6 +93,8 @@ export class FormMgr {
 
   /** Called when a screen does not open, so that the player hears why his tap has shown nothing. */
   onUnopened: ((reason: Unopened, path: string) => void) | null = null;
+  /** Called when the player sees another screen than the town or a battle. */
+  onScreen: (() => void) | null = null;
 
   /** By the screen's path. Closing a screen aborts its openings that are still under way. */
   private readonly openings = new Map<string, AbortController>();
@@ -306,6 +308,7 @@ export class FormMgr {
     // The screen may have closed itself while it was being filled, or a battle may have closed all screens.
     if (signal.aborted) return;
     form.node.active = true;
+    if (form.node.parent === this.popupNode) this.onScreen?.();
     this.closeWhatIsOver();
     this.placeCurrencyBar();
   }

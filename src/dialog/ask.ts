@@ -2,6 +2,7 @@
  * Questions in the message box. A question closes by itself as soon as its `stands` returns false, for example because
  * the battle that it is about has ended.
  */
+import { arePricesOld, lookAtPrices } from '../net/tableUpdates';
 import type { Message, Price } from './message';
 import { baseTips } from './messageBox';
 
@@ -19,10 +20,16 @@ export const ask = (question: string, yes: () => unknown, stands?: () => boolean
 export const askBeforeLoss = (question: string, yes: () => unknown, stands?: () => boolean): Promise<void> =>
   put(question, yes, { kind: 'danger', stands });
 
-/** Asks before something that costs. The price is shown large under the text; an empty list shows none. */
-export const askToPay = (
+/**
+ * Asks before something that costs. The price is shown large under the text; an empty list shows none. The question closes
+ * when the operator turns out to have changed his prices.
+ */
+export function askToPay(
   question: string,
   price: Price | readonly Price[],
   yes: () => unknown,
-  stands?: () => boolean,
-): Promise<void> => put(question, yes, { kind: 'payment', prices: [price].flat(), stands });
+  stands = () => true,
+): Promise<void> {
+  lookAtPrices();
+  return put(question, yes, { kind: 'payment', prices: [price].flat(), stands: () => !arePricesOld() && stands() });
+}

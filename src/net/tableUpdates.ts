@@ -22,11 +22,15 @@ const REST_MS = 60_000;
 /** Short, since who closes a screen may open the next one at once, and read an old price there. */
 const LOOK_AGAIN_MS = 500;
 const FETCH_EVERY_MS = 5 * 60_000;
+/** Who opens a screen may pay on it: when an operator takes a row out of a shop, others may get its number. */
+const LOOK_EVERY_MS = 30_000;
 
-const OUTDATED = '游戏内容刚刚更新，请关闭窗口后重新打开';
+export const OUTDATED = '游戏内容刚刚更新，请关闭窗口后重新打开';
 
 let askedAt = Number.NEGATIVE_INFINITY;
 let isWaiting = false;
+/** From the news of changed tables until they were fetched while no screen was open. */
+let hasOldPrices = false;
 let stopFetching = () => {};
 /** What no table explains is asked for once. */
 const missed = new Set<string>();
@@ -50,12 +54,26 @@ function updateLater(): void {
   clock.after(LOOK_AGAIN_MS, look);
 }
 
+const isReading = () => battleServerData.battleCurrentMapId === 0 && formMgr.hasOpenScreen;
+const tell = () => EventListener.emit(FORM_EVENT.SCREENS_OUTDATED, OUTDATED);
+
 /** Who looks at a screen all the while would read an old price there, and pay the new one. */
 async function warnOfChanges(): Promise<void> {
-  const isReading = () => battleServerData.battleCurrentMapId === 0 && formMgr.hasOpenScreen;
   if (!isReading()) return;
   askedAt = netEnvironment().clock.now();
-  if ((await http.haveTablesChanged()) && isReading()) EventListener.emit(FORM_EVENT.SCREENS_OUTDATED, OUTDATED);
+  if (!(await http.haveTablesChanged())) return;
+  hasOldPrices = true;
+  updateLater();
+  if (isReading()) tell();
+}
+
+/** Whether the player reads prices that the operator is known to have changed. */
+export const arePricesOld = (): boolean => hasOldPrices && isReading();
+
+/** Called when the player opens a screen, and when he is asked to pay. */
+export function lookAtPrices(): void {
+  if (arePricesOld()) tell();
+  else if (baseData.isUpdateConfig && netEnvironment().clock.now() - askedAt >= LOOK_EVERY_MS) void warnOfChanges();
 }
 
 async function updateTables(): Promise<void> {
@@ -70,6 +88,7 @@ async function updateTables(): Promise<void> {
   news.note('hall/config');
   // The tables that came while a battle or a screen opened are asked for once more.
   if (isBusy()) void updateTables();
+  else hasOldPrices = false;
 }
 
 /** An errand that never fails: without an answer, the tables stay as they are. */
@@ -99,6 +118,8 @@ function explain(table: Record<string, unknown>, ids: (string | number)[]): void
 export function watchForNewThings(connection: RpcSocketClient): void {
   // The login fetches them itself.
   askedAt = netEnvironment().clock.now();
+  hasOldPrices = false;
+  formMgr.onScreen = lookAtPrices;
   fetchRegularly(connection);
   connection.listen('logic/notify/NotifyUpdateGameActivityData', ({ gameActivityData }) =>
     explain(analysesActivityConfig.distActivityInfos, [gameActivityData.uniqueId]),

@@ -13,6 +13,7 @@ import { timers } from '../engine';
 import { host } from '../hosts';
 import { type PurchaseAnswer, UnknownOutcome } from '../hosts/Host';
 import { PAYMENT_PENDING, platformSdkUtil } from '../hosts/PlatformSdkUtil';
+import { arePricesOld, OUTDATED } from '../net/tableUpdates';
 import {
   type Arrival,
   awaitBill,
@@ -98,6 +99,8 @@ export async function purchase(offer: Offer, rules: PurchaseRules = {}): Promise
 
 /** A payment counts when it is made, not when it is begun: nobody must pay for what is over by then. */
 function refusalOf({ isOnSale }: PurchaseRules): string | undefined {
+  // The server gives nothing for a price that its tables no longer have.
+  if (arePricesOld()) return OUTDATED;
   const now = systemTimeMgr.systemTime;
   if (!isOnSale || isOnSale(now + PAYING_TAKES)) return;
   return isOnSale(now) ? '活动马上结束，来不及付款了' : '活动已结束';

@@ -4,7 +4,7 @@ import { analysesPropConfig } from '../../src/config/analysesPropConfig';
 import { formMgr } from '../../src/core/formMgr';
 import { MathUtil } from '../../src/core/mathUtil';
 import { battleServerData } from '../../src/data/battleServerData';
-import { GAME_CODE } from '../../src/define';
+import { GAME_CODE, SHOP_TYPE_INDEX } from '../../src/define';
 import { FormPath } from '../../src/define/client';
 import { enterTown } from '../../src/gallery/enterTown';
 import { http } from '../../src/net/HttpUtil';
@@ -69,6 +69,27 @@ test('who has a shop open when the operator changes a price is told, once, and r
   formMgr.closeFormPath(FormPath.SHOP_FROM);
   await me.wait(1);
   expect({ told, name: nameOf(DUMPLING) }).toEqual({ told: [expect.any(String)], name: '新春八宝' });
+});
+
+test('nobody agrees to a price that the operator has just changed, and he can pay once he has read the new one', async () => {
+  const me = await openAs('demo');
+  await me.finish(enterTown());
+  await me.wait(31);
+  const shop = () => me.finish(formMgr.openFormPath(FormPath.SHOP_FROM, SHOP_TYPE_INDEX.PROP, 0));
+  const offered = async () => {
+    await me.tap(me.findAll('buyBtn')[0]!);
+    return me.texts().includes('确定');
+  };
+  addProp(me);
+  await shop();
+  const before = await offered();
+  formMgr.closeFormPath(FormPath.SHOP_FROM);
+  const hurry = await me.finish(shop()).then(offered);
+  addProp(me);
+  formMgr.closeFormPath(FormPath.SHOP_FROM);
+  await me.wait(1);
+  await shop();
+  expect([before, hurry, await offered()]).toEqual([false, false, true]);
 });
 
 test('tables that the login could not load come a minute later', async () => {

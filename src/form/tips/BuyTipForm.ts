@@ -15,6 +15,7 @@ import { request } from '../../dialog/request';
 import { slideTips } from '../../dialog/slideTips';
 import { type Label, type Node, register, Sprite } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
+import { arePricesOld, OUTDATED } from '../../net/tableUpdates';
 import type { Whole } from '../../protocols/calls';
 import { mostOfUse, uselessness } from '../base/bagRoom';
 import { costIcon } from '../base/itemLook';
@@ -139,6 +140,7 @@ export class BuyTipForm extends CountPicker {
   }
 
   onClickSureBuy() {
+    if (arePricesOld()) return slideTips.addTips(OUTDATED);
     const useless = this.shopProp && uselessness(this.shopProp.propID);
     if (useless) return slideTips.addTips(useless);
     if (this.shopProp) return logicClient.ApiBuyShopProp(this.buyType, this.shopProp.propIndex, this.count);
