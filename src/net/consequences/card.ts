@@ -20,11 +20,13 @@ function outcomeFor(uniqueId: string): () => GAME_CODE {
   };
 }
 
-/** The props that making a card uses up. */
+/** The props that making a card uses up. Some operators' cards need no formula. */
 function ingredientsOf(cardId: number, spicesId: number): string[] {
   const rule = analysesCardConfig.getCardComposeRuleByID(MathUtil.dec2hex(cardId));
   const spice = spicesId ? analysesPropConfig.getSpiceInfoByID(MathUtil.dec2hex(spicesId)) : undefined;
-  const materials = rule ? [rule.formulaID, ...rule.arrMaterialInfoList.map(({ propID }) => propID)] : [];
+  const materials = rule
+    ? [...(rule.formulaID ? [rule.formulaID] : []), ...rule.arrMaterialInfoList.map(({ propID }) => propID)]
+    : [];
   return spice && ownedCount(spice.propID) >= spice.propCount ? [...materials, spice.propID] : materials;
 }
 

@@ -164,6 +164,18 @@ test.each<[string, COMPOSE_TYPE, (me: Session) => Node | string, string]>([
   expect(me.screens()).not.toContain('ExchangeForm');
 });
 
+test('who has made a card without a formula reads it at once', async () => {
+  const me = await inHouse(COMPOSE);
+  for (const rule of Object.values(analysesCardConfig.getCardComposeRule())) rule.formulaID = '';
+  await pickKind(me);
+  me.line.reply('logic/card/CardCompose', { code: GAME_CODE.SUCCESS });
+  const arrUpdatePropDataList = [...me.player.props.keys()].map((propsId) => ({ propsId, propsCount: 1 }));
+  void me.tap('cardComposeBtn');
+  me.player.push('logic/notify/NotifyUpdatePropDataList', { arrUpdatePropDataList, arrDeletePropIdList: [], uin: 1 });
+  await me.wait(1);
+  expect(me.texts().join()).toContain('制作成功1张');
+});
+
 test('making all asks for the number that the box shows, also the second time', async () => {
   const me = await inHouse(COMPOSE);
   await pickKind(me);
