@@ -1,15 +1,15 @@
 /** Authors who work at the same time, and halls that tell no change by themselves. */
 import { expect, test, vi } from 'vitest';
-import { FOOD_IDS } from '../../../content/cast';
+import { FOOD_IDS, MOUSE_IDS } from '../../../content/cast';
 import { analysesCardConfig } from '../../../src/config/analysesCardConfig';
 import { analysesChapterConfig } from '../../../src/config/analysesChapterConfig';
 import { analysesConfig } from '../../../src/config/analysesConfig';
 import type { EditableTable } from '../../../src/config/editableFiles';
-import type { CardInfo, CardSkillAttr } from '../../../src/config/records/card';
+import type { CardInfo, CardSkillAttr, ModelInfo } from '../../../src/config/records/card';
 import type { ChapterInfo, MapEnemyInfo, MapInfo } from '../../../src/config/records/chapter';
 import type { TownSceneAsset } from '../../../src/config/records/scene';
 import { formMgr } from '../../../src/core/formMgr';
-import { GAME_CODE, MAP_GRID_STATUS } from '../../../src/define';
+import { GAME_CODE, MAP_GRID_STATUS, MODEL_TYPE } from '../../../src/define';
 import { FormPath } from '../../../src/define/client';
 import { fixed } from '../../../src/define/fixed';
 import { newCell } from '../../../src/form/editor/map/cells';
@@ -243,6 +243,21 @@ test("a model's data: the colleague's stay beside the author's", async () => {
   await me.tap('saveBtn');
   await confirm(me, '成功');
   expect(edits.get(file)).toMatchObject({ hitCount: 77, attackType: before.attackType + 1 });
+});
+
+test('the upkeep of all models undoes nothing that a colleague changes while it runs', async () => {
+  const me = await openAs('editor');
+  const [first, second] = [SCOUT, MOUSE_IDS.thimble];
+  for (const modelID of [first, second]) colleagueSaves<ModelInfo>(me, 'modelInfos', modelID, { status: 0 });
+  await me.finish(http.ApiGetGameConfigUniqueIdList());
+  await me.finish(formMgr.openFormPath(FormPath.EDITOR_MODEL_LIST_FORM, MODEL_TYPE.ENEMY, 1));
+  const answer = me.line.delay('hall/admin/info/model/SaveModelInfo');
+  await me.tap('检查');
+  await me.until(() => stored<ModelInfo>(me, 'modelInfos', first).status === 1);
+  colleagueSaves<ModelInfo>(me, 'modelInfos', second, { modelName: '铜顶针' });
+  answer();
+  await me.until(() => me.toasts.includes('处理完成'));
+  expect(stored(me, 'modelInfos', second)).toMatchObject({ modelName: '铜顶针', status: 1 });
 });
 
 test('a town that a colleague has laid out meanwhile is only replaced if the author wants it', async () => {

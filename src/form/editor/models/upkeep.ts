@@ -5,6 +5,7 @@ import { slideTips } from '../../../dialog/slideTips';
 import type { ModelData } from '../../../protocols/records';
 import { hashLayerOf } from '../../../scene/battle/model/BaseModel';
 import { SkeletonBody } from '../../../scene/battle/view/bodies';
+import { settle } from '../kit';
 import { recountFrames } from './actions';
 import { loadSkeletonOf } from './art';
 import { fetchModelData, saveModelData, saveModelInfo } from './modelStore';
@@ -15,7 +16,10 @@ export async function markModelsInUse(modelType: number): Promise<boolean> {
   let isDone = true;
   for (const info of analysesCardConfig.getModelInfoByType(modelType)) {
     if (info.status || !(await loadSkeletonOf(info))) continue;
-    isDone = (await saveModelInfo({ ...info, status: 1 }, QUIET)) && isDone;
+    const used = { ...info, status: 1 };
+    // This may take minutes. Only against its basis does a save see what colleagues have changed meanwhile.
+    settle(used, info);
+    isDone = (await saveModelInfo(used, QUIET)) && isDone;
   }
   return isDone;
 }
