@@ -52,14 +52,14 @@ test('the last deck keeps its order, loses what was sold, and gains each recomme
   expect(lastDeck([a!, b!, c!], [c!.uniqueId, 'sold', a!.uniqueId], map)).toEqual([c, a, b]);
 });
 
-test('a beginner whose first stage recommends none of his cards has them all in his hand', async () => {
+test.each([0, 1])('a beginner whose first stage recommends %i of his cards has them all in his hand', async (count) => {
   const me = await openAs('newcomer', (player) => player.setValues({ [ROLE_BASE_ID.BEGINNER_GUIDE_PROGRESS]: 1 }));
   const map = analysesChapterConfig.getMapInfoByIndex(MAP_TYPE.BASE, 1, 1)!;
   const recommended = map.arrRecommendCardList;
   onTestFinished(() => {
     map.arrRecommendCardList = recommended;
   });
-  map.arrRecommendCardList = [];
+  map.arrRecommendCardList = recommended.slice(0, count);
   const { hud } = await enterBattle(me, map.mapId);
   const ids = (cards: { uniqueId: string }[]) => cards.map(({ uniqueId }) => uniqueId).sort();
   expect(ids(hud.deck.getBattleCardInfoList())).toEqual(ids(getBattleCardList()));

@@ -54,6 +54,7 @@ export class BattleGuide {
   /** Shows the next step if it belongs to the start of the battle. After a defeat, it may belong to a later wave. */
   onStarted(): void {
     this.wave = 0;
+    this.leaveOutLesson();
     if (guideData.checkOf(this.nextRow, CHECK.MAP)?.currentWaveCount !== 0) return;
     this.measure();
     this.showNext();
@@ -74,7 +75,7 @@ export class BattleGuide {
   /** Called in every step of the battle. */
   checkBeginnerGuide(): void {
     this.askAgainForDroppedCard();
-    this.leaveOutKnownLesson();
+    this.leaveOutLesson();
     this.beginDueLesson();
   }
 
@@ -93,17 +94,18 @@ export class BattleGuide {
 
   /**
    * Leaves out a lesson that teaches what the player has already done: he has guarded the row to which mice will come, or
-   * has thrown the card at a mouse, wherever that was.
+   * has thrown the card at a mouse, wherever that was. An operator may also give beginners other cards than the lesson's.
    */
-  private leaveOutKnownLesson(): void {
+  private leaveOutLesson(): void {
     const lesson = this.nextRow;
     const cell = lesson && guideData.checkOf(DIST_GUIDE_MISS_LIST[lesson.guideStep + 1], CHECK.MAP_GRID);
-    if (!cell || lesson === this.lastShown) return;
+    const isUnderWay = lesson === this.lastShown || guideData.checkOf(lesson, CHECK.MAP_GRID);
+    if (!cell || isUnderWay) return;
     const isAnyRow = cell.modelType === MODEL_TYPE.ENEMY;
     const isDone = this.ownMoves.some(
       ({ modelID, row }) => modelID === lesson.targetNodeID && (isAnyRow || row === cell.row),
     );
-    if (isDone) guideData.skipLesson();
+    if (isDone || !this.inHand(lesson)) guideData.skipLesson();
   }
 
   /** Begins a lesson that waits for a wave, or for a mouse in a lane, as soon as the player can follow it. */
@@ -123,16 +125,21 @@ export class BattleGuide {
    * The cell in which the step after this one asks for the card. Undefined while the card cools down, costs too much or
    * has no place there: the battle would stop for a move that the player can't make.
    */
-  private cellToTeach({ targetNodeID: modelID = '', guideStep }: GuideMissInfo) {
+  private cellToTeach(lesson: GuideMissInfo) {
     const { battle, avatar } = this.scene;
-    const inHand = battle.arrBattleCardMenuModelList.find(({ battleCardData }) => battleCardData.modelID === modelID);
-    const model = analysesCardConfig.getModelData(modelID);
-    if (!inHand?.isCanUseCard() || !model || !avatar) return;
+    const model = analysesCardConfig.getModelData(lesson.targetNodeID ?? '');
+    if (!this.inHand(lesson)?.isCanUseCard() || !model || !avatar) return;
     this.measure();
-    const cell = guideData.findCell(DIST_GUIDE_MISS_LIST[guideStep + 1]!);
+    const cell = guideData.findCell(DIST_GUIDE_MISS_LIST[lesson.guideStep + 1]!);
     if (!cell) return;
     const { x, y } = battle.grid.getGridPos(cell.column, cell.row);
     return battle.checkCanPutOnMapGrid(x, y, model, avatar.modelCamp) === BATTLE_CODE.NONE ? cell : undefined;
+  }
+
+  /** The lesson's card. */
+  private inHand({ targetNodeID }: GuideMissInfo) {
+    const { arrBattleCardMenuModelList } = this.scene.battle;
+    return arrBattleCardMenuModelList.find(({ battleCardData }) => battleCardData.modelID === targetNodeID);
   }
 
   /** Tells the guide where the cells are, and what stands on them. */
