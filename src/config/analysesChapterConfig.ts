@@ -93,8 +93,9 @@ export class AnalysesChapterConfig {
 
   getMapInfoByIndex(mapType: number, chapterId: number, index: number): MapInfo | null {
     const fits = (map: MapInfo) => map.mapType === mapType && map.chapterId === chapterId && map.index === index;
-    const maps = Object.values(this.distMapInfos).filter(fits);
-    return maps.find((map) => this.isListed(map)) ?? maps[0] ?? null;
+    // A hall may list an author's copy as soon as he adds it. The stage that was there before keeps its place.
+    const listed = this.getMapInfoByType(mapType, chapterId).find(fits);
+    return listed ?? Object.values(this.distMapInfos).find(fits) ?? null;
   }
 
   private isListed({ mapId, mapType, chapterId }: MapInfo): boolean {

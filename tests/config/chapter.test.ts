@@ -63,7 +63,10 @@ test('behind a stage that the operator has taken out, the next one of the chapte
   expect([401, 404].map(nextOf)).toEqual([403, 499]);
 });
 
-test("players aren't led to an author's copy of a stage, whatever its id is", () => {
+test.each([
+  ['not listed yet', [101, 102]],
+  ['listed at once', [101, 102, 50]],
+])("players aren't led to an author's copy of a stage, whatever its id is: %s", (_, listed) => {
   for (const [mapId, index] of [
     [50, 2],
     [101, 1],
@@ -73,7 +76,7 @@ test("players aren't led to an author's copy of a stage, whatever its id is", ()
     chapters.updateMapInfo({ mapId, mapType: HELL, chapterId: 1, index } as never);
   chapters.updateChapterInfo({
     chapterId: 1,
-    distMapTypes: { [HELL]: [{ mapId: 101 }, { mapId: 102 }] },
+    distMapTypes: { [HELL]: listed.map((mapId) => ({ mapId })) },
   } as never);
   expect([101, 102].map((mapId) => chapters.getNextMapInfoByMapId(mapId, [])?.mapId)).toEqual([102, undefined]);
 });
