@@ -142,6 +142,8 @@ const keyOf = ({ chapterId, index }: MapInfo) => unlockKey({ chapterId, chapterI
 
 export function isNextStage({ mapType, chapterId, index }: MapInfo): boolean {
   const reached = battleServerData.getMapChapterInfo(mapType);
+  // An author has given it to a mode without chapters. As the next stage, it would keep beginners from their own.
+  if (!reached.chapterId) return false;
   const before = isChapterDone(mapType, reached)
     ? { chapterId: chapterAfter(mapType, reached.chapterId), chapterIndex: 0 }
     : reached;

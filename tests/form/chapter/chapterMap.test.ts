@@ -5,12 +5,13 @@ import { analysesConfig } from '../../../src/config/analysesConfig';
 import type { ChapterInfo } from '../../../src/config/records/chapter';
 import { formMgr } from '../../../src/core/formMgr';
 import { roleServerData } from '../../../src/data/roleServerData';
-import { MAP_TYPE, ROLE_BASE_ID } from '../../../src/define';
+import { CHAPTER_ID, MAP_TYPE, ROLE_BASE_ID } from '../../../src/define';
 import { FormPath, SCENE_MAP_TYPE } from '../../../src/define/client';
 import { type Node, Sprite, SpriteFrame, view } from '../../../src/engine';
 import { tap, wheel } from '../../../src/engine/headless';
 import type { ChapterForm } from '../../../src/form/chapter/ChapterForm';
 import { openAs, type Session } from '../../play/openAs';
+import { after } from '../../play/progress';
 import { onMap, openMap, pointOf } from './fixture';
 
 const { BASE, NIGHTMARE, HELL } = MAP_TYPE;
@@ -67,6 +68,14 @@ test('points show the stars won, what is locked, and what the next stage opens',
   await me.wait();
   expect(me.texts('passVitalityLabel')).toEqual(['7']);
   expect(me.faults()).toEqual([]);
+});
+
+test('a stage that an author has given to another mode is not marked as the next one', async () => {
+  const me = await openAs('demo', after(1, 9));
+  const snow = { mapType: MAP_TYPE.SNOW, chapterId: CHAPTER_ID.SNOW_CASTLE };
+  Object.assign(analysesChapterConfig.getMapInfoById(10101)!, snow);
+  await openMap(me);
+  expect(me.findAll('SelectStatus').map((mark) => mark.parent)).toEqual([pointOf(me, 10110)]);
 });
 
 test('a chapter that the operator has added since this client was built is on the map too', async () => {
