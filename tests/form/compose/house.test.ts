@@ -519,6 +519,17 @@ test.each([1, 2])('the last of %i cards of a kind is a material only by a "yes"'
   expect(materialsOf(me)).toBe(count);
 });
 
+test('the automatic upgrade passes over a new card for which an operator has no weight yet', async () => {
+  const me = await inHouse(UPGRADE, { cardId: Number(FOOD_IDS.flourBag) }, {}, {});
+  delete analysesCardConfig.distCardUpgradeWeight[FOOD_IDS.flourBag];
+  await me.tap('一键强化');
+  withLuck(true);
+  await me.tap('autoUpgradeBtn');
+  if (me.texts().includes('确定')) await me.tap('确定');
+  await me.until(() => me.texts().some((text) => text.startsWith('未找到满足条件')), 15);
+  expect(stars(me).sort()).toEqual([0, 1]);
+});
+
 test.each([
   ['is still on its way', (me: Session) => void me.line.delay(LOCK)],
   ['was lost', (me: Session) => me.line.lose(LOCK)],
