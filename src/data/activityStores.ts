@@ -110,8 +110,9 @@ export class ActivityStores {
     this.arrGameActivityDataList = openFor(withEnds(list), white);
   }
 
-  updateGameActivityData(gameActivityData: GameActivityData): void {
+  updateGameActivityData(gameActivityData: GameActivityData, white: number = ACCOUNT_WHITE.NONE): void {
     replaceOrAppend(this.arrGameActivityDataList, withEnd(gameActivityData), 'id');
+    this.arrGameActivityDataList = openFor(this.arrGameActivityDataList, white);
   }
 
   getGameActivityDataList(): GameActivityData[] {

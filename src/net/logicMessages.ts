@@ -167,7 +167,7 @@ export const logicMessages = {
     'activityAwardData',
   ],
   NotifyGameActivityDataList: [(m) => activityServerData.setGameActivityDataList(m.arrGameActivityDataList, white())],
-  NotifyUpdateGameActivityData: [(m) => activityServerData.updateGameActivityData(m.gameActivityData)],
+  NotifyUpdateGameActivityData: [(m) => activityServerData.updateGameActivityData(m.gameActivityData, white())],
   NotifyOpenGroupActivityDataList: [
     (m) => activityServerData.setOpenGroupActivityDataList(m.arrOpenGroupActivityDataList, white()),
   ],

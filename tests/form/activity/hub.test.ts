@@ -42,6 +42,20 @@ test('an activity of other week days is left out, and the others keep their numb
   expect(listed).toEqual([...running.keys()].slice(1));
 });
 
+test('an activity that the operator only tries out is not sold to those who are online', async () => {
+  const me = await openAs('demo');
+  const [running] = activityServerData.getGameActivityDataListByType(TAB.RECHARGE_RMB);
+  const tell = (open: number, id = running!.id) =>
+    me.player.push('logic/notify/NotifyUpdateGameActivityData', { gameActivityData: { ...running!, id, open } });
+  tell(3, 99_999);
+  tell(3);
+  await me.wait();
+  expect(activityServerData.getGameActivityDataListByType(TAB.RECHARGE_RMB)).toEqual([]);
+  tell(1);
+  await me.wait();
+  expect(activityServerData.getGameActivityDataListByType(TAB.RECHARGE_RMB)).toHaveLength(1);
+});
+
 test('an entry that is over gives way to the next, and the last one to the notices', async () => {
   const me = await openAs('demo');
   const running = activityServerData.getGameActivityDataListByType(TAB.ACTIVITY_WELFARE);
