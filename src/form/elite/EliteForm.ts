@@ -70,7 +70,10 @@ export class EliteForm extends StageScreen {
   }
 
   override async initForm(chapterId = 1): Promise<void> {
-    const chapters = analysesChapterConfig.getChapterInfoByType(MAP_TYPE.ELITE);
+    // A chapter whose boss an operator has taken out would lead to another one's.
+    const chapters = analysesChapterConfig
+      .getChapterInfoByType(MAP_TYPE.ELITE)
+      .filter((chapter) => eliteMapOf(chapter.chapterId));
     await loadBosses(chapters.flatMap((chapter) => eliteMapOf(chapter.chapterId)?.mapId ?? []));
     if (!this.isValid) return;
     this.chapterList.updateListData(chapters);

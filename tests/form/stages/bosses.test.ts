@@ -69,6 +69,13 @@ test('a locked chapter shows its own boss, and can only be swept', async () => {
   expect({ team: battleServerData.getTeamData(), faults: me.faults() }).toEqual({ team: null, faults: [] });
 });
 
+test('a chapter whose elite stage an operator has taken out leads to no other one', async () => {
+  const me = await openAs('demo');
+  delete analysesChapterConfig.distMapInfos[10131];
+  const form = (await me.finish(formMgr.openFormPath(FormPath.ELITE_FORM)))!;
+  expect([form.chapterList.arrItemGridDatas[0]?.chapterId, form.currentMapInfo?.chapterId]).toEqual([2, 2]);
+});
+
 test('a team is founded for the elite stage, after a refusal too', async () => {
   const { me } = await atElites();
   me.line.refuse('team/battle/JoinTeam');
