@@ -5,6 +5,7 @@
  */
 import { analysesActivityConfig } from '../config/analysesActivityConfig';
 import { analysesCardConfig } from '../config/analysesCardConfig';
+import { analysesChapterConfig } from '../config/analysesChapterConfig';
 import { analysesPropConfig } from '../config/analysesPropConfig';
 import { EventListener } from '../core/EventListener';
 import { formMgr } from '../core/formMgr';
@@ -76,6 +77,12 @@ export function lookAtPrices(): void {
   else if (baseData.isUpdateConfig && netEnvironment().clock.now() - askedAt >= LOOK_EVERY_MS) void warnOfChanges();
 }
 
+/** The hall lists no stage's mice among the files. Who plays a stage again asks for them as if only the client had told them. */
+function doubtMice(): void {
+  const { distMapEnemyInfos, packagedMaps } = analysesChapterConfig;
+  for (const mapId of Object.keys(distMapEnemyInfos)) packagedMaps.add(Number(mapId));
+}
+
 async function updateTables(): Promise<void> {
   if (!baseData.isUpdateConfig) return;
   if (isBusy()) {
@@ -85,6 +92,7 @@ async function updateTables(): Promise<void> {
   if (isWaiting) return;
   askedAt = netEnvironment().clock.now();
   await http.ApiGetGameConfigUniqueIdList(() => !isBusy());
+  if (!http.areTablesBehind) doubtMice();
   news.note('hall/config');
   // The tables that came while a battle or a screen opened are asked for once more.
   if (isBusy()) void updateTables();

@@ -122,6 +122,16 @@ test('a team fights the waves of today, also on a stage that one of them has pla
   await me.finish(fetchMapEnemies(MAP, true));
 });
 
+test('who plays a stage again meets the mice that the operator has given it meanwhile', async () => {
+  const me = await openAs('demo');
+  await me.finish(fetchMapEnemies(MAP));
+  const changed = { ...analysesChapterConfig.getMapEnemyInfoById(MAP)!, arrMapGridInfoList: [] };
+  me.player.world.content.edits.set(`map/${MAP}`, changed);
+  await me.wait(301);
+  await me.finish(fetchMapEnemies(MAP));
+  expect(analysesChapterConfig.getMapEnemyInfoById(MAP)).toEqual(changed);
+});
+
 test('a stage whose boss was shown on its screen is fought with the waves of the hall, not with those in the client', async () => {
   const me = await openAs('demo');
   const { mapId } = eliteMapOf(1)!;
