@@ -177,11 +177,11 @@ export class AnalysesConfig {
     this.distJsonFileUniqueIDs = serverIDs;
   }
 
-  /** Whether the server names files that it has not named before. A file that never arrives is no news each time. */
-  hearFileIDs(serverIDs: FileIDs): boolean {
+  /** The files that the server has not named before. One that never arrives is no news each time. */
+  hearFileIDs(serverIDs: FileIDs): string[] {
     const heard = { ...this.jsonFileUniqueIDs, ...this.distJsonFileUniqueIDs };
     this.setServerJsonFileUniqueIDs(serverIDs);
-    return Object.keys(serverIDs).some((name) => serverIDs[name] !== heard[name]);
+    return Object.keys(serverIDs).filter((name) => serverIDs[name] !== heard[name]);
   }
 
   setJsonFileUniqueIDs(fileIDs: FileIDs): void {

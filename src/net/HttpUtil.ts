@@ -1,4 +1,5 @@
 import { analysesConfig } from '../config/analysesConfig';
+import { mayHoldPrices } from '../config/editableFiles';
 import type { CardInfo, CardStar, ModelInfo } from '../config/records/card';
 import type { ChapterInfo, MapEnemyInfo, MapInfo } from '../config/records/chapter';
 import type { TownSceneAsset } from '../config/records/scene';
@@ -280,11 +281,11 @@ export class HttpUtil {
     this.areTablesBehind = lost > 0;
   }
 
-  /** Whether the operator has changed tables since the hall was asked last. Loads none. */
-  async haveTablesChanged(): Promise<boolean> {
+  /** Whether the operator may have changed prices since the hall was asked last. Loads no table. */
+  async havePricesChanged(): Promise<boolean> {
     const list = await this.call('hall/config/GetGameConfigUniqueIdList', {});
     const fileIDs = succeeded(list) && list.res.distJsonFileUniqueIDs;
-    return fileIDs ? analysesConfig.hearFileIDs(fileIDs) : false;
+    return fileIDs ? analysesConfig.hearFileIDs(fileIDs).some(mayHoldPrices) : false;
   }
 
   ApiLoadGameConfigByJsonFile(jsonFile: string): Reply<'hall/config/LoadGameConfigByJsonFile'> {

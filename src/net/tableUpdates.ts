@@ -29,6 +29,8 @@ const LOOK_EVERY_MS = 30_000;
 export const OUTDATED = '游戏内容刚刚更新，请关闭窗口后重新打开';
 
 let askedAt = Number.NEGATIVE_INFINITY;
+/** When the client has last looked for changes, without loading them. */
+let lookedAt = Number.NEGATIVE_INFINITY;
 let isWaiting = false;
 /** From the news of changed tables until they were fetched while no screen was open. */
 let hasOldPrices = false;
@@ -61,8 +63,8 @@ const tell = () => EventListener.emit(FORM_EVENT.SCREENS_OUTDATED, OUTDATED);
 /** Who looks at a screen all the while would read an old price there, and pay the new one. */
 async function warnOfChanges(): Promise<void> {
   if (!isReading()) return;
-  askedAt = netEnvironment().clock.now();
-  if (!(await http.haveTablesChanged())) return;
+  lookedAt = netEnvironment().clock.now();
+  if (!(await http.havePricesChanged())) return;
   hasOldPrices = true;
   updateLater();
   if (isReading()) tell();
@@ -73,8 +75,9 @@ export const arePricesOld = (): boolean => hasOldPrices && isReading();
 
 /** Called when the player opens a screen, and when he is asked to pay. */
 export function lookAtPrices(): void {
+  const isDue = netEnvironment().clock.now() - Math.max(askedAt, lookedAt) >= LOOK_EVERY_MS;
   if (arePricesOld()) tell();
-  else if (baseData.isUpdateConfig && netEnvironment().clock.now() - askedAt >= LOOK_EVERY_MS) void warnOfChanges();
+  else if (baseData.isUpdateConfig && isDue) void warnOfChanges();
 }
 
 /** The hall lists no stage's mice among the files. Who plays a stage again asks for them as if only the client had told them. */
@@ -87,6 +90,7 @@ async function updateTables(): Promise<void> {
   if (!baseData.isUpdateConfig) return;
   if (isBusy()) {
     updateLater();
+    if (isReading()) askedAt = netEnvironment().clock.now();
     return warnOfChanges();
   }
   if (isWaiting) return;
@@ -126,6 +130,7 @@ function explain(table: Record<string, unknown>, ids: (string | number)[]): void
 export function watchForNewThings(connection: RpcSocketClient): void {
   // The login fetches them itself.
   askedAt = netEnvironment().clock.now();
+  lookedAt = Number.NEGATIVE_INFINITY;
   hasOldPrices = false;
   formMgr.onScreen = lookAtPrices;
   fetchRegularly(connection);

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { analysesChapterConfig } from '../../src/config/analysesChapterConfig';
 import { analysesConfig } from '../../src/config/analysesConfig';
 import { analysesPropConfig } from '../../src/config/analysesPropConfig';
 import { formMgr } from '../../src/core/formMgr';
@@ -90,6 +91,31 @@ test('nobody agrees to a price that the operator has just changed, and he can pa
   await me.wait(1);
   await shop();
   expect([before, hurry, await offered()]).toEqual([false, false, true]);
+});
+
+test('an author who saves a map keeps nobody from buying, and the map still reaches the players', async () => {
+  const me = await openAs('demo');
+  await me.finish(enterTown());
+  const code = GAME_CODE.SUCCESS;
+  const jsonFile = 'mapInfos.json';
+  const save = () =>
+    me.line.reply('hall/config/GetGameConfigUniqueIdList', {
+      code,
+      distJsonFileUniqueIDs: { ...analysesConfig.jsonFileUniqueIDs, [jsonFile]: `of ${Date.now()}` },
+    });
+  for (let minute = 0; minute < 4; minute++) {
+    await me.wait(55);
+    save();
+    await me.finish(formMgr.openFormPath(FormPath.SHOP_FROM));
+    await me.wait(5);
+    formMgr.closeFormPath(FormPath.SHOP_FROM);
+  }
+  save();
+  const jsonData = JSON.stringify({ ...analysesChapterConfig.distMapInfos, 77: { mapName: '新关卡' } });
+  me.line.reply('hall/config/LoadGameConfigByJsonFile', { code, jsonFile, jsonData });
+  await me.wait(130);
+  const { mapName } = analysesChapterConfig.getMapInfoById(77) ?? {};
+  expect({ mapName, toasts: me.toasts }).toEqual({ mapName: '新关卡', toasts: [] });
 });
 
 test('tables that the login could not load come a minute later', async () => {
