@@ -167,6 +167,22 @@ test("a card's skill that both have changed is asked about", async () => {
   expect(stored<CardSkillAttr>(me, 'cardSkillAttrs', CARD).skillDesc).toBe('同事的');
 });
 
+test("whoever takes his time to answer that undoes no colleague's work at other cards", async () => {
+  const { me } = await inEditor(MAP);
+  const other = FOOD_IDS.stove;
+  await me.finish(formMgr.openFormPath(FormPath.EDITOR_CARD_SKILL_FORM, stored<CardInfo>(me, 'cardInfos', CARD)));
+  await me.type('skillDesc', '我的');
+  colleagueSaves<CardSkillAttr>(me, 'cardSkillAttrs', CARD, { skillDesc: '同事的' });
+  await me.tap('saveBtn');
+  await me.until(() => me.texts().includes(OVERWRITE));
+  colleagueSaves<CardSkillAttr>(me, 'cardSkillAttrs', other, { skillDesc: '新写的' });
+  await me.wait(0.5);
+  await me.tap('确定');
+  await confirm(me, '保存成功');
+  expect(stored<CardSkillAttr>(me, 'cardSkillAttrs', CARD).skillDesc).toBe('我的');
+  expect(stored<CardSkillAttr>(me, 'cardSkillAttrs', other).skillDesc).toBe('新写的');
+});
+
 test('one author lays the ground while the other places mice: both stay, and the same waves are asked about', async () => {
   const { me, tapCell } = await inEditor(10205);
   const { edits } = me.player.world.content;

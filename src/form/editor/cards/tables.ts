@@ -32,6 +32,9 @@ export async function changeRecord<Row>(
   const record = await change(table[id]);
   if (record === null) return false;
   if (!record) return true;
-  const text = JSON.stringify({ ...table, [id]: record }, null, '\t');
+  // `change` may have asked the author, and he may have taken his time: colleagues have gone on with other records.
+  const newest = await loadTable<Row>(name);
+  if (!newest) return false;
+  const text = JSON.stringify({ ...newest, [id]: record }, null, '\t');
   return (await http.ApiSaveGameConfigByJsonFile(name, text)) === GAME_CODE.SUCCESS;
 }
