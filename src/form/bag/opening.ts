@@ -5,6 +5,7 @@ import type { ChestInfo, GiftInfo } from '../../config/records/prop';
 import { formMgr } from '../../core/formMgr';
 import { MathUtil } from '../../core/mathUtil';
 import { heldCount, type ItemRecord, propNameOf } from '../../data/items';
+import { ownedCount } from '../../data/ownedCount';
 import { heldProps } from '../../data/propServerData';
 import { COST_TYPE, GAME_CODE, GIFT_OPERATOR } from '../../define';
 import { FormPath } from '../../define/client';
@@ -51,7 +52,7 @@ function openChest(propID: string, chest: ChestInfo, button: Button): unknown {
     return formMgr.openFormPath(FormPath.OPEN_SELECT_CHEST_FORM, propID);
   if (hasMany(propID)) return askCount('open_chest', propID);
   const key = keyNameOf(chest);
-  if (key !== null && heldCount(keyPropsID) < keyPropsCount) return baseTips.openView(`缺少${key}`);
+  if (key !== null && ownedCount(keyPropsID) < keyPropsCount) return baseTips.openView(`缺少${key}`);
   return request(button, () => logicClient.ApiOpenChest(MathUtil.hex2int(propID), 1), {
     prefix: `${chestName}开启失败：`,
     granted: (res) => showAwards(res.arrGiftDataList, chestName),

@@ -9,7 +9,8 @@ import { formMgr } from '../../core/formMgr';
 import { minutesAndSeconds } from '../../core/timeUtil';
 import { battleServerData } from '../../data/battleServerData';
 import { guideData } from '../../data/guide';
-import { heldCount, type ItemRecord } from '../../data/items';
+import type { ItemRecord } from '../../data/items';
+import { ownedCount } from '../../data/ownedCount';
 import { roleServerData, roleValue } from '../../data/roleServerData';
 import {
   BATTLE_RESULT_TYPE,
@@ -254,7 +255,7 @@ export class BattleGameOverForm extends ResultParts {
       if (!(await this.followsExpedition(this.mapInfo))) return;
     }
     const golem = mapType === MAP_TYPE.DEMONIC && analysesChapterConfig.getDemonicPassByMapId(mapId);
-    if (golem && heldCount(golem.propID) <= 0) return void slideTips.addTips('道具不足');
+    if (golem && ownedCount(golem.propID) <= 0) return void slideTips.addTips('道具不足');
     EventListener.emit(FORM_EVENT.RESTART_BATTLE);
     this.close();
   }

@@ -1,7 +1,8 @@
 /** What may be sent by mail, and the record that is sent. */
 import { analysesGameConfig } from '../../config/analysesGameConfig';
 import { MathUtil } from '../../core/mathUtil';
-import { heldCount, type PropRecord, propInfoById, propNameOf, propRecord } from '../../data/items';
+import { type PropRecord, propInfoById, propNameOf, propRecord } from '../../data/items';
+import { ownedCount } from '../../data/ownedCount';
 import { heldProps } from '../../data/propServerData';
 import { isPlayer } from '../../data/roleServerData';
 import { MAIL_TYPE, TRADE_TYPE } from '../../define';
@@ -32,7 +33,7 @@ export function stampsFor({ propsId }: Pick<PropRecord, 'propsId'>): PropRecord 
   return postage ? propRecord(postage.stampID, postage.postCount) : null;
 }
 
-export const lacks = ({ propsId, propsCount }: PropRecord) => heldCount(propsId) < propsCount;
+export const lacks = ({ propsId, propsCount }: PropRecord) => ownedCount(propsId) < propsCount;
 
 /** What the player holds and may attach to a mail, by rising id. */
 export const sendableProps = (): PropRecord[] =>

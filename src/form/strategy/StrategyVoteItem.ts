@@ -2,7 +2,8 @@ import { onTap, setPicture } from '../../components/base';
 import { ScrollListItem } from '../../components/list';
 import { formMgr } from '../../core/formMgr';
 import { plainName } from '../../core/words';
-import { heldCount, propNameOf, propRecord } from '../../data/items';
+import { propNameOf, propRecord } from '../../data/items';
+import { ownedCount } from '../../data/ownedCount';
 import { ROLE_GANDER_TYPE } from '../../define';
 import { FormPath } from '../../define/client';
 import { openItemTips } from '../../dialog/itemTips';
@@ -59,9 +60,9 @@ export class StrategyVoteItem extends ScrollListItem<StrategyVoteData> {
 
   private onClickVote(candidate: StrategyVoteData): unknown {
     const { costPropID, costCount } = candidate.votePropData;
-    if (heldCount(costPropID) < costCount) {
+    if (ownedCount(costPropID) < costCount) {
       slideTips.addTips(`${propNameOf(costPropID)}不足`);
-      return openItemTips(propRecord(costPropID, heldCount(costPropID)));
+      return openItemTips(propRecord(costPropID, ownedCount(costPropID)));
     }
     // The screen's list holds this `candidate` object, so the new number of votes is written into it.
     const vote = (voted: StrategyVoteData) => Object.assign(candidate, voted);

@@ -2,7 +2,7 @@ import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import { analysesGuildConfig } from '../../config/analysesGuildConfig';
 import { plainName } from '../../core/words';
 import { battleServerData } from '../../data/battleServerData';
-import { heldCount } from '../../data/items';
+import { ownedCount } from '../../data/ownedCount';
 import { roleServerData } from '../../data/roleServerData';
 import { FormPath, GUILD_MENU_INDEX } from '../../define/client';
 import { bringTo } from '../../dialog/leadTo';
@@ -47,7 +47,7 @@ export function inviteToTeam(button: Button | null, uin: number, name: string): 
 export async function joinTeam(mapId: number, teamId: number): Promise<unknown> {
   const guildMap = analysesGuildConfig.getGuildTeamInfoByMapId(mapId);
   const takesKeys = guildMap && guildMap.propCount > 0;
-  if (takesKeys && heldCount(guildMap.propID) < guildMap.propCount) {
+  if (takesKeys && ownedCount(guildMap.propID) < guildMap.propCount) {
     return slideTips.addTips('公会战斗钥匙不足');
   }
   const joined = await request(null, () => teamClient.ApiJoinTeam(mapId, teamId), { lost: null });

@@ -2,7 +2,8 @@ import { onTap } from '../../components/base';
 import { analysesPropConfig } from '../../config/analysesPropConfig';
 import type { ChestInfo, GiftInfo } from '../../config/records/prop';
 import { MathUtil } from '../../core/mathUtil';
-import { heldCount, propNameOf } from '../../data/items';
+import { propNameOf } from '../../data/items';
+import { ownedCount } from '../../data/ownedCount';
 import { DIST_CURRENCY_PROP } from '../../define';
 import { FormPath } from '../../define/client';
 import { showAwards } from '../../dialog/claim';
@@ -43,7 +44,7 @@ export class GiftUseForm extends UsePicker {
   }
 
   private openChest({ chestName, keyPropsID, keyPropsCount }: ChestInfo): unknown {
-    if (keyPropsID?.includes('0x') && heldCount(keyPropsID) < keyPropsCount * this.count) {
+    if (keyPropsID?.includes('0x') && ownedCount(keyPropsID) < keyPropsCount * this.count) {
       return baseTips.openView(`缺少${propNameOf(keyPropsID)} `);
     }
     return request(

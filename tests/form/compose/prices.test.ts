@@ -4,19 +4,24 @@ import { THINGS } from '../../../content/cast';
 import { PROPS } from '../../../content/tables/propIDs';
 import { analysesCardConfig } from '../../../src/config/analysesCardConfig';
 import { analysesEquipConfig } from '../../../src/config/analysesEquipConfig';
+import { analysesGameConfig } from '../../../src/config/analysesGameConfig';
 import { analysesPropConfig } from '../../../src/config/analysesPropConfig';
 import type { CurrencyMap } from '../../../src/config/records/prop';
 import { formMgr } from '../../../src/core/formMgr';
 import { equipServerData } from '../../../src/data/equipServerData';
+import { propRecord } from '../../../src/data/items';
 import { COST_TYPE, EQUIP_POS_TYPE } from '../../../src/define';
 import { COMPOSE_TYPE, FormPath, GODDESS_TAB, ROLE_TAB } from '../../../src/define/client';
 import { Button } from '../../../src/engine';
+import { ticketsFor } from '../../../src/form/demonic/golems';
+import { checkKeys } from '../../../src/form/guild/activity/keys';
+import { flawOf } from '../../../src/form/mail/draft';
 import { openAs, type Session } from '../../play/openAs';
 import { picturesIn } from '../base/fixture';
 import { openRole, tapItem } from '../role/fixture';
 import { inHouse, pick, pickKind } from './fixture';
 
-const { MONEY, CHEESE, INSURANCE } = COST_TYPE;
+const { COIN, MONEY, CHEESE, INSURANCE } = COST_TYPE;
 
 const charge = (rules: object, field: string, value: unknown) => {
   for (const rule of Object.values(rules)) Object.assign(rule, { [field]: value });
@@ -158,4 +163,19 @@ test('who has the diamonds that a recipe lists among its materials can make, lev
   formMgr.closeFormPath(FormPath.COMPOSE_FORM);
   await me.finish(formMgr.openFormPath(FormPath.GODDESS_FORM, GODDESS_TAB.FORGE, EQUIP_POS_TYPE.COSTUME));
   expect(isReady('makeEquipBtn')).toBe(true);
+});
+
+test('who has the coins that an operator takes for postage, tickets and keys can go on', async () => {
+  const coins = { propID: '0x00000001', propCount: 500 };
+  const letter = { uin: 10002, receiveName: '她', subject: '四个字的', text: '也是四字', price: null };
+  const parcel = propRecord(PROPS.flour);
+  const answers = async (coin: number) => {
+    await openAs('demo', (player) => player.setValues({ [COIN]: coin }));
+    charge(analysesGameConfig.distMailPostageProps, 'stampID', coins.propID);
+    return [!flawOf({ ...letter, parcel }), checkKeys(coins), ticketsFor(coins) > 0];
+  };
+  expect([await answers(0), await answers(500)]).toEqual([
+    [false, false, false],
+    [true, true, true],
+  ]);
 });

@@ -8,7 +8,7 @@ import { TimeUtil } from '../../../core/timeUtil';
 import { baseData } from '../../../data/baseData';
 import { battleServerData } from '../../../data/battleServerData';
 import { guildServerData } from '../../../data/guildServerData';
-import { heldCount } from '../../../data/items';
+import { ownedCount } from '../../../data/ownedCount';
 import { roleServerData, roleValue } from '../../../data/roleServerData';
 import { GAME_CODE, GUILD_BUILDING_ID, MAGIC_TOWER_MAX_COUNT, MAP_TYPE, ROLE_BASE_ID } from '../../../define';
 import { FormPath } from '../../../define/client';
@@ -107,7 +107,7 @@ export interface Verdict {
 
 const ALLOWED: Verdict = { code: GAME_CODE.SUCCESS, desc: '' };
 const refused = (label: string): Verdict => ({ code: GAME_CODE.FAILED, desc: analysesConfig.getLabelById(label) });
-const canPay = (entry: { propID: string; propCount: number }) => heldCount(entry.propID) >= entry.propCount;
+const canPay = (entry: { propID: string; propCount: number }) => ownedCount(entry.propID) >= entry.propCount;
 
 /** Whether the boss on this map can be fought anew. Another one may have taken his place during the battle. */
 export async function checkBattleBossInfo(mapId?: number): Promise<Verdict> {

@@ -1,7 +1,8 @@
 import { BinderForm, newestRequest, setPicture } from '../../../components/base';
 import { COLOR } from '../../../components/kit';
 import { guildServerData } from '../../../data/guildServerData';
-import { heldCount, propNameOf, propRecord } from '../../../data/items';
+import { propNameOf, propRecord } from '../../../data/items';
+import { ownedCount } from '../../../data/ownedCount';
 import { DIST_GUILD_BUILDING_NAME, type GUILD_BUILDING_ID } from '../../../define';
 import type { Button, Label, Node, Sprite } from '../../../engine';
 import type { GuildBuilding } from '../../../protocols/records';
@@ -25,7 +26,7 @@ export class GuildBattlePanel extends BinderForm {
   }
 
   protected showCost(cost: KeyCost): void {
-    const held = heldCount(cost.propID);
+    const held = ownedCount(cost.propID);
     this.costLabel.text = `每次结算消耗${cost.propCount}把钥匙`;
     this.heldLabel.text = `${propNameOf(cost.propID)}:${held}`;
     const isShort = held < cost.propCount;

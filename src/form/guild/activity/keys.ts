@@ -1,4 +1,4 @@
-import { heldCount } from '../../../data/items';
+import { ownedCount } from '../../../data/ownedCount';
 import { slideTips } from '../../../dialog/slideTips';
 
 export interface KeyCost {
@@ -8,7 +8,7 @@ export interface KeyCost {
 
 /** Whether the player has enough keys for a battle of the guild. If not, he is told so. */
 export function checkKeys({ propID, propCount }: KeyCost): boolean {
-  const isShort = heldCount(propID) < propCount;
+  const isShort = ownedCount(propID) < propCount;
   if (isShort) slideTips.addTips('入场券不足');
   return !isShort;
 }
