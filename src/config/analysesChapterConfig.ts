@@ -256,7 +256,7 @@ export class AnalysesChapterConfig {
     const next = this.getMapInfoById(mapId + 1);
     const needsNoTicket = (type: number) => type in NEXT_CAMPAIGN_TYPE || type === MAP_TYPE.ELITE;
     if (!next || this.isCopy(next)) return null;
-    return next.mapType === mapType || needsNoTicket(next.mapType) ? next : null;
+    return next.mapType === mapType || [mapType, next.mapType].every(needsNoTicket) ? next : null;
   }
 
   /** The map that follows where an operator has taken out the one between them. */

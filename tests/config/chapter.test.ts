@@ -26,6 +26,7 @@ const MAPS: [number, number, number, number][] = [
   [20102, GUILD_BOSS, 101, 2],
   [20015, VOLCANO, 290, 5],
   [20016, SNOW, 300, 1],
+  [20017, BASE, 12, 5],
   [20203, GODDESS_COPY, 102, 3],
   [20204, GODDESS_COPY, 103, 1],
 ];
@@ -44,6 +45,7 @@ test.each([
   ['none beyond the campaign', 11130, [], undefined],
   ['none above the tower', 20030, [], undefined],
   ['none when the next id belongs to another mode', 20015, [], undefined],
+  ['none when the next id belongs to the campaign', 20016, [], undefined],
   ['none for guild battles', 20101, [], undefined],
   ['the next id for goddess maps', 20203, [], 20204],
 ])('next map: %s', (_, mapId, progress, next) => {
