@@ -1,5 +1,6 @@
 import { MathUtil } from '../../core/mathUtil';
-import { heldCount, propNameOf } from '../../data/items';
+import { propNameOf } from '../../data/items';
+import { ownedCount } from '../../data/ownedCount';
 import { FormPath } from '../../define/client';
 import { tellSuccess } from '../../dialog/claim';
 import { onRequest } from '../../dialog/request';
@@ -20,9 +21,7 @@ export class StrategyVotePropForm extends CountPicker {
     this.setCount(costCount);
     this.showDesc(`选择开启${propNameOf(costPropID)}数量`);
     const vote = () =>
-      heldCount(this.propsId) < this.count
-        ? slideTips.addTips('道具数量不足')
-        : logicClient.ApiRequestVoteStrategy(candidate.uin);
+      this.stock < this.count ? slideTips.addTips('道具数量不足') : logicClient.ApiRequestVoteStrategy(candidate.uin);
     onRequest(this.sureBtn, vote, {
       as: 'toast',
       lost: null,
@@ -32,6 +31,11 @@ export class StrategyVotePropForm extends CountPicker {
       },
       done: () => this.close(),
     });
+  }
+
+  /** An operator may take a currency for votes. */
+  protected override get stock(): number {
+    return ownedCount(this.propsId);
   }
 }
 register('StrategyVotePropForm', StrategyVotePropForm);
