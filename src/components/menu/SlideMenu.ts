@@ -115,14 +115,6 @@ export class SlideMenu extends BinderForm {
 
   // ---------------------------------------------------------------- selection
 
-  /** The wanted entry, or the first one where an operator doesn't list that. */
-  listed(menuIndex: number, subMenuIndex: number): [menuIndex: number, subMenuIndex: number] {
-    const labels = this.option.arrMenuLabelInfoList;
-    const [first] = labels;
-    if (!first || labels.some((label) => label.menuIndex === menuIndex)) return [menuIndex, subMenuIndex];
-    return [first.menuIndex, first.arrSubMenuLabelList?.[0]?.subMenuIndex ?? -1];
-  }
-
   updateMenuStatus(menuIndex: number, subMenuIndex = -1): void {
     for (const grid of this.shownGrids) {
       const isSelected = grid.menuLabelInfo!.menuIndex === menuIndex;

@@ -78,7 +78,7 @@ export class AchieveForm extends BaseForm {
 
   override async initForm(achieveType = 1, level = 1): Promise<void> {
     await waits.soon(fetchTasks());
-    if (this.isValid) this.updateSelectMenu(...this.menu.listed(achieveType, level));
+    if (this.isValid) this.updateSelectMenu(achieveType, level);
   }
 
   onClickSlideMenuGrid(achieveType: number, level: number): void {

@@ -76,7 +76,7 @@ export class ShopForm extends BaseForm {
   }
 
   override async initForm(menuIndex: number = FULL_GROUP_BUY, subMenuIndex = 0): Promise<void> {
-    await this.updateSelectMenu(...this.slideMenu.listed(menuIndex, subMenuIndex));
+    await this.updateSelectMenu(menuIndex, subMenuIndex);
     guideData.hide();
   }
 

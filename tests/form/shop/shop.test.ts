@@ -70,23 +70,6 @@ it.each<[tab: number, name: string, baseId: number, question: string, cost: numb
 });
 
 it.each([
-  [FormPath.SHOP_FROM, 'shop', SHOP.FULL_GROUP_BUY, '双倍'],
-  [FormPath.ACHIEVE_FORM, 'achieve', 1, '守城好汉'],
-] as const)(
-  '%s opens with its first tab where an operator has taken out the usual one',
-  async (path, menu, usual, shown) => {
-    const me = await openAs('demo');
-    const labels = analysesConfig.distFormMenuLabel;
-    vi.spyOn(analysesConfig, 'getFormMenuLabelByType').mockReturnValue(
-      labels[menu]!.filter(({ menuIndex }) => menuIndex !== usual),
-    );
-    await me.finish(formMgr.openFormPath(path));
-    await me.wait();
-    expect(me.texts()).toContain(shown);
-  },
-);
-
-it.each([
   [FormPath.SHOP_FROM, 'shop', [SHOP.PROP, SHOP.CARD, SHOP.EQUIP, SHOP.MOUTH_CARD]],
   [FormPath.MATCH_SHOP_FORM, 'match_shop', [SHOP.HONOR]],
   [FormPath.MAGIC_SHOP_FORM, 'magic_shop', [SHOP.PRESTIGE]],
