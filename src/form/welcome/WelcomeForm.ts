@@ -32,6 +32,7 @@ import {
   view,
 } from '../../engine';
 import { host, type LoginDesk } from '../../hosts';
+import { comesTooLate } from '../../hosts/changeAccount';
 import { LOGIC_MESSAGE } from '../../net/BaseClient';
 import { http } from '../../net/HttpUtil';
 import { logicClient } from '../../net/LogicClient';
@@ -295,8 +296,9 @@ export class WelcomeForm extends BaseForm implements LoginDesk {
     return this.progress.isOnWay || !this.isValid;
   }
 
-  platformLoginCallBack(accountId: string): Promise<void> {
-    return this.logIn(() => byHostAccount(accountId));
+  async platformLoginCallBack(accountId: string): Promise<void> {
+    // The player may have gone on with the login before, and play already: a slow host answers only now.
+    if (this.isValid || !comesTooLate(accountId, this)) await this.logIn(() => byHostAccount(accountId));
   }
 
   ApiAuth(token: string): Promise<void> {

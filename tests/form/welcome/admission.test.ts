@@ -11,6 +11,7 @@ import { roleServerData } from '../../../src/data/roleServerData';
 import { GAME_CODE } from '../../../src/define';
 import { FORM_EVENT, FormPath, SERVER_NOTIFY_CLIENT_FROM, SERVER_TYPE } from '../../../src/define/client';
 import { EditBox } from '../../../src/engine';
+import { device } from '../../../src/engine/headless';
 import { host, type LoginDesk } from '../../../src/hosts';
 import { http } from '../../../src/net/HttpUtil';
 import { logicClient } from '../../../src/net/LogicClient';
@@ -322,6 +323,23 @@ it('lets those in who have waited at a hall that names no server group while all
   isClosed = false;
   await enter(me);
   expect(accountServerData.getGroupId()).toBe(GROUP_ID);
+});
+
+it.each([
+  ['another account starts the game anew', 'somebody else', 1],
+  ['his own account changes nothing', 'demo', 0],
+])('when a slow host logs in who plays already, %s', async (_what, late, restarts) => {
+  const me = await openLoggedOut();
+  const form = await visit(me);
+  await me.finish(form.platformLoginCallBack('demo'));
+  formMgr.destroyAllForm();
+  const before = device().restarts;
+  const { groupId } = accountServerData;
+  await me.finish(form.platformLoginCallBack(late));
+  expect(accountServerData).toMatchObject({ accountId: 'demo', groupId });
+  await me.wait(3);
+  expect(device().restarts - before).toBe(restarts);
+  expect(me.line.calls('hall/auth/AuthInfo')).toHaveLength(1);
 });
 
 it('who has just made another account enters as that, in the server group that the hall proposes', async () => {
