@@ -21,8 +21,8 @@ export const trailOf = (chapterId: number): MapInfo[] =>
   analysesChapterConfig
     .getMapInfoByType(MAP_TYPE.GUILD_EXPEDITION, chapterId)
     .filter(({ mapType }) => mapType === MAP_TYPE.GUILD_EXPEDITION)
-    .sort((one, other) => one.index - other.index)
-    .slice(0, POINT_PLACES.length);
+    .slice(0, POINT_PLACES.length)
+    .sort((one, other) => one.index - other.index);
 
 /** The map that is fought next. An operator may have taken out one before it. After the last map, a new run begins. */
 export const nextOnTrail = (trail: readonly MapInfo[], progress = 0): MapInfo | undefined =>
