@@ -2,6 +2,7 @@ import { describe, expect, it } from 'vitest';
 import { THINGS } from '../../content/cast';
 import { analysesChapterConfig } from '../../src/config/analysesChapterConfig';
 import type { BattleDropData } from '../../src/config/records/chapter';
+import { completeTable } from '../../src/config/tableShapes';
 import { BATTLE_DROP_TYPE } from '../../src/define';
 import type { MapData, TeamData } from '../../src/protocols/records';
 import { BattleLogicControl } from '../../src/scene/battle/control/BattleLogicControl';
@@ -63,6 +64,13 @@ it('keeps the limits, and gives first prizes on the first visit only', () => {
     return killAgain();
   });
   expect(visits).toEqual([1, 0]);
+});
+
+it('drops once what an operator lists without any number', () => {
+  const drop = { battleDropType: AWARD, probability: 10000, propID: 'spice' };
+  completeTable('battleDropInfos', { 99: { [mouse.modelID]: { arrBattleDropDataList: [drop] } } });
+  const { kill } = dropping([drop]);
+  expect([kill(), kill()]).toEqual([1, 1]);
 });
 
 it('gives one piece of equipment, and no card twice, and neither to teams', () => {

@@ -160,6 +160,8 @@ const DROPPED: Partial<Record<number, 'propID' | 'modelID' | 'cardType'>> = {
   [CARD_TYPE]: 'cardType',
   [EQUIP]: 'modelID',
 };
+/** The column that says how many drop at once. */
+const COUNTED: Partial<Record<number, 'propCount' | 'cardCount'>> = { [AWARD]: 'propCount', [CARD_TYPE]: 'cardCount' };
 
 const drop = row({
   battleDropType: or(num, (named) => [AWARD, CARD, CARD_TYPE].find((type) => named[DROPPED[type]!]) ?? AWARD),
@@ -182,9 +184,17 @@ export const BattleDropData: Shape<BattleDropData> = {
   fill(value, gaps) {
     const filled = drop.fill(value, gaps);
     const column = filled && DROPPED[filled.battleDropType];
-    if (!column || filled[column] !== undefined) return filled;
-    gaps.note(column);
-    return undefined;
+    if (column && filled[column] === undefined) {
+      gaps.note(column);
+      return undefined;
+    }
+    const counted = filled && COUNTED[filled.battleDropType];
+    if (counted) {
+      // Without these numbers it would never drop, though screens name it.
+      filled[counted] ??= 1;
+      filled.maxCount ??= filled[counted];
+    }
+    return filled;
   },
 };
 
