@@ -2,7 +2,8 @@
 import { analysesCardConfig } from '../../config/analysesCardConfig';
 import { MathUtil } from '../../core/mathUtil';
 import { cardLevelOf } from '../../data/cardLevels';
-import { cardRecordOfModel, emptySlot, heldCount, type ItemRecord } from '../../data/items';
+import { cardRecordOfModel, emptySlot, type ItemRecord } from '../../data/items';
+import { ownedCount } from '../../data/ownedCount';
 import { CARD_FRESH_INFO, DATA_TYPE, MODEL_TYPE } from '../../define';
 import { UPGRADE_LIMIT_CARD, UPGRADE_MATERIAL_CARD } from '../../define/client';
 import type { CardData } from '../../protocols/records';
@@ -65,7 +66,7 @@ export const makingRuleOf = (entry: ItemRecord) => analysesCardConfig.getCardCom
 /** Whether the player has at least one of everything that is needed to make this card. */
 export function isAvailable(entry: ItemRecord): boolean {
   const rule = makingRuleOf(entry);
-  return rule !== undefined && !firstMissing(rule, heldCount);
+  return rule !== undefined && !firstMissing(rule, ownedCount);
 }
 
 /** All kinds of cards that can be made. Their `uniqueId` is only a number to tell them apart. */

@@ -3,7 +3,8 @@ import { type ScrollList, setUpList } from '../../components/list';
 import { analysesRoleConfig } from '../../config/analysesRoleConfig';
 import { analysesTaskConfig } from '../../config/analysesTaskConfig';
 import type { RoleSkillInfo, RoleSkillTask } from '../../config/records/role';
-import { heldCount, propRecord } from '../../data/items';
+import { propRecord } from '../../data/items';
+import { ownedCount } from '../../data/ownedCount';
 import { DIST_ROLE_SKILL_TYPE_ID } from '../../define';
 import { FormPath } from '../../define/client';
 import { onRequest } from '../../dialog/request';
@@ -91,7 +92,7 @@ export class GoddessWishItem extends BinderForm {
 
   private showCost({ propID, propCount }: RoleSkillTask): void {
     const cost = propRecord(propID, propCount);
-    const held = heldCount(cost.propsId);
+    const held = ownedCount(cost.propsId);
     this.upLevelNode.active = true;
     showItem(this.propGridNode, cost);
     this.skillValueLabel.text = `${held}/${propCount}`;

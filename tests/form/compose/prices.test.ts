@@ -1,6 +1,6 @@
 /** An operator's tables may take any currency for a job, and several at once: the player reads what he pays. */
 import { expect, onTestFinished, test } from 'vitest';
-import { THINGS } from '../../../content/cast';
+import { FOOD_IDS, THINGS } from '../../../content/cast';
 import { PROPS } from '../../../content/tables/propIDs';
 import { analysesCardConfig } from '../../../src/config/analysesCardConfig';
 import { analysesEquipConfig } from '../../../src/config/analysesEquipConfig';
@@ -9,10 +9,11 @@ import { analysesPropConfig } from '../../../src/config/analysesPropConfig';
 import type { CurrencyMap } from '../../../src/config/records/prop';
 import { formMgr } from '../../../src/core/formMgr';
 import { equipServerData } from '../../../src/data/equipServerData';
-import { propRecord } from '../../../src/data/items';
+import { cardRecordOfModel, propRecord } from '../../../src/data/items';
 import { COST_TYPE, EQUIP_POS_TYPE } from '../../../src/define';
 import { COMPOSE_TYPE, FormPath, GODDESS_TAB, ROLE_TAB } from '../../../src/define/client';
 import { Button } from '../../../src/engine';
+import { isAvailable } from '../../../src/form/compose/lists';
 import { ticketsFor } from '../../../src/form/demonic/golems';
 import { checkKeys } from '../../../src/form/guild/activity/keys';
 import { flawOf } from '../../../src/form/mail/draft';
@@ -155,6 +156,7 @@ test('who has the diamonds that a recipe lists among its materials can make, lev
   charge(analysesEquipConfig.distMakeEquipRuleInfos, 'arrMaterialInfoList', diamonds);
   const isReady = (name: string) => me.find(name).getComponent(Button)!.interactable;
   await me.finish(formMgr.openFormPath(FormPath.COMPOSE_FORM, COMPOSE_TYPE.COMPOSE));
+  expect(isAvailable(cardRecordOfModel(FOOD_IDS.xiaolong))).toBe(true);
   await pickKind(me);
   expect(isReady('cardComposeBtn')).toBe(true);
   await me.tap('卡牌升级');
