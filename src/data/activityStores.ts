@@ -110,7 +110,7 @@ export class ActivityStores {
     this.arrGameActivityDataList = openFor(withEnds(list), white);
   }
 
-  updateGameActivityData(gameActivityData: GameActivityData, white: number = ACCOUNT_WHITE.NONE): void {
+  updateGameActivityData(gameActivityData: GameActivityData, white: number = ACCOUNT_WHITE.WHITE): void {
     replaceOrAppend(this.arrGameActivityDataList, withEnd(gameActivityData), 'id');
     this.arrGameActivityDataList = openFor(this.arrGameActivityDataList, white);
   }

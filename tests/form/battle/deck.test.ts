@@ -52,14 +52,19 @@ test('the last deck keeps its order, loses what was sold, and gains each recomme
   expect(lastDeck([a!, b!, c!], [c!.uniqueId, 'sold', a!.uniqueId], map)).toEqual([c, a, b]);
 });
 
-test.each([0, 1])('a beginner whose first stage recommends %i of his cards has them all in his hand', async (count) => {
+test.each([
+  ['none', 0],
+  ['one', 1],
+])('a beginner whose first stage recommends %s of his cards has them all in his hand', async (_name, count) => {
   const me = await openAs('newcomer', (player) => player.setValues({ [ROLE_BASE_ID.BEGINNER_GUIDE_PROGRESS]: 1 }));
   const map = analysesChapterConfig.getMapInfoByIndex(MAP_TYPE.BASE, 1, 1)!;
   const recommended = map.arrRecommendCardList;
   onTestFinished(() => {
     map.arrRecommendCardList = recommended;
   });
-  map.arrRecommendCardList = recommended.slice(0, count);
+  map.arrRecommendCardList = count
+    ? recommended.map((card, i) => (i < count ? card : { ...card, cardID: 'unknown' }))
+    : [];
   const { hud } = await enterBattle(me, map.mapId);
   const ids = (cards: { uniqueId: string }[]) => cards.map(({ uniqueId }) => uniqueId).sort();
   expect(ids(hud.deck.getBattleCardInfoList())).toEqual(ids(getBattleCardList()));

@@ -194,8 +194,9 @@ export class Deck {
     const savedIds = await fetchIfPossible(hud, () => logicClient.ApiGetBattleRecordCardUniqueIdList(), 'deck');
     if (!isValid(hud)) return;
     const last = lastDeck(this.cardsInBag, savedIds ?? [], hud.mapInfo);
-    // The guide leads a beginner straight to the start, also where an operator gives him other cards than the map recommends.
-    const others = hud.guide.isLeading ? this.cardsInBag.filter((card) => !last.includes(card)) : [];
+    // The guide leads a beginner straight to the start. An operator may give him other cards than the map recommends.
+    const isShort = last.length < Math.max(1, hud.mapInfo.arrRecommendCardList.length);
+    const others = hud.guide.isLeading && isShort ? this.cardsInBag.filter((card) => !last.includes(card)) : [];
     const proposed = [...last, ...others].slice(0, Math.max(last.length, slotCountOf(hud.mapInfo)));
     this.proposedCount = proposed.length;
     this.updateMenuCardData(proposed);
