@@ -2,6 +2,7 @@
  * What rows of the guide's tables can make a screen do, by name: one record for the guide's overlay, and one for talks
  * with townspeople.
  */
+import { analysesAwardConfig } from '../../config/analysesAwardConfig';
 import { AudioMgr } from '../../core/AudioMgr';
 import { EventListener } from '../../core/EventListener';
 import type { PathFor } from '../../core/formMgr';
@@ -142,14 +143,21 @@ async function awaitProgress(progress: PROGRESS): Promise<void> {
   if (!isOver() && roleServerData.beginnerGuideProgress < progress) await logicClient.errands.run(loadRole);
 }
 
-/** Skips the guide. Its award is claimed first, if the player doesn't have it yet. When that fails, the guide stays. */
+/** Some operators give beginners their cards in another way. */
+export const isGiven = (awardIndex: number): boolean =>
+  analysesAwardConfig.getBeginnerGuideAwardByIndex(awardIndex) !== undefined;
+
+/**
+ * Skips the guide. Its award is claimed first, if the player doesn't have it yet. When that fails, the guide stays, unless
+ * the operator gives no such award.
+ */
 async function skipGuide({ guideProgress, awardIndex }: GuideOperationData<PAYLOAD.SKIP_GUIDE>): Promise<boolean> {
   if (!roleServerData.checkBeginnerGuideAward(awardIndex)) {
     const res = await request(null, () => logicClient.ApiGetBeginnerGuideAward(awardIndex), {
       refusal: '跳过新手引导获取新手奖励失败',
       granted: ({ arrGiftDataList }) => showAwards(arrGiftDataList, '新手奖励'),
     });
-    if (!res) return false;
+    if (!res && isGiven(awardIndex)) return false;
   }
   return moveProgress(guideProgress);
 }

@@ -24,7 +24,7 @@ import { succeeded } from '../../net/success';
 import { scenePath } from '../base/figurePaths';
 import { fillItems } from '../base/PropGrid';
 import { GuideDialog } from '../guide/GuideDialog';
-import { TALK_OPERATIONS } from '../guide/operations';
+import { isGiven, TALK_OPERATIONS } from '../guide/operations';
 import { speak } from '../guide/voice';
 
 const APPRENTICE = '0x60000001';
@@ -120,18 +120,19 @@ export class NpcForm extends GuideDialog {
   async getGuideAward({ awardIndex, nextStep }: { awardIndex: number; nextStep: number }): Promise<void> {
     const reply = await this.waitFor(patiently(logicClient.ApiGetBeginnerGuideAward(awardIndex)));
     if (!this.isValid) return;
-    if (!succeeded(reply)) {
+    guideData.currentGuideStatus = GUIDE_STATUE.NONE;
+    if (!succeeded(reply) && isGiven(awardIndex)) {
       // The award may have arrived although the reply was lost, so this draws it again. The player can also leave now.
-      guideData.currentGuideStatus = GUIDE_STATUE.NONE;
       show(this.closeBtn);
       this.showAward();
       return;
     }
-    AudioMgr.instance().playSound(AUDIO_FILE_PATH.UPGRADE_SUCCESS);
-    guideData.currentGuideStatus = GUIDE_STATUE.NONE;
-    this.gifts = reply.res.arrGiftDataList;
     this.awardPropNode.active = false;
-    void this.showGuideAwardCard();
+    if (succeeded(reply)) {
+      AudioMgr.instance().playSound(AUDIO_FILE_PATH.UPGRADE_SUCCESS);
+      this.gifts = reply.res.arrGiftDataList;
+      void this.showGuideAwardCard();
+    }
     await this.goToStep(nextStep);
   }
 

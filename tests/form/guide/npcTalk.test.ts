@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { TOWN_HOUSES } from '../../../content/tables/town';
+import { analysesAwardConfig } from '../../../src/config/analysesAwardConfig';
 import { formMgr } from '../../../src/core/formMgr';
 import { DIST_NPC_TALK_LIST, BEGINNER_GUIDE_PROGRESS as PROGRESS } from '../../../src/data/guide';
 import { ROLE_BASE_ID } from '../../../src/define';
@@ -57,6 +58,21 @@ test('the award stays on offer after a refusal, and its cards stay in sight whil
     claims: me.line.calls(CLAIM).length,
     faults: me.faults(),
   }).toEqual({ guideIntroductions: 1, claims: 2, faults: [] });
+});
+
+test("where an operator gives no beginner's cards in the talk, the guide goes on without them, or is skipped", async () => {
+  const me = await openAs('fresh');
+  analysesAwardConfig.distBeginnerGuideAwardInfos = {};
+  await talk(me, APPRENTICE, 1);
+  me.line.refuse(CLAIM);
+  await me.tap('领取奖励');
+  await me.wait(0.2);
+  expect(me.texts()).toContain(DIST_NPC_TALK_LIST[APPRENTICE]!.find(({ guideStep }) => guideStep === 2)!.talk);
+  await talk(me, CHIEF);
+  me.line.refuse(CLAIM);
+  await me.tap('跳过引导');
+  await me.wait(0.2);
+  expect(progressOf(me)).toBe(PROGRESS.END_GUIDE);
 });
 
 test('who is refused his award can leave the talk, and gets it at the next', async () => {
