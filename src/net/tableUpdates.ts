@@ -84,6 +84,8 @@ export function lookAtPrices(): void {
 function doubtMice(): void {
   const { distMapEnemyInfos, packagedMaps } = analysesChapterConfig;
   for (const mapId of Object.keys(distMapEnemyInfos)) packagedMaps.add(Number(mapId));
+  // Some halls don't list new models either. A battle that has begun meanwhile needs those that it has asked for.
+  if (!isBusy()) analysesCardConfig.keepCommonModelDatas();
 }
 
 async function updateTables(): Promise<void> {

@@ -15,7 +15,7 @@ import { eliteMapOf } from '../../src/form/elite/eliteStages';
 import { openBattle } from '../../src/gallery/openBattle';
 import type { BattleCardData } from '../../src/protocols/records';
 import type { BattleBaseControl } from '../../src/scene/battle/control/BattleBaseControl';
-import { completeHands, fetchMapEnemies } from '../../src/scene/battle/scenes/loadBattleMap';
+import { completeHands, fetchMapEnemies, loadModels } from '../../src/scene/battle/scenes/loadBattleMap';
 import { openAs, type Session } from '../play/openAs';
 import { playing } from './alone';
 
@@ -130,6 +130,26 @@ test('who plays a stage again meets the mice that the operator has given it mean
   await me.wait(301);
   await me.finish(fetchMapEnemies(MAP));
   expect(analysesChapterConfig.getMapEnemyInfoById(MAP)).toEqual(changed);
+});
+
+test('a new mouse that the hall tells only to who asks is fought as the operator has mended it meanwhile', async () => {
+  const me = await openAs('demo');
+  const [model] = (await miceOf(me, MAP)) as [string];
+  const modelID = '0x1200ff02';
+  const info = analysesCardConfig.getModelInfoByID(model)!;
+  const data = await analysesBattleConfig.loadModelData(info.modelType, model);
+  analysesCardConfig.updateModelInfo({ ...info, modelID });
+  const { compareFileMd5 } = analysesConfig;
+  vi.spyOn(analysesConfig, 'compareFileMd5').mockImplementation((files) =>
+    compareFileMd5.call(analysesConfig, files).filter((name) => !name.includes('battle')),
+  );
+  for (const hitCount of [1, 7]) {
+    const file = `battle/${fixed.distModelResourceDir[info.modelType]}/${modelID}`;
+    me.player.world.content.edits.set(file, { ...data, modelID, hitCount });
+    await me.wait(301);
+    await me.finish(loadModels([modelID]));
+    expect(analysesCardConfig.getModelData(modelID)?.hitCount).toBe(hitCount);
+  }
 });
 
 test('a stage whose boss was shown on its screen is fought with the waves of the hall, not with those in the client', async () => {

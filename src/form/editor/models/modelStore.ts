@@ -5,7 +5,6 @@ import { completed } from '../../../config/columns';
 import type { ModelInfo } from '../../../config/records/card';
 import { ModelShape } from '../../../config/records/model';
 import { EventListener } from '../../../core/EventListener';
-import { SCENE_BATTLE_TYPE } from '../../../define';
 import { FORM_EVENT, SERVER_NOTIFY_CLIENT_FROM } from '../../../define/client';
 import { http } from '../../../net/HttpUtil';
 import { refusalAsReply } from '../../../net/success';
@@ -27,8 +26,8 @@ const DATA = new Shelf<ModelData>(
 /** Models about which the hall was asked since the login. Battles cache others as they came with the client. */
 const asked = new Set<string>();
 EventListener.on(SERVER_NOTIFY_CLIENT_FROM.LOAD_ROLE_COMPLETE, () => asked.clear(), asked);
-// A battle with others makes the client forget the answers.
-EventListener.on(FORM_EVENT.ADD_BATTLE_SCENE, (type) => type === SCENE_BATTLE_TYPE.TEAM && asked.clear(), asked);
+// In the town, and in battles with others, the client forgets the answers.
+EventListener.on(FORM_EVENT.ADD_BATTLE_SCENE, () => asked.clear(), asked);
 
 /** The latest save of each model that is being saved. */
 const saves = new Map<string, Promise<unknown>>();
