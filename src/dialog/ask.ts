@@ -2,9 +2,10 @@
  * Questions in the message box. A question closes by itself as soon as its `stands` returns false, for example because
  * the battle that it is about has ended.
  */
-import { arePricesOld, lookAtPrices } from '../net/tableUpdates';
+import { arePricesOld, lookAtPrices, OUTDATED } from '../net/tableUpdates';
 import type { Message, Price } from './message';
 import { baseTips } from './messageBox';
+import { slideTips } from './slideTips';
 
 type Question = Pick<Message, 'kind' | 'prices' | 'stands'>;
 
@@ -32,4 +33,10 @@ export function askToPay(
 ): Promise<void> {
   lookAtPrices();
   return put(question, yes, { kind: 'payment', prices: [price].flat(), stands: () => !arePricesOld() && stands() });
+}
+
+/** Where a tap pays at once: whether the player has read an old price. He is told so. */
+export function isPriceOld(): boolean {
+  if (arePricesOld()) slideTips.addTips(OUTDATED);
+  return arePricesOld();
 }

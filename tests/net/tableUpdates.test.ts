@@ -93,6 +93,27 @@ test('nobody agrees to a price that the operator has just changed, and he can pa
   expect([before, hurry, await offered()]).toEqual([false, false, true]);
 });
 
+test.each([
+  [FormPath.WISH_AWARD_FORM, 'wishOneBtn', 'logic/award/RequestGetWishAward'],
+  [FormPath.HAPPY_AWARD_FORM, 'happyAwardBtn', 'logic/award/RequestGetHappyAward'],
+] as const)('the same where a tap pays at once: %s', async (path, button, route) => {
+  const me = await openAs('demo');
+  await me.finish(enterTown());
+  await me.wait(31);
+  const calls: number[] = [];
+  for (const _time of ['changed', 'read']) {
+    addProp(me);
+    await me.finish(formMgr.openFormPath(path));
+    await me.wait(1);
+    await me.tap(button);
+    calls.push(me.line.calls(route).length);
+    addProp(me);
+    formMgr.closeFormPath(path);
+    await me.wait(1);
+  }
+  expect(calls).toEqual([0, 1]);
+});
+
 test('an author who saves a map keeps nobody from buying, and the map still reaches the players', async () => {
   const me = await openAs('demo');
   await me.finish(enterTown());

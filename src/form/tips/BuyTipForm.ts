@@ -10,12 +10,12 @@ import { activityServerData } from '../../data/activityServerData';
 import type { ItemRecord, PropRecord } from '../../data/items';
 import { AUDIO_FILE_PATH, DIST_SHOP_VERIFY_TYPE_DESC } from '../../define';
 import { BUY_TYPE, FormPath } from '../../define/client';
+import { isPriceOld } from '../../dialog/ask';
 import { showAwards } from '../../dialog/claim';
 import { request } from '../../dialog/request';
 import { slideTips } from '../../dialog/slideTips';
 import { type Label, type Node, register, Sprite } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
-import { arePricesOld, OUTDATED } from '../../net/tableUpdates';
 import type { Whole } from '../../protocols/calls';
 import { mostOfUse, uselessness } from '../base/bagRoom';
 import { costIcon } from '../base/itemLook';
@@ -140,7 +140,7 @@ export class BuyTipForm extends CountPicker {
   }
 
   onClickSureBuy() {
-    if (arePricesOld()) return slideTips.addTips(OUTDATED);
+    if (isPriceOld()) return;
     const useless = this.shopProp && uselessness(this.shopProp.propID);
     if (useless) return slideTips.addTips(useless);
     if (this.shopProp) return logicClient.ApiBuyShopProp(this.buyType, this.shopProp.propIndex, this.count);
