@@ -329,17 +329,18 @@ test('the prize of a first pass is kept off the field, and presented before the 
 });
 
 describe('when the way in fails', () => {
-  test.each<[ApiRoute, 'refuse' | 'lose']>([
-    ['logic/battle/GetChapterBattleGridDataList', 'refuse'],
-    ['logic/battle/GetChapterBattleGridDataList', 'lose'],
-    ['hall/map/GetMapEnemyInfo', 'lose'],
-  ])('%s (%s): a message, and then the town', async (route, fault) => {
+  test.each<[ApiRoute, 'refuse' | 'lose', string]>([
+    ['logic/battle/GetChapterBattleGridDataList', 'refuse', '获取战斗数据出错'],
+    ['logic/battle/GetChapterBattleGridDataList', 'lose', '获取战斗数据出错'],
+    ['hall/map/GetMapEnemyInfo', 'lose', '网络有点慢，请再试一次 '],
+  ])('%s (%s): a message, and then the town', async (route, fault, message) => {
     const { me, town } = await inTown('demo');
     delete analysesChapterConfig.distMapEnemyInfos[MAP];
     me.line[fault](route);
     battleServerData.autoBattleMapId = MAP;
     await me.until(() => me.screens().includes('BaseTips'));
     expect(me.screens()).not.toContain('LoadingScene');
+    expect(me.texts()).toContain(message);
     await me.tap('sureBtn');
     await me.until(() => town.townSceneView);
     await me.wait(3);

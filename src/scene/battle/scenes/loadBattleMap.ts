@@ -8,6 +8,7 @@ import { systemTimeMgr } from '../../../core/systemTimeMgr';
 import { DIST_SPECIAL_MAP_DATA, MODEL_TYPE } from '../../../define';
 import { BATTLE_LIMIT_CARD_ID } from '../../../define/client';
 import { fixed } from '../../../define/fixed';
+import { unansweredText } from '../../../dialog/connection';
 import { assets, timers } from '../../../engine';
 import { http } from '../../../net/HttpUtil';
 import { PATIENCE_MS } from '../../../net/patiently';
@@ -40,7 +41,7 @@ export async function fetchMapEnemies(mapId: number, isShared = false): Promise<
   const { packagedMaps } = analysesChapterConfig;
   if (isKnown() && !packagedMaps.has(mapId) && !isShared) return;
   const reply = refusalAsReply(await http.ApiGetMapEnemyInfo(mapId));
-  if (!reply.isSucc && !isKnown()) throw new EntryFailure(reply.err.message);
+  if (!reply.isSucc && !isKnown()) throw new EntryFailure(unansweredText(reply.err));
   if (reply.isSucc && reply.res.mapEnemyInfo) analysesChapterConfig.setMapEnemyInfo(mapId, reply.res.mapEnemyInfo);
   // Without mice, the stage would be won at once.
   const hasMice = analysesChapterConfig.getMapEnemyIDList(mapId).length > 0;
