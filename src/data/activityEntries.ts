@@ -58,9 +58,10 @@ export function isOnSale(entry: ActivityAwardInfo, time: number): boolean {
 }
 
 /** The time in which payments count for an entry. */
-function awardWindow({ activityId = 0, activityIndex = 0 }: ActivityAwardInfo): ActivityWindow {
+function awardWindow(entry: ActivityAwardInfo): ActivityWindow {
+  const { activityId = 0, activityIndex = 0 } = entry;
   const activity = activityServerData.getGameActivityDataByActivityIndex(activityId, activityIndex);
-  const info = analysesActivityConfig.getActivityInfoByActivityIndex(activityId, activityIndex);
+  const info = analysesActivityConfig.activityOf(entry);
   return openGroupWindow(activityId) ?? (activity ? periodOf(info, activity) : NO_WINDOW);
 }
 

@@ -61,11 +61,12 @@ export class ActivityServerData extends ActivityStores {
    * run of an activity that comes again: a server may leave the record of an earlier one as it was, since that tells its
    * time.
    */
-  takenCount({ activityId = 0, activityIndex = 0, awardIndex }: ActivityAwardInfo): number {
+  takenCount(award: ActivityAwardInfo): number {
+    const { activityId = 0, activityIndex = 0, awardIndex } = award;
     const { awardCount, awardTime } = this.getActivityAwardDataById(activityId, awardIndex) ?? {};
     if (!awardCount || !awardTime) return awardCount ?? 0;
-    const activity = analysesActivityConfig.getActivityInfoByActivityIndex(activityId, activityIndex);
-    const since = serverPeriod(activity).beginTime || this.beginOfRun(activityId, activityIndex);
+    const since =
+      serverPeriod(analysesActivityConfig.activityOf(award)).beginTime || this.beginOfRun(activityId, activityIndex);
     return awardTime < since ? 0 : awardCount;
   }
 

@@ -1,11 +1,18 @@
 import { expect, test } from 'vitest';
 import { lettersOf } from '../../../sandbox/logic/mail/post';
+import { analysesActivityConfig } from '../../../src/config/analysesActivityConfig';
 import { formMgr } from '../../../src/core/formMgr';
 import { systemTimeMgr } from '../../../src/core/systemTimeMgr';
 import { DAY, dateText, TimeUtil, weekDayOf } from '../../../src/core/timeUtil';
 import { activityServerData } from '../../../src/data/activityServerData';
 import { hasActivityAward } from '../../../src/data/redDotChecks';
-import { GAME_CODE, ACTIVITY_ID as ID, ROLE_BASE_ID, ACTIVITY_TAB_TYPE as TAB } from '../../../src/define';
+import {
+  ACTIVITY_RESET_TYPE,
+  GAME_CODE,
+  ACTIVITY_ID as ID,
+  ROLE_BASE_ID,
+  ACTIVITY_TAB_TYPE as TAB,
+} from '../../../src/define';
 import { FormPath } from '../../../src/define/client';
 import { UNHEARD } from '../../../src/dialog/request';
 import { Button } from '../../../src/engine';
@@ -54,6 +61,27 @@ test('an activity that the operator only tries out is not sold to those who are 
   tell(1);
   await me.wait();
   expect(activityServerData.getGameActivityDataListByType(TAB.RECHARGE_RMB)).toHaveLength(1);
+});
+
+test('a daily award is there again, also beside an earlier activity with the same numbers', async () => {
+  await openAs('demo');
+  const daily = analysesActivityConfig.getActivityInfoByActivityIndex(ID.DAILY_PASS, 1)!;
+  const [entry] = daily.arrActivityAwardInfoList;
+  const { activityId } = daily;
+  Object.assign(activityServerData.getGameActivityDataByActivityIndex(activityId, 1)!, { beginTime: 0 });
+  const earlier = { ...daily, uniqueId: 1, activityResetType: ACTIVITY_RESET_TYPE.NONE };
+  analysesActivityConfig.distActivityInfos[earlier.uniqueId] = earlier;
+  const taken = (daysAgo: number) => {
+    const awardTime = systemTimeMgr.systemTime - daysAgo * DAY;
+    activityServerData.updateActivityAwardData({
+      activityId,
+      contentIndex: entry!.awardIndex,
+      awardCount: 1,
+      awardTime,
+    });
+    return activityServerData.takenCount(entry!);
+  };
+  expect([taken(1), taken(0)]).toEqual([0, 1]);
 });
 
 test('an entry that is over gives way to the next, and the last one to the notices', async () => {
