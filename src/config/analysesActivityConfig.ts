@@ -77,8 +77,12 @@ export class AnalysesActivityConfig {
     return this.getActivityInfoByActivityId(activityId).find((info) => info.activityIndex === activityIndex) ?? null;
   }
 
-  /** The activity of an award. An operator's tables may still hold an earlier one with the same numbers. */
-  activityOf({ uniqueId = 0, activityId = 0, activityIndex = 0 }: ActivityAwardInfo): ActivityInfo | null {
+  /** The activity of an award or of a run. An operator's tables may still hold an earlier one with the same numbers. */
+  activityOf({
+    uniqueId = 0,
+    activityId = 0,
+    activityIndex = 0,
+  }: Partial<Pick<ActivityInfo, 'uniqueId' | 'activityId' | 'activityIndex'>>): ActivityInfo | null {
     const own = this.distActivityInfos[uniqueId];
     const isOwn = own?.activityId === activityId && own.activityIndex === activityIndex;
     return isOwn ? own : this.getActivityInfoByActivityIndex(activityId, activityIndex);

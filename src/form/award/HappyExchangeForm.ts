@@ -26,8 +26,7 @@ export class HappyExchangeForm extends BaseForm {
 
   override initForm(): Promise<void> {
     const [activity] = activityServerData.getGameActivityDataByActivityId(ACTIVITY_ID.HAPPY_EXCHANGE);
-    const info =
-      activity && analysesActivityConfig.getActivityInfoByActivityIndex(activity.activityId, activity.activityIndex);
+    const info = activity && analysesActivityConfig.activityOf(activity);
     this.scrollList.updateListData(info?.arrActivityAwardInfoList ?? []);
     return follow(this, this.updateHappyPoint);
   }
