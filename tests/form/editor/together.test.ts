@@ -9,11 +9,13 @@ import type { CardInfo, CardSkillAttr, ModelInfo } from '../../../src/config/rec
 import type { ChapterInfo, MapEnemyInfo, MapInfo } from '../../../src/config/records/chapter';
 import type { TownSceneAsset } from '../../../src/config/records/scene';
 import { formMgr } from '../../../src/core/formMgr';
+import { loader } from '../../../src/core/loader';
 import { GAME_CODE, MAP_GRID_STATUS, MODEL_TYPE } from '../../../src/define';
 import { FormPath } from '../../../src/define/client';
 import { fixed } from '../../../src/define/fixed';
 import { newCell } from '../../../src/form/editor/map/cells';
 import { fetchEnemyInfo } from '../../../src/form/editor/map/record';
+import { fetchModelData } from '../../../src/form/editor/models/modelStore';
 import { http } from '../../../src/net/HttpUtil';
 import { openAs, type Session } from '../../play/openAs';
 import { inEditor } from './fixture';
@@ -274,6 +276,32 @@ test('the upkeep of all models undoes nothing that a colleague changes while it 
   answer();
   await me.until(() => me.toasts.includes('处理完成'));
   expect(stored(me, 'modelInfos', second)).toMatchObject({ modelName: '铜顶针', status: 1 });
+});
+
+test('the upkeep of frames keeps what a colleague has just changed, also if the author looks at that model', async () => {
+  const me = await openAs('editor');
+  await me.finish(formMgr.openFormPath(FormPath.EDITOR_MODEL_LIST_FORM, MODEL_TYPE.ENEMY, 1));
+  const { edits } = me.player.world.content;
+  const file = `battle/${fixed.distModelResourceDir[MODEL_TYPE.ENEMY]}/${SCOUT}`;
+  const spoilt = structuredClone((await me.finish(fetchModelData(infoOf(SCOUT))))!);
+  const { totalFrame } = spoilt.arrActionList[0]!;
+  spoilt.arrActionList[0]!.totalFrame = 999;
+  edits.set(file, spoilt);
+  const load = loader.loadEntityModelSpine.bind(loader);
+  const art = vi.spyOn(loader, 'loadEntityModelSpine').mockImplementation(async (name, type) => {
+    if (name === spoilt.resourceID) {
+      art.mockRestore();
+      edits.set(file, { ...spoilt, hitCount: 77 });
+      await fetchModelData(infoOf(SCOUT));
+    }
+    return load(name, type);
+  });
+  await me.tap('更新动作帧');
+  await me.until(() => me.toasts.includes('处理完成'));
+  expect(edits.get(file)).toMatchObject({
+    hitCount: 77,
+    arrActionList: [{ totalFrame }, ...spoilt.arrActionList.slice(1)],
+  });
 });
 
 test('a town that a colleague has laid out meanwhile is only replaced if the author wants it', async () => {

@@ -49,7 +49,9 @@ async function mendAll(modelType: number, mend: (data: ModelData) => boolean | P
   let isDone = true;
   for (const info of analysesCardConfig.getModelInfoByType(modelType)) {
     const data = structuredClone(await fetchModelData(info));
-    if (!data || !(await mend(data))) continue;
+    if (!data) continue;
+    settle(data);
+    if (!(await mend(data))) continue;
     const isSaved = await saveModelData(data, QUIET);
     if (isSaved) slideTips.addTips(`${info.modelName}保存成功`);
     isDone &&= isSaved;
