@@ -60,6 +60,9 @@ export class AnalysesActivityConfig {
   readonly dealAwardDesc = dealAwardDesc;
   readonly dealWarOrderAwardDesc = dealWarOrderAwardDesc;
 
+  /** Set by the player's data: the server tells what runs. */
+  isRunning = (_uniqueId: number): boolean => false;
+
   initActivityConfig(fileName: string, table: unknown): void {
     fillTables(this, CONFIG_TABLES.activity, fileName, table);
     if (fileName.includes(CONFIG_TABLES.activity.distActivityInfos)) this.markAwards();
@@ -73,19 +76,10 @@ export class AnalysesActivityConfig {
     return this.distActivityInfos[uniqueId];
   }
 
+  /** The tables may still hold last season's activity with the same numbers. What runs now counts before it. */
   getActivityInfoByActivityIndex(activityId: number, activityIndex: number): ActivityInfo | null {
-    return this.getActivityInfoByActivityId(activityId).find((info) => info.activityIndex === activityIndex) ?? null;
-  }
-
-  /** The activity of an award or of a run. An operator's tables may still hold an earlier one with the same numbers. */
-  activityOf({
-    uniqueId = 0,
-    activityId = 0,
-    activityIndex = 0,
-  }: Partial<Pick<ActivityInfo, 'uniqueId' | 'activityId' | 'activityIndex'>>): ActivityInfo | null {
-    const own = this.distActivityInfos[uniqueId];
-    const isOwn = own?.activityId === activityId && own.activityIndex === activityIndex;
-    return isOwn ? own : this.getActivityInfoByActivityIndex(activityId, activityIndex);
+    const infos = this.getActivityInfoByActivityId(activityId).filter((info) => info.activityIndex === activityIndex);
+    return infos.find(({ uniqueId }) => this.isRunning(uniqueId)) ?? infos[0] ?? null;
   }
 
   getActivityInfoByActivityId(activityId: number): ActivityInfo[] {

@@ -57,17 +57,10 @@ export function isOnSale(entry: ActivityAwardInfo, time: number): boolean {
   return run !== undefined && isIn(run, now) && isIn(run, time) && isIn(awardWindow(entry), now);
 }
 
-/** The activity with these numbers that runs now, or else the first one in the tables. */
-export function presentActivity(activityId: number, activityIndex: number): ActivityInfo | null {
-  const run = activityServerData.getGameActivityDataByActivityIndex(activityId, activityIndex);
-  return analysesActivityConfig.activityOf({ uniqueId: run?.uniqueId, activityId, activityIndex });
-}
-
 /** The time in which payments count for an entry. */
-function awardWindow(entry: ActivityAwardInfo): ActivityWindow {
-  const { activityId = 0, activityIndex = 0 } = entry;
+function awardWindow({ activityId = 0, activityIndex = 0 }: ActivityAwardInfo): ActivityWindow {
   const activity = activityServerData.getGameActivityDataByActivityIndex(activityId, activityIndex);
-  const info = analysesActivityConfig.activityOf(entry);
+  const info = analysesActivityConfig.getActivityInfoByActivityIndex(activityId, activityIndex);
   return openGroupWindow(activityId) ?? (activity ? periodOf(info, activity) : NO_WINDOW);
 }
 

@@ -61,12 +61,11 @@ export class ActivityServerData extends ActivityStores {
    * run of an activity that comes again: a server may leave the record of an earlier one as it was, since that tells its
    * time.
    */
-  takenCount(award: ActivityAwardInfo): number {
-    const { activityId = 0, activityIndex = 0, awardIndex } = award;
+  takenCount({ activityId = 0, activityIndex = 0, awardIndex }: ActivityAwardInfo): number {
     const { awardCount, awardTime } = this.getActivityAwardDataById(activityId, awardIndex) ?? {};
     if (!awardCount || !awardTime) return awardCount ?? 0;
-    const since =
-      serverPeriod(analysesActivityConfig.activityOf(award)).beginTime || this.beginOfRun(activityId, activityIndex);
+    const activity = analysesActivityConfig.getActivityInfoByActivityIndex(activityId, activityIndex);
+    const since = serverPeriod(activity).beginTime || this.beginOfRun(activityId, activityIndex);
     return awardTime < since ? 0 : awardCount;
   }
 
@@ -119,3 +118,6 @@ export class ActivityServerData extends ActivityStores {
 }
 
 export const activityServerData = new ActivityServerData();
+
+analysesActivityConfig.isRunning = (uniqueId) =>
+  activityServerData.getGameActivityDataList().some((activity) => activity.uniqueId === uniqueId);

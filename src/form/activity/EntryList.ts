@@ -1,8 +1,8 @@
 import { BaseForm, follow } from '../../components/base';
 import { type ScrollList, type ScrollListItem, setUpList } from '../../components/list';
-import type { ActivityWindow } from '../../config/analysesActivityConfig';
+import { type ActivityWindow, analysesActivityConfig } from '../../config/analysesActivityConfig';
 import type { ActivityAwardInfo, ActivityInfo } from '../../config/records/activity';
-import { presentActivity, rateAndSort } from '../../data/activityEntries';
+import { rateAndSort } from '../../data/activityEntries';
 import { activityServerData } from '../../data/activityServerData';
 import type { Button, ComponentClass, Label, Node } from '../../engine';
 import { ActivityListItem } from './ActivityListItem';
@@ -30,7 +30,7 @@ export abstract class EntryList extends BaseForm {
 
   /** Lists the entries of an activity while it runs. `otherwise` is its period if the server doesn't switch it on. */
   protected showActivity(activityId: number, activityIndex: number, otherwise?: ActivityWindow) {
-    const info = presentActivity(activityId, activityIndex);
+    const info = analysesActivityConfig.getActivityInfoByActivityIndex(activityId, activityIndex);
     const activity = activityServerData.getGameActivityDataByActivityIndex(activityId, activityIndex);
     return this.showEntries(info, activity ?? otherwise, info && activity ? timeText(info, activity) : '');
   }

@@ -26,7 +26,8 @@ export class HappyExchangeForm extends BaseForm {
 
   override initForm(): Promise<void> {
     const [activity] = activityServerData.getGameActivityDataByActivityId(ACTIVITY_ID.HAPPY_EXCHANGE);
-    const info = activity && analysesActivityConfig.activityOf(activity);
+    const info =
+      activity && analysesActivityConfig.getActivityInfoByActivityIndex(activity.activityId, activity.activityIndex);
     this.scrollList.updateListData(info?.arrActivityAwardInfoList ?? []);
     return follow(this, this.updateHappyPoint);
   }

@@ -1,9 +1,9 @@
 import { eachDay, follow, listen, onTap, setDotted, setShown } from '../../components/base';
+import { analysesActivityConfig } from '../../config/analysesActivityConfig';
 import type { MapInfo } from '../../config/records/chapter';
 import { formMgr } from '../../core/formMgr';
 import { systemTimeMgr } from '../../core/systemTimeMgr';
 import { hasEnd } from '../../data/activityEnds';
-import { presentActivity } from '../../data/activityEntries';
 import { activityServerData } from '../../data/activityServerData';
 import { baseData } from '../../data/baseData';
 import { battleServerData } from '../../data/battleServerData';
@@ -73,7 +73,7 @@ export class FusionForm extends TicketScreen {
 
   private async updateActivityInfo(): Promise<void> {
     const season = activityServerData.getGameActivityDataByActivityIndex(ACTIVITY_ID.PASS_RANK, this.mode.rank);
-    const exchange = presentActivity(ACTIVITY_ID.EXCHANGE, this.mode.exchange);
+    const exchange = analysesActivityConfig.getActivityInfoByActivityIndex(ACTIVITY_ID.EXCHANGE, this.mode.exchange);
     if (!season || !exchange) return;
     if (hasEnd(season.endTime))
       this.activityTitleLabel.text = `赛季剩余时间${daysLeft(season.endTime, systemTimeMgr.systemTime)}天`;

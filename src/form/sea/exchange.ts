@@ -1,4 +1,4 @@
-import { presentActivity } from '../../data/activityEntries';
+import { analysesActivityConfig } from '../../config/analysesActivityConfig';
 import { activityServerData } from '../../data/activityServerData';
 import { ACTIVITY_ID } from '../../define';
 import { ACTIVITY_INDEX } from '../../define/client';
@@ -9,6 +9,6 @@ export function seaExchange() {
     ACTIVITY_ID.EXCHANGE,
     ACTIVITY_INDEX.EXCHANGE.SEA,
   );
-  const info = presentActivity(ACTIVITY_ID.EXCHANGE, ACTIVITY_INDEX.EXCHANGE.SEA);
+  const info = analysesActivityConfig.getActivityInfoByActivityIndex(ACTIVITY_ID.EXCHANGE, ACTIVITY_INDEX.EXCHANGE.SEA);
   return window && info ? { info, window } : null;
 }

@@ -1,6 +1,6 @@
 import { setPicture } from '../../components/base';
+import { analysesActivityConfig } from '../../config/analysesActivityConfig';
 import { TimeUtil } from '../../core/timeUtil';
-import { presentActivity } from '../../data/activityEntries';
 import { activityServerData } from '../../data/activityServerData';
 import { ACTIVITY_RANK_TYPE as RANK } from '../../define';
 import { ACTIVITY_INDEX, FormPath } from '../../define/client';
@@ -30,7 +30,7 @@ export class VolcanoRankForm extends TierRanking {
   protected rowType = VolcanoRankListItem;
 
   override async initForm(activityId: number, index: number): Promise<void> {
-    const activity = presentActivity(activityId, index);
+    const activity = analysesActivityConfig.getActivityInfoByActivityIndex(activityId, index);
     if (!activity) return;
     const isSeason = index === PASS_RANK.FUSION;
     this.rankTitleLabel!.text = activity.title;
