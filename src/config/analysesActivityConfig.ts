@@ -60,8 +60,8 @@ export class AnalysesActivityConfig {
   readonly dealAwardDesc = dealAwardDesc;
   readonly dealWarOrderAwardDesc = dealWarOrderAwardDesc;
 
-  /** Set by the player's data: the server tells what runs. */
-  isRunning = (_uniqueId: number): boolean => false;
+  /** Set by the player's data: the server tells which activity with these numbers runs, or does so next. */
+  presentId = (_activityId: number, _activityIndex: number): number | undefined => undefined;
 
   initActivityConfig(fileName: string, table: unknown): void {
     fillTables(this, CONFIG_TABLES.activity, fileName, table);
@@ -79,7 +79,8 @@ export class AnalysesActivityConfig {
   /** The tables may still hold last season's activity with the same numbers. What runs now counts before it. */
   getActivityInfoByActivityIndex(activityId: number, activityIndex: number): ActivityInfo | null {
     const infos = this.getActivityInfoByActivityId(activityId).filter((info) => info.activityIndex === activityIndex);
-    return infos.find(({ uniqueId }) => this.isRunning(uniqueId)) ?? infos[0] ?? null;
+    const present = this.presentId(activityId, activityIndex);
+    return infos.find(({ uniqueId }) => uniqueId === present) ?? infos[0] ?? null;
   }
 
   getActivityInfoByActivityId(activityId: number): ActivityInfo[] {

@@ -119,5 +119,5 @@ export class ActivityServerData extends ActivityStores {
 
 export const activityServerData = new ActivityServerData();
 
-analysesActivityConfig.isRunning = (uniqueId) =>
-  activityServerData.getGameActivityDataList().some((activity) => activity.uniqueId === uniqueId);
+analysesActivityConfig.presentId = (activityId, activityIndex) =>
+  activityServerData.getGameActivityDataByActivityIndex(activityId, activityIndex)?.uniqueId;

@@ -84,16 +84,21 @@ test('a daily award is there again, also beside an earlier activity with the sam
   expect([taken(1), taken(0)]).toEqual([0, 1]);
 });
 
-test("a mode's screen lists the activity that runs, not an earlier one with the same numbers", async () => {
-  const me = await openAs('demo');
-  const [run] = activityServerData.getGameActivityDataByActivityId(ID.DAILY);
-  const { uniqueId, activityId, activityIndex } = run!;
-  const present = analysesActivityConfig.getActivityInfoById(uniqueId)!;
-  analysesActivityConfig.distActivityInfos[1] = { ...present, uniqueId: 1, arrActivityAwardInfoList: [] };
-  await me.finish(formMgr.openFormPath(FormPath.DAILY_ACTIVITY_FORM, activityId, activityIndex));
-  await me.wait();
-  expect(me.findAll('ActivityListItem').length).toBeGreaterThan(0);
-});
+test.each(['only in the tables', 'also listed by the server'])(
+  "a mode's screen lists the activity that runs, not an earlier one with the same numbers: %s",
+  async (place) => {
+    const me = await openAs('demo');
+    const [run] = activityServerData.getGameActivityDataByActivityId(ID.DAILY);
+    const { uniqueId, activityId, activityIndex } = run!;
+    const present = analysesActivityConfig.getActivityInfoById(uniqueId)!;
+    analysesActivityConfig.distActivityInfos[1] = { ...present, uniqueId: 1, arrActivityAwardInfoList: [] };
+    const earlier = { ...run!, id: 1, uniqueId: 1, beginTime: 1, endTime: systemTimeMgr.systemTime - DAY };
+    if (place.startsWith('also')) activityServerData.updateGameActivityData(earlier);
+    await me.finish(formMgr.openFormPath(FormPath.DAILY_ACTIVITY_FORM, activityId, activityIndex));
+    await me.wait();
+    expect(me.findAll('ActivityListItem').length).toBeGreaterThan(0);
+  },
+);
 
 test('an entry that is over gives way to the next, and the last one to the notices', async () => {
   const me = await openAs('demo');
