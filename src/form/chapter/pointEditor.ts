@@ -1,6 +1,7 @@
 /** Moves the points of the chapter map. This is a tool for people who make maps. */
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import type { ChapterInfo, MapInfo } from '../../config/records/chapter';
+import { completeTable } from '../../config/tableShapes';
 import { GAME_CODE, MAP_TYPE } from '../../define';
 import { baseTips } from '../../dialog/messageBox';
 import { slideTips } from '../../dialog/slideTips';
@@ -35,7 +36,9 @@ export async function movePoint(view: ChapterMapView, map: MapInfo, touch: Point
 async function savePoint(map: MapInfo, place: Point): Promise<ChapterInfo | null> {
   const told = await http.askForTable('chapters');
   const chapters = (
-    told === undefined ? structuredClone(analysesChapterConfig.distChapterInfos) : told
+    told === undefined
+      ? structuredClone(analysesChapterConfig.distChapterInfos)
+      : told && completeTable('chapters', told)
   ) as Chapters | null;
   const point = pointOf(chapters?.[map.chapterId], map);
   if (!chapters || !point) return null;

@@ -213,7 +213,9 @@ test('an editor moves a point in all three types, over what a colleague has save
   await openMap(me);
   const { content } = me.player.world;
   const stored = () => content.table<ChapterInfo>('chapters');
-  content.saveRecords('chapters', { 2: { ...stored()[2], chapterName: '同事改的' } });
+  // Some halls leave out the list of stages as long as it is empty.
+  const added = { chapterId: 778, chapterName: '地窖' };
+  content.saveRecords('chapters', { 2: { ...stored()[2], chapterName: '同事改的' }, 778: added });
   await me.tap('editorBtn');
   await me.tap(pointOf(me, 10102));
 

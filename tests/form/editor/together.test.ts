@@ -378,6 +378,30 @@ test("whoever doesn't replace a colleague's waves goes on unasked, and can take 
   expect(me.faults()).toEqual([]);
 });
 
+test('waves that a hall tells without their empty lists can be taken over', async () => {
+  const { me } = await inEditor(10205);
+  const { content } = me.player.world;
+  await me.tap('出怪配置');
+  await me.until(() => me.screens().includes('EditorMapEnemyForm'));
+  const [group] = (await content.json<MapEnemyInfo>('config/game/map/10205'))!.arrEnemyGroupList;
+  const { arrBossEnemyList, ...lean } = group!;
+  content.edits.set('map/10205', { mapId: 10205, arrEnemyGroupList: [lean, lean] });
+  await me.tap('addWaveBtn');
+  await me.tap('addBtn');
+  for (const [question, button] of [
+    [OVERWRITE, '取消'],
+    ['', 'saveBtn'],
+    [OVERWRITE, '取消'],
+    ['是否改用服务器上的内容？你没有保存的修改不会保留。', '确定'],
+  ] as const) {
+    await me.until(() => !question || me.texts().includes(question));
+    await me.wait(0.5);
+    await me.tap(button);
+  }
+  await confirm(me, '保存成功');
+  expect(me.texts().filter((text) => text.startsWith('第['))).toHaveLength(2);
+});
+
 test("an author's own save whose answer was lost is not taken for a colleague's", async () => {
   const me = await inWindow('编辑地图');
   await me.type('initFire', '4321');

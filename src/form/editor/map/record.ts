@@ -4,7 +4,8 @@
  */
 import { analysesChapterConfig } from '../../../config/analysesChapterConfig';
 import { analysesConfig } from '../../../config/analysesConfig';
-import type { MapEnemyInfo, MapGridInfo } from '../../../config/records/chapter';
+import { completed } from '../../../config/columns';
+import { MapEnemyInfo, type MapGridInfo } from '../../../config/records/chapter';
 import { EventListener } from '../../../core/EventListener';
 import { Hearsay, isAlike } from '../../../core/hearsay';
 import { askBeforeLeavingPage } from '../../../core/leavingPage';
@@ -168,8 +169,10 @@ async function catchUp(record: MapEnemyInfo, isWanted = true): Promise<boolean> 
   const traffic = trafficOf(record.mapId);
   const reply = await http.ApiGetMapEnemyInfo(record.mapId);
   if (!reply.isSucc || !reply.res.mapEnemyInfo) return true;
-  const theirs = { ...reply.res.mapEnemyInfo, mapId: record.mapId };
-  if (traffic.hearsay.isOld(theirs)) return true;
+  const told = { ...reply.res.mapEnemyInfo, mapId: record.mapId };
+  // Some halls leave out empty lists.
+  const theirs = completed(MapEnemyInfo, told, `the mice of map ${record.mapId}`);
+  if (!theirs || traffic.hearsay.isOld(theirs)) return true;
   if (!isWanted && isAlike(theirs, traffic.declined)) return false;
   const mine = { ...record };
   const joint = await joined(mine, traffic.basis ?? theirs, theirs, traffic.unheard);
