@@ -10,6 +10,8 @@ import { CHAPTER_WIDTH } from './strip';
 
 /** A chapter that is nearer to the edge of the screen than this may come into sight in the next moment of a drag. */
 const NEAR = 960;
+/** Stages that a hall lists before an author has placed them stand in a row: one over the other, only one could be tapped. */
+const UNPLACED = { x: 80, y: 36, step: 112 };
 
 /** One chapter on the strip: its picture and its stages. When the strip moves on, the view shows another chapter. */
 export class ChapterMapView extends Component {
@@ -56,7 +58,7 @@ export class ChapterMapView extends Component {
       const map = point && analysesChapterConfig.getMapInfoById(point.mapId);
       cell.node.active = map !== undefined;
       if (!map) continue;
-      this.place(cell, point);
+      this.place(cell, point, i);
       cell.updateMapInfoItem(map);
     }
     this.markStage();
@@ -79,11 +81,12 @@ export class ChapterMapView extends Component {
     this.chapterInfo = chapterInfo;
     const index = this.points.findIndex((point) => point.mapId === mapId);
     const cell = this.arrMapPointItemList[index];
-    if (cell) this.place(cell, this.points[index]!);
+    if (cell) this.place(cell, this.points[index]!, index);
   }
 
   /** Points count from the lower left corner of the picture. */
-  private place(cell: MapPointItem, { x, y }: ChapterMapPoint): void {
+  private place(cell: MapPointItem, point: ChapterMapPoint, index: number): void {
+    const { x, y } = point.x || point.y ? point : { x: UNPLACED.x + UNPLACED.step * index, y: UNPLACED.y };
     cell.node.setPosition(x - this.node.width / 2, y - this.node.height / 2);
   }
 }

@@ -241,6 +241,18 @@ test('an editor moves a point in all three types, over what a colleague has save
   expect(me.screens()).not.toContain('MapStartForm');
 });
 
+test('stages that a hall lists before an author has placed them can all be played', async () => {
+  const me = await openAs('demo', after(1, 9));
+  const chapter = analysesChapterConfig.getChapterInfoById(1)!;
+  const unplaced = chapter.distMapTypes[BASE]!.map(({ mapId }) => ({ mapId, x: 0, y: 0 }));
+  const spy = vi.spyOn(analysesChapterConfig, 'getChapterInfoById');
+  spy.mockReturnValue({ ...chapter, distMapTypes: { [BASE]: unplaced } });
+  onTestFinished(() => spy.mockRestore());
+  await openMap(me);
+  await me.tap(pointOf(me, 10101));
+  expect(me.texts('MapStartForm')).toContain(analysesChapterConfig.getMapInfoById(10101)!.mapName);
+});
+
 test('the picker of a long campaign opens on the chosen chapter, and marks no second one', async () => {
   const me = await openAs('demo');
   const [first] = analysesChapterConfig.getChapterInfoByType(BASE);
