@@ -38,6 +38,11 @@ export interface ConfigSource {
 /** For each table file, by name, an id that changes with its content. */
 type FileIDs = Record<string, string | number>;
 
+interface TableFile {
+  jsonFile: string;
+  jsonData: string;
+}
+
 /** Mini-game hosts don't allow many more. */
 const FILES_AT_ONCE = 6;
 
@@ -78,6 +83,8 @@ export class AnalysesConfig {
   jsonFileUniqueIDs: FileIDs = {};
   /** For those on the hall server. */
   distJsonFileUniqueIDs: FileIDs = {};
+  /** Files that came when no table might change, by the names under which the server lists them. */
+  waitingFiles: Record<string, TableFile & { id: string | number }> = {};
   distSceneMapAssets: Record<number, SceneMapAsset> = {};
   distTownSceneAssets: Record<number, TownSceneAsset> = {};
   distPropFromInfos: Record<string, PropFromInfo[]> = {};
@@ -192,27 +199,40 @@ export class AnalysesConfig {
    * Replaces the tables that are different on the server, one after another. Some are on their way at the same time:
    * each player would otherwise wait at each login for the hundreds of files of an operator's own game. A file that did
    * not arrive or is broken keeps its old id, so that the next refresh loads it again. So does one that arrives when no
-   * table may change.
+   * table may change: see `takeWaitingFiles`.
    */
   async refreshFiles(
     serverIDs: FileIDs,
-    loadFile: (fileName: string) => Promise<{ jsonFile: string; jsonData: string } | null>,
+    loadFile: (fileName: string) => Promise<TableFile | null>,
     mayChange = () => true,
   ): Promise<void> {
     // Files that a hall doesn't list keep their names, by which editors ask for them: it may only list changed ones.
     const fileIDs = { ...serverIDs, ...this.jsonFileUniqueIDs, ...serverIDs };
     const names = this.compareFileMd5(serverIDs);
+    this.waitingFiles = {};
     const loads = names.slice(0, FILES_AT_ONCE).map(loadFile);
     for (const [i, name] of names.entries()) {
       const file = await loads[i];
       const later = names[i + FILES_AT_ONCE];
       if (later) loads.push(loadFile(later));
-      if (file?.jsonData && mayChange() && this.takeFile(file.jsonFile, file.jsonData)) continue;
+      if (file?.jsonData && !mayChange()) this.waitingFiles[name] = { ...file, id: serverIDs[name]! };
+      else if (file?.jsonData && this.takeFile(file.jsonFile, file.jsonData)) continue;
       const oldID = this.jsonFileUniqueIDs[name];
       if (oldID === undefined) delete fileIDs[name];
       else fileIDs[name] = oldID;
     }
     this.setJsonFileUniqueIDs(fileIDs);
+  }
+
+  /** Call this when tables may change again. What the server has changed once more meanwhile is left to the next refresh. */
+  takeWaitingFiles(): void {
+    const waiting = Object.entries(this.waitingFiles).filter(
+      ([name, { id }]) => this.distJsonFileUniqueIDs[name] === id,
+    );
+    const taken = waiting.filter(([, { jsonFile, jsonData }]) => this.takeFile(jsonFile, jsonData));
+    const fileIDs = Object.fromEntries(taken.map(([name, { id }]) => [name, id]));
+    this.setJsonFileUniqueIDs({ ...this.jsonFileUniqueIDs, ...fileIDs });
+    this.waitingFiles = {};
   }
 
   /** Finds the full name of a file from a part of it. */

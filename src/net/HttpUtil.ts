@@ -268,7 +268,11 @@ export class HttpUtil {
   async ApiGetGameConfigUniqueIdList(mayChange = () => true): Promise<void> {
     const list = await this.call('hall/config/GetGameConfigUniqueIdList', {});
     this.areTablesBehind = !list.isSucc;
-    if (!succeeded(list) || !list.res.distJsonFileUniqueIDs) return;
+    if (succeeded(list) && list.res.distJsonFileUniqueIDs)
+      await this.loadTables(list.res.distJsonFileUniqueIDs, mayChange);
+  }
+
+  private async loadTables(fileIDs: Record<string, string>, mayChange: () => boolean): Promise<void> {
     let lost = 0;
     const load = async (fileName: string) => {
       // The player waits for the tables. The next refresh asks for the others again.
@@ -277,15 +281,20 @@ export class HttpUtil {
       if (!file.isSucc) lost++;
       return succeeded(file) ? { jsonFile: file.res.jsonFile ?? fileName, jsonData: file.res.jsonData ?? '' } : null;
     };
-    await analysesConfig.refreshFiles(list.res.distJsonFileUniqueIDs, load, mayChange);
+    await analysesConfig.refreshFiles(fileIDs, load, mayChange);
     this.areTablesBehind = lost > 0;
   }
 
-  /** Whether the operator may have changed prices since the hall was asked last. Loads no table. */
-  async havePricesChanged(): Promise<boolean> {
+  /**
+   * Whether the operator may have changed prices since the hall was asked last. Such tables are loaded, but wait until they
+   * may change: who closes a screen to read them then needn't wait for a slow line.
+   */
+  async havePricesChanged(mayChange: () => boolean): Promise<boolean> {
     const list = await this.call('hall/config/GetGameConfigUniqueIdList', {});
     const fileIDs = succeeded(list) && list.res.distJsonFileUniqueIDs;
-    return fileIDs ? analysesConfig.hearFileIDs(fileIDs).some(mayHoldPrices) : false;
+    if (!fileIDs || !analysesConfig.hearFileIDs(fileIDs).some(mayHoldPrices)) return false;
+    void this.loadTables(fileIDs, mayChange);
+    return true;
   }
 
   ApiLoadGameConfigByJsonFile(jsonFile: string): Reply<'hall/config/LoadGameConfigByJsonFile'> {

@@ -6,7 +6,9 @@
 import { analysesActivityConfig } from '../config/analysesActivityConfig';
 import { analysesCardConfig } from '../config/analysesCardConfig';
 import { analysesChapterConfig } from '../config/analysesChapterConfig';
+import { analysesConfig } from '../config/analysesConfig';
 import { analysesPropConfig } from '../config/analysesPropConfig';
+import { mayHoldPrices } from '../config/editableFiles';
 import { EventListener } from '../core/EventListener';
 import { formMgr } from '../core/formMgr';
 import { MathUtil } from '../core/mathUtil';
@@ -21,12 +23,12 @@ import type { RpcSocketClient } from './rpc/socketClient';
 /** A line that breaks again and again asks only once in this time. */
 const REST_MS = 60_000;
 /** Short, since who closes a screen may open the next one at once, and read an old price there. */
-const LOOK_AGAIN_MS = 500;
+const LOOK_AGAIN_MS = 200;
 const FETCH_EVERY_MS = 5 * 60_000;
 /** Who opens a screen may pay on it: when an operator takes a row out of a shop, others may get its number. */
 const LOOK_EVERY_MS = 30_000;
 
-export const OUTDATED = '游戏内容刚刚更新，请关闭窗口后重新打开';
+export const OUTDATED = '游戏内容刚刚更新，请关闭所有窗口后重新打开';
 
 let askedAt = Number.NEGATIVE_INFINITY;
 /** When the client has last looked for changes, without loading them. */
@@ -64,14 +66,17 @@ const tell = () => EventListener.emit(FORM_EVENT.SCREENS_OUTDATED, OUTDATED);
 async function warnOfChanges(): Promise<void> {
   if (!isReading()) return;
   lookedAt = netEnvironment().clock.now();
-  if (!(await http.havePricesChanged())) return;
+  if (!(await http.havePricesChanged(() => !isBusy()))) return;
   hasOldPrices = true;
   updateLater();
   if (isReading()) tell();
 }
 
+/** Before a battle, tables are fetched elsewhere too. */
+const arePricesBehind = () => analysesConfig.compareFileMd5(analysesConfig.distJsonFileUniqueIDs).some(mayHoldPrices);
+
 /** Whether the player reads prices that the operator is known to have changed. */
-export const arePricesOld = (): boolean => hasOldPrices && isReading();
+export const arePricesOld = (): boolean => hasOldPrices && isReading() && arePricesBehind();
 
 /** Called when the player opens a screen, and when he is asked to pay. */
 export function lookAtPrices(): void {
@@ -97,12 +102,13 @@ async function updateTables(): Promise<void> {
   }
   if (isWaiting) return;
   askedAt = netEnvironment().clock.now();
+  analysesConfig.takeWaitingFiles();
   await http.ApiGetGameConfigUniqueIdList(() => !isBusy());
   if (!http.areTablesBehind) doubtMice();
   news.note('hall/config');
+  hasOldPrices = isBusy() && (hasOldPrices || Object.keys(analysesConfig.waitingFiles).some(mayHoldPrices));
   // The tables that came while a battle or a screen opened are asked for once more.
   if (isBusy()) void updateTables();
-  else hasOldPrices = false;
 }
 
 /** An errand that never fails: without an answer, the tables stay as they are. */

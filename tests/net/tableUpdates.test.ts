@@ -13,13 +13,15 @@ import { openAs, type Session } from '../play/openAs';
 
 const DUMPLING = '0x1250f0f0';
 
+let edits = 0;
+
 /** The operator adds a prop while the player is in the game. */
 function addProp(me: Session): void {
   const jsonFile = 'propInfos';
   const jsonData = JSON.stringify({ ...analysesPropConfig.distPropInfos, [DUMPLING]: { propName: '新春八宝' } });
   me.line.reply('hall/config/GetGameConfigUniqueIdList', {
     code: GAME_CODE.SUCCESS,
-    distJsonFileUniqueIDs: { ...analysesConfig.jsonFileUniqueIDs, [jsonFile]: `of ${Date.now()}` },
+    distJsonFileUniqueIDs: { ...analysesConfig.jsonFileUniqueIDs, [jsonFile]: `edit ${++edits}` },
   });
   me.line.reply('hall/config/LoadGameConfigByJsonFile', { code: GAME_CODE.SUCCESS, jsonFile, jsonData });
 }
@@ -91,6 +93,22 @@ test('nobody agrees to a price that the operator has just changed, and he can pa
   await me.wait(1);
   await shop();
   expect([before, hurry, await offered()]).toEqual([false, false, true]);
+});
+
+test('who closes an outdated shop and opens it again can pay the new price, however slow the hall is', async () => {
+  const me = await openAs('demo');
+  await me.finish(enterTown());
+  await me.wait(31);
+  const shop = () => me.finish(formMgr.openFormPath(FormPath.SHOP_FROM, SHOP_TYPE_INDEX.PROP, 0));
+  addProp(me);
+  await shop();
+  await me.wait(1);
+  me.line.lose('hall/config/GetGameConfigUniqueIdList');
+  formMgr.closeFormPath(FormPath.SHOP_FROM);
+  await me.wait(0.5);
+  await shop();
+  await me.tap(me.findAll('buyBtn')[0]!);
+  expect([nameOf(DUMPLING), me.texts().includes('确定')]).toEqual(['新春八宝', true]);
 });
 
 test.each([
