@@ -411,7 +411,7 @@ describe('the ways on', () => {
   ])('the next fusion stage, with %s', async (_name, left, canGrow, taps, outcome) => {
     const me = await openAs('demo');
     const [next, back] = [heard(FORM_EVENT.NEXT_BATTLE), heard(FORM_EVENT.ENTER_MAIN_SCENE)];
-    pretendStage(MAP, { mapType: MAP_TYPE.FUSION });
+    for (const mapId of [MAP, MAP + 1]) pretendStage(mapId, { mapType: MAP_TYPE.FUSION });
     vi.spyOn(baseData, 'dottedPlaces').mockReturnValue(canGrow ? [0] : []);
     setValues({ [DAILY_FUSION_COUNT]: 1 });
     await showResult(me, { mapType: MAP_TYPE.FUSION });
