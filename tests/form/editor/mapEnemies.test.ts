@@ -13,7 +13,7 @@ import { saveCells } from '../../../src/form/editor/map/record';
 import { watchPage } from '../../play/leavingPage';
 import type { Session } from '../../play/openAs';
 import { editing, inEditor, named, shownModels } from './fixture';
-import { abandon } from './modelScreens';
+import { abandon, stored } from './modelScreens';
 
 const SAVE = 'hall/map/SaveMapEnemyInfo';
 const LOAD = 'hall/map/GetMapEnemyInfo';
@@ -135,15 +135,19 @@ describe('the enemies of a map', () => {
     expect(wavesOf()[0]!.arrSingleEnemyList).toHaveLength(3);
   });
 
-  it('a mouse of which nobody has saved how it fights is added with a warning, since it closes the map to players', async () => {
+  it.each([
+    ['of which nobody has saved how it fights', '0x00000199', null, '还没有保存脚本，玩家现在进不了这张地图'],
+    ['without actions', '0x00000198', { arrActionList: [] }, '还没有动作，既不走也不倒，玩家打不完这张地图'],
+  ])('a mouse %s is added with a warning: players could not win', async (_which, modelID, change, warning) => {
     const { tapCell } = await inWaves(BARE);
     const { distModelInfos, distCardInfos } = analysesCardConfig;
-    const modelID = '0x00000199';
+    if (change) analysesCardConfig.setModelData({ ...(await stored(me, scout.modelID)), modelID, ...change });
     distModelInfos[modelID] = { ...distModelInfos[scout.modelID]!, modelID, modelName: '新鼠' };
     distCardInfos[modelID] = { ...distCardInfos[scout.modelID]!, modelID };
     onTestFinished(() => {
       delete distModelInfos[modelID];
       delete distCardInfos[modelID];
+      delete analysesCardConfig.distModelDatas[modelID];
     });
     await addGroup();
     await addWave(100);
@@ -151,7 +155,7 @@ describe('the enemies of a map', () => {
     await me.tap('新鼠');
     await confirm();
     expect(wavesOf()[0]!.arrSingleEnemyList).toMatchObject([{ enemyID: modelID }]);
-    expect(me.texts()).toContain('[新鼠]还没有保存脚本，玩家现在进不了这张地图');
+    expect(me.texts()).toContain(`[新鼠]${warning}`);
   });
 
   it('a full wave takes no more entries, but those that it has can be edited on the map', async () => {

@@ -1,19 +1,26 @@
 /** Helpers of the two windows that put a model on the map. */
 import { analysesBattleConfig } from '../../../config/analysesBattleConfig';
+import { analysesCardConfig } from '../../../config/analysesCardConfig';
 import type { ModelInfo } from '../../../config/records/card';
+import { MODEL_TYPE } from '../../../define';
 import { fixed } from '../../../define/fixed';
 import { baseTips } from '../../../dialog/messageBox';
 import type { Node } from '../../../engine';
 import type { DropDown } from '../kit';
 import { findModelData, lacksModelData } from '../models/modelStore';
 
-/**
- * Loads what the scene needs to show the model. A model without data can be placed as well, but nobody can play the map
- * until it has some.
- */
+/** What is wrong for players on a map with this model, as long as it isn't finished. */
+function flawOf(info: ModelInfo): string | null {
+  if (lacksModelData(info)) return '还没有保存脚本，玩家现在进不了这张地图';
+  const isIdle = analysesCardConfig.getModelData(info.modelID)?.arrActionList.length === 0;
+  return isIdle && info.modelType === MODEL_TYPE.ENEMY ? '还没有动作，既不走也不倒，玩家打不完这张地图' : null;
+}
+
+/** Loads what the scene needs to show the model. An unfinished model can be placed as well, with a warning. */
 export async function readyModel(info: ModelInfo): Promise<void> {
   await findModelData(info);
-  if (lacksModelData(info)) void baseTips.openView(`[${info.modelName}]还没有保存脚本，玩家现在进不了这张地图`);
+  const flaw = flawOf(info);
+  if (flaw) void baseTips.openView(`[${info.modelName}]${flaw}`);
   await analysesBattleConfig.loadEntityRes([info]);
 }
 
