@@ -119,5 +119,11 @@ export class ActivityServerData extends ActivityStores {
 
 export const activityServerData = new ActivityServerData();
 
-analysesActivityConfig.presentId = (activityId, activityIndex) =>
-  activityServerData.getGameActivityDataByActivityIndex(activityId, activityIndex)?.uniqueId;
+/** A new server group may have activities of its own, beside those with the same numbers that older groups had. */
+analysesActivityConfig.presentId = (activityId, activityIndex) => {
+  const { arrOpenGroupActivityDataList: ofNewGroup } = activityServerData;
+  const present =
+    activityServerData.getGameActivityDataByActivityIndex(activityId, activityIndex) ??
+    ofNewGroup.find((activity) => activity.activityId === activityId && activity.activityIndex === activityIndex);
+  return present?.uniqueId;
+};

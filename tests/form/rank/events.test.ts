@@ -157,6 +157,15 @@ test('the award for all of a new-server ranking follows what the player does', a
   }
 });
 
+test('a new-server ranking has the awards of this server group, not those that an older one had', async () => {
+  const me = await openAs('demo');
+  const older = analysesActivityConfig.getActivityInfoByActivityIndex(ACTIVITY_ID.OPEN_DAILY_VITALITY, 1)!;
+  analysesActivityConfig.distActivityInfos[1] = { ...older, uniqueId: 1, arrActivityAwardInfoList: [] };
+  await me.finish(formMgr.openFormPath(FormPath.OPEN_GROUP_RANK_FORM));
+  await me.tap('awardBtn');
+  expect(me.screens()).toContain('AwardTipForm');
+});
+
 test('a vote takes one stick whatever the count, and shows on its candidate', async () => {
   const me = await openAs('demo');
   await me.finish(formMgr.openFormPath(FormPath.STRATEGY_VOTE_FORM));
