@@ -36,6 +36,7 @@ let lookedAt = Number.NEGATIVE_INFINITY;
 let isWaiting = false;
 /** From the news of changed tables until they were fetched while no screen was open. */
 let hasOldPrices = false;
+let changedAt = Number.NEGATIVE_INFINITY;
 let stopFetching = () => {};
 /** What no table explains is asked for once. */
 const missed = new Set<string>();
@@ -68,12 +69,21 @@ async function warnOfChanges(): Promise<void> {
   lookedAt = netEnvironment().clock.now();
   if (!(await http.havePricesChanged(() => !isBusy()))) return;
   hasOldPrices = true;
+  changedAt = netEnvironment().clock.now();
   updateLater();
   if (isReading()) tell();
 }
 
-/** Before a battle, tables are fetched elsewhere too. */
-const arePricesBehind = () => analysesConfig.compareFileMd5(analysesConfig.distJsonFileUniqueIDs).some(mayHoldPrices);
+/**
+ * Whether new prices have come or are still to come. A hall that doesn't deliver them keeps nobody from paying for long. And
+ * before a battle, tables are fetched elsewhere too.
+ */
+function arePricesBehind(): boolean {
+  const { waitingFiles, distJsonFileUniqueIDs } = analysesConfig;
+  const mayStillCome = netEnvironment().clock.now() - changedAt < REST_MS;
+  const names = mayStillCome ? analysesConfig.compareFileMd5(distJsonFileUniqueIDs) : Object.keys(waitingFiles);
+  return names.some(mayHoldPrices);
+}
 
 /** Whether the player reads prices that the operator is known to have changed. */
 export const arePricesOld = (): boolean => hasOldPrices && isReading() && arePricesBehind();

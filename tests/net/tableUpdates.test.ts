@@ -111,6 +111,29 @@ test('who closes an outdated shop and opens it again can pay the new price, howe
   expect([nameOf(DUMPLING), me.texts().includes('确定')]).toEqual(['新春八宝', true]);
 });
 
+test('a hall that tells of new prices, and then falls silent, keeps nobody from paying for longer than a minute', async () => {
+  const me = await openAs('demo');
+  await me.finish(enterTown());
+  await me.wait(31);
+  const offered = async () => {
+    await me.finish(formMgr.openFormPath(FormPath.SHOP_FROM, SHOP_TYPE_INDEX.PROP, 0));
+    await me.wait(1);
+    await me.tap(me.findAll('buyBtn')[0]!);
+    return me.texts().includes('确定');
+  };
+  addProp(me);
+  me.line.lose('hall/config/LoadGameConfigByJsonFile', 99);
+  const before = await offered();
+  me.line.lose('hall/config/GetGameConfigUniqueIdList', 99);
+  for (let tries = 0; tries < 10; tries++) {
+    formMgr.closeFormPath(FormPath.SHOP_FROM);
+    await me.wait(1);
+    await me.finish(formMgr.openFormPath(FormPath.SHOP_FROM, SHOP_TYPE_INDEX.PROP, 0));
+    await me.wait(5);
+  }
+  expect([before, await offered()]).toEqual([false, true]);
+});
+
 test.each([
   [FormPath.WISH_AWARD_FORM, 'wishOneBtn', 'logic/award/RequestGetWishAward'],
   [FormPath.HAPPY_AWARD_FORM, 'happyAwardBtn', 'logic/award/RequestGetHappyAward'],
