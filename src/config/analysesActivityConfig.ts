@@ -76,15 +76,19 @@ export class AnalysesActivityConfig {
     return this.distActivityInfos[uniqueId];
   }
 
-  /** The tables may still hold last season's activity with the same numbers. What runs now counts before it. */
   getActivityInfoByActivityIndex(activityId: number, activityIndex: number): ActivityInfo | null {
-    const infos = this.getActivityInfoByActivityId(activityId).filter((info) => info.activityIndex === activityIndex);
-    const present = this.presentId(activityId, activityIndex);
-    return infos.find(({ uniqueId }) => uniqueId === present) ?? infos[0] ?? null;
+    return this.getActivityInfoByActivityId(activityId).find((info) => info.activityIndex === activityIndex) ?? null;
   }
 
+  /** The tables may still hold last season's activities. They are left out where others with the same numbers run now. */
   getActivityInfoByActivityId(activityId: number): ActivityInfo[] {
-    return Object.values(this.distActivityInfos).filter((info) => info.activityId === activityId);
+    const infos = Object.values(this.distActivityInfos).filter((info) => info.activityId === activityId);
+    return infos.filter(({ activityIndex, uniqueId }) => {
+      const present = this.presentId(activityId, activityIndex);
+      return (
+        uniqueId === present || !infos.some((one) => one.uniqueId === present && one.activityIndex === activityIndex)
+      );
+    });
   }
 
   getActivityInfoByAwardIndex(uniqueId: number, awardIndex: number): ActivityAwardInfo | null {

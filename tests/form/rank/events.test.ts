@@ -166,6 +166,18 @@ test('a new-server ranking has the awards of this server group, not those that a
   expect(me.screens()).toContain('AwardTipForm');
 });
 
+test("the four-player ranking lists this season's awards, not those of the last one", async () => {
+  const me = await openAs('demo');
+  const present = analysesActivityConfig.getActivityInfoByActivityIndex(ACTIVITY_ID.FOUR_PASS_RANK, 1)!;
+  const { uniqueId, activityId, activityIndex } = present;
+  analysesActivityConfig.distActivityInfos[2] = { ...present, uniqueId: 2, arrActivityAwardInfoList: [] };
+  const [run] = activityServerData.getGameActivityDataList();
+  activityServerData.updateGameActivityData({ ...run!, id: 99_999, uniqueId, activityId, activityIndex });
+  await me.finish(formMgr.openFormPath(FormPath.FOUR_RANK_FORM));
+  await me.wait(0.5);
+  expect(me.texts()).toContain('本周通关次数第21-100名');
+});
+
 test('a vote takes one stick whatever the count, and shows on its candidate', async () => {
   const me = await openAs('demo');
   await me.finish(formMgr.openFormPath(FormPath.STRATEGY_VOTE_FORM));
