@@ -5,10 +5,12 @@ import { analysesPropConfig } from '../../src/config/analysesPropConfig';
 import { formMgr } from '../../src/core/formMgr';
 import { MathUtil } from '../../src/core/mathUtil';
 import { battleServerData } from '../../src/data/battleServerData';
+import { equipServerData } from '../../src/data/equipServerData';
 import { GAME_CODE, SHOP_TYPE_INDEX } from '../../src/define';
 import { FormPath } from '../../src/define/client';
 import { enterTown } from '../../src/gallery/enterTown';
 import { http } from '../../src/net/HttpUtil';
+import type { ApiRoute } from '../../src/protocols';
 import { openAs, type Session } from '../play/openAs';
 
 const DUMPLING = '0x1250f0f0';
@@ -134,17 +136,23 @@ test('a hall that tells of new prices, and then falls silent, keeps nobody from 
   expect([before, await offered()]).toEqual([false, true]);
 });
 
-test.each([
+const openSocket = () => {
+  const weapon = equipServerData.getEquipDataList().find(({ gem0 }) => gem0)!;
+  return formMgr.openFormPath(FormPath.EQUIP_DETACH_GEM_FORM, '', weapon, 0);
+};
+
+test.each<[path: string, button: string, route: ApiRoute, open?: () => Promise<unknown>]>([
   [FormPath.WISH_AWARD_FORM, 'wishOneBtn', 'logic/award/RequestGetWishAward'],
   [FormPath.HAPPY_AWARD_FORM, 'happyAwardBtn', 'logic/award/RequestGetHappyAward'],
-] as const)('the same where a tap pays at once: %s', async (path, button, route) => {
+  [FormPath.EQUIP_DETACH_GEM_FORM, 'confirmBtn', 'logic/equip/DetachEquipGem', openSocket],
+])('the same where a tap pays at once: %s', async (path, button, route, open = () => formMgr.openFormPath(path)) => {
   const me = await openAs('demo');
   await me.finish(enterTown());
   await me.wait(31);
   const calls: number[] = [];
   for (const _time of ['changed', 'read']) {
     addProp(me);
-    await me.finish(formMgr.openFormPath(path));
+    await me.finish(open());
     await me.wait(1);
     await me.tap(button);
     calls.push(me.line.calls(route).length);

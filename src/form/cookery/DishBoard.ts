@@ -20,6 +20,7 @@ import { propRecord } from '../../data/items';
 import { ownedCount } from '../../data/ownedCount';
 import { AUDIO_FILE_PATH, CARD_COOKERY_MAX_LEVEL } from '../../define';
 import { SELECT_STATUS } from '../../define/client';
+import { isPriceOld } from '../../dialog/ask';
 import { openItemTips } from '../../dialog/itemTips';
 import { baseTips } from '../../dialog/messageBox';
 import { type Reply, request } from '../../dialog/request';
@@ -219,8 +220,8 @@ export class DishBoard extends BinderForm {
 }
 register('DishBoard', DishBoard);
 
-function cook(button: Button | null, send: () => Promise<CallResult<Reply>>): Promise<unknown> {
-  return request(button, send, { lost: null, granted: () => play(AUDIO_FILE_PATH.UPGRADE_SUCCESS) });
+async function cook(button: Button | null, send: () => Promise<CallResult<Reply>>): Promise<unknown> {
+  return isPriceOld() || request(button, send, { lost: null, granted: () => play(AUDIO_FILE_PATH.UPGRADE_SUCCESS) });
 }
 
 /** Makes an empty cell in each place. */

@@ -4,6 +4,7 @@ import { equipServerData } from '../../data/equipServerData';
 import { heldCount, modelNameOf, propNameOf, propRecord } from '../../data/items';
 import { COST_TYPE } from '../../define';
 import { SELECT_STATUS } from '../../define/client';
+import { isPriceOld } from '../../dialog/ask';
 import { baseTips } from '../../dialog/messageBox';
 import { type Reply, request } from '../../dialog/request';
 import type { Button, Label, Node } from '../../engine';
@@ -102,7 +103,7 @@ export abstract class SlotDialog extends BaseForm {
   private async confirm(): Promise<void> {
     const { equip, slotIndex, selectIndex } = this;
     const payment = this.payments[selectIndex];
-    if (!payment) return;
+    if (!payment || isPriceOld()) return;
     this.isPaying = true;
     await request(this.confirmBtn, () => this.send(payment), {
       lost: null,
