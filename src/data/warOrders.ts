@@ -47,8 +47,12 @@ export function isOrderPaid(uniqueId: number): boolean {
   if (records.length) return records.some(({ rechargeValue, rechargeTime }) => rechargeValue > 0 || rechargeTime > 0);
   const info = analysesActivityConfig.getWarOrderInfoByUid(uniqueId);
   if (!info) return false;
-  const offer = [info.rechargeValue, info.activityId, uniqueId, RECHARGE_TYPE.RMB] as const;
-  return activityServerData.getRechargeDataListByPayRmb(beginOf(uniqueId), Infinity, ...offer).length > 0;
+  const offer = [info.activityId, uniqueId, RECHARGE_TYPE.RMB] as const;
+  // The operator may have changed the price since.
+  const prices = activityServerData.getRechargeDataList().map(({ payRmb }) => payRmb / 100);
+  return prices.some(
+    (yuan) => activityServerData.getRechargeDataListByPayRmb(beginOf(uniqueId), Infinity, yuan, ...offer).length > 0,
+  );
 }
 
 /** The times whose bills `isOrderPaid` needs. */

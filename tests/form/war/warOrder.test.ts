@@ -5,6 +5,7 @@ import { formMgr } from '../../../src/core/formMgr';
 import { DAY } from '../../../src/core/timeUtil';
 import { activityServerData } from '../../../src/data/activityServerData';
 import { baseData } from '../../../src/data/baseData';
+import { isOrderPaid } from '../../../src/data/warOrders';
 import { RECHARGE_TYPE, ROLE_BASE_ID, ACTIVITY_AWARD_RECEIVE_STATUS as STATUS } from '../../../src/define';
 import { FormPath } from '../../../src/define/client';
 import { device } from '../../../src/engine/headless';
@@ -76,11 +77,15 @@ test('an order that is paid before the first progress is unlocked, also on the n
   await me.finish(logIn('demo2'));
   await openOrders(me);
   const nextDay = locks();
-  expect({ records: activityServerData.getWarOrderAwardDataListByUid(uniqueId), before, after, nextDay }).toEqual({
+  analysesActivityConfig.getWarOrderInfoByUid(uniqueId)!.rechargeValue -= 6;
+  const atNewPrice = isOrderPaid(uniqueId);
+  const records = activityServerData.getWarOrderAwardDataListByUid(uniqueId);
+  expect({ records, before, after, nextDay, atNewPrice }).toEqual({
     records: [],
     before: [true, true],
     after: [false, false],
     nextDay: [false, false],
+    atNewPrice: true,
   });
 });
 
