@@ -60,8 +60,8 @@ export class AnalysesActivityConfig {
   readonly dealAwardDesc = dealAwardDesc;
   readonly dealWarOrderAwardDesc = dealWarOrderAwardDesc;
 
-  /** Set by the player's data: the server tells which activity with these numbers runs, or does so next. */
-  presentId = (_activityId: number, _activityIndex: number): number | undefined => undefined;
+  /** Set by the player's data: whether the server tells that another activity with the same numbers runs, or does so next. */
+  isReplaced = (_info: ActivityInfo): boolean => false;
 
   initActivityConfig(fileName: string, table: unknown): void {
     fillTables(this, CONFIG_TABLES.activity, fileName, table);
@@ -83,12 +83,9 @@ export class AnalysesActivityConfig {
   /** The tables may still hold last season's activities. They are left out where others with the same numbers run now. */
   getActivityInfoByActivityId(activityId: number): ActivityInfo[] {
     const infos = Object.values(this.distActivityInfos).filter((info) => info.activityId === activityId);
-    return infos.filter(({ activityIndex, uniqueId }) => {
-      const present = this.presentId(activityId, activityIndex);
-      return (
-        uniqueId === present || !infos.some((one) => one.uniqueId === present && one.activityIndex === activityIndex)
-      );
-    });
+    const present = infos.filter((info) => !this.isReplaced(info));
+    const isAlone = ({ activityIndex }: ActivityInfo) => !present.some((info) => info.activityIndex === activityIndex);
+    return infos.filter((info) => present.includes(info) || isAlone(info));
   }
 
   getActivityInfoByAwardIndex(uniqueId: number, awardIndex: number): ActivityAwardInfo | null {

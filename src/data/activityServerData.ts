@@ -120,10 +120,11 @@ export class ActivityServerData extends ActivityStores {
 export const activityServerData = new ActivityServerData();
 
 /** A new server group may have activities of its own, beside those with the same numbers that older groups had. */
-analysesActivityConfig.presentId = (activityId, activityIndex) => {
-  const { arrOpenGroupActivityDataList: ofNewGroup } = activityServerData;
-  const present =
-    activityServerData.getGameActivityDataByActivityIndex(activityId, activityIndex) ??
-    ofNewGroup.find((activity) => activity.activityId === activityId && activity.activityIndex === activityIndex);
-  return present?.uniqueId;
+analysesActivityConfig.isReplaced = ({ uniqueId, activityId, activityIndex }) => {
+  const running = activityServerData.getGameActivityDataByActivityIndex(activityId, activityIndex);
+  if (running) return running.uniqueId !== uniqueId;
+  const ofNewGroup = activityServerData.arrOpenGroupActivityDataList.filter(
+    (activity) => activity.activityId === activityId && activity.activityIndex === activityIndex,
+  );
+  return ofNewGroup.length > 0 && !ofNewGroup.some((activity) => activity.uniqueId === uniqueId);
 };

@@ -178,6 +178,17 @@ test("the four-player ranking lists this season's awards, not those of the last 
   expect(me.texts()).toContain('本周通关次数第21-100名');
 });
 
+test('the login awards of all days are listed, also where an operator has given them the same number', async () => {
+  await openAs('demo');
+  const days = analysesActivityConfig.getActivityInfoByActivityId(ACTIVITY_ID.OPEN_LOGIN);
+  const [any] = activityServerData.arrOpenGroupActivityDataList;
+  for (const { uniqueId, activityId } of days) {
+    analysesActivityConfig.distActivityInfos[uniqueId]!.activityIndex = 1;
+    activityServerData.arrOpenGroupActivityDataList.push({ ...any!, uniqueId, activityId, activityIndex: 1 });
+  }
+  expect(analysesActivityConfig.getActivityInfoByActivityId(ACTIVITY_ID.OPEN_LOGIN)).toEqual(days);
+});
+
 test('a vote takes one stick whatever the count, and shows on its candidate', async () => {
   const me = await openAs('demo');
   await me.finish(formMgr.openFormPath(FormPath.STRATEGY_VOTE_FORM));
