@@ -240,15 +240,18 @@ export function settingsOf(text = ''): Partial<SetupData> {
   }
 }
 
+/** Who didn't get in at his first try may come back only some days later. */
+const MAY_BE_NEW_FOR = 7 * DAY;
+
 /**
  * Some servers give a role its first cards and coins only when they are told, once, that it is new. If the line or the page
- * ended just then, nobody knows it any more: so a role of today without any card is called new again. It may have been made
+ * ended just then, nobody knows it any more: so a young role without any card is called new again. It may have been made
  * with some vitality or coins, but who has won a stage or paid something has got all he should.
  */
 async function claimFirstThings(client: LogicClient): Promise<boolean> {
-  const isOfToday = systemTimeMgr.systemTime - (roleServerData.getRoleData()?.buildTime ?? 0) < DAY;
+  const isYoung = systemTimeMgr.systemTime - (roleServerData.getRoleData()?.buildTime ?? 0) < MAY_BE_NEW_FOR;
   const hasBegun = cardServerData.getCardDataList().size > 0 || [ROLE_BASE_ID.EXP, ROLE_BASE_ID.VIP].some(roleValue);
-  if (isOfToday && !hasBegun && !client.isCalledNew) await client.reloadRole(1);
+  if (isYoung && !hasBegun && !client.isCalledNew) await client.reloadRole(1);
   return true;
 }
 

@@ -144,6 +144,7 @@ it('a role gets its first cards also when the server has refused its data at fir
 it.each([
   ['of today that has nothing, since its first line was lost, is called new again', 0, [1]],
   ['of today that has no cards yet, only what each role is made with, is called so too', 0, [1], ROLE_BASE_ID.COIN],
+  ['whose player has come back only days later is called so too', 3 * DAY, [1]],
   ['of today whose player has paid already is no new one', 0, [], ROLE_BASE_ID.VIP],
   ['that has nothing left is no new one', 8 * DAY, []],
 ])('a role %s', async (_name, age, calls, owned = 0) => {
