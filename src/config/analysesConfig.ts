@@ -209,6 +209,7 @@ export class AnalysesConfig {
     // Files that a hall doesn't list keep their names, by which editors ask for them: it may only list changed ones.
     const fileIDs = { ...serverIDs, ...this.jsonFileUniqueIDs, ...serverIDs };
     const names = this.compareFileMd5(serverIDs);
+    const missing: string[] = [];
     this.waitingFiles = {};
     const loads = names.slice(0, FILES_AT_ONCE).map(loadFile);
     for (const [i, name] of names.entries()) {
@@ -217,6 +218,10 @@ export class AnalysesConfig {
       if (later) loads.push(loadFile(later));
       if (file?.jsonData && !mayChange()) this.waitingFiles[name] = { ...file, id: serverIDs[name]! };
       else if (file?.jsonData && this.takeFile(file.jsonFile, file.jsonData)) continue;
+      missing.push(name);
+    }
+    // Some may have been taken while the others were on their way.
+    for (const name of missing) {
       const oldID = this.jsonFileUniqueIDs[name];
       if (oldID === undefined) delete fileIDs[name];
       else fileIDs[name] = oldID;

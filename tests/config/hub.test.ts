@@ -111,6 +111,22 @@ test('a refresh takes over what arrives whole and asks again for the rest', asyn
   expect(hub.distBaseConfig).toEqual({});
 });
 
+test('a file that came when no table might change is not asked for again once it is taken, though others are still on their way', async () => {
+  hub.setJsonFileUniqueIDs({ base: 1, lost: 1 });
+  await hub.refreshFiles(
+    { base: 2, lost: 2 },
+    async (name) => {
+      if (name === 'base') return { jsonFile: name, jsonData: '{"single_card":{"d":1}}' };
+      // By then the first file waits.
+      await new Promise((resolve) => setTimeout(resolve));
+      hub.takeWaitingFiles();
+      return null;
+    },
+    () => false,
+  );
+  expect([hub.jsonFileUniqueIDs, hub.distBaseConfig]).toEqual([{ base: 2, lost: 1 }, { single_card: { d: 1 } }]);
+});
+
 test('files that a hall does not list keep their names, by which editors ask for them', async () => {
   hub.setJsonFileUniqueIDs({ 'cardInfos.json': 1, 'cardSkillAttrs.json': 1 });
   await hub.refreshFiles({ 'cardInfos.json': 2 }, async (jsonFile) => ({ jsonFile, jsonData: '{}' }));
