@@ -71,8 +71,10 @@ export class GoddessForm extends BaseForm {
     });
   }
 
-  override initForm(menu = RUINS, subMenu = 0): Promise<void> {
-    return this.updateSelectMenu(menu, subMenu);
+  /** Without `subMenu`, the ruins open with the first one that the operator has. */
+  override initForm(menu = RUINS, subMenu?: number): Promise<void> {
+    const first = menu === RUINS ? ruins()[0]?.subMenuIndex : 0;
+    return this.updateSelectMenu(menu, subMenu ?? first ?? 0);
   }
 
   async updateSelectMenu(menu: number, subMenu: number): Promise<void> {

@@ -2,6 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { FOOD_IDS } from '../../../content/cast';
 import { PROPS } from '../../../content/tables/propIDs';
 import { countTasks } from '../../../sandbox/logic/task';
+import { analysesActivityConfig } from '../../../src/config/analysesActivityConfig';
 import { analysesCardConfig } from '../../../src/config/analysesCardConfig';
 import { analysesChapterConfig } from '../../../src/config/analysesChapterConfig';
 import { analysesRoleConfig } from '../../../src/config/analysesRoleConfig';
@@ -10,7 +11,7 @@ import { formMgr } from '../../../src/core/formMgr';
 import { local } from '../../../src/core/local';
 import { MathUtil } from '../../../src/core/mathUtil';
 import { cardServerData } from '../../../src/data/cardServerData';
-import { GAME_CODE, MAP_TYPE, ROLE_BASE_ID, ROLE_SKILL_ID } from '../../../src/define';
+import { ACTIVITY_ID, GAME_CODE, MAP_TYPE, ROLE_BASE_ID, ROLE_SKILL_ID } from '../../../src/define';
 import { FORM_EVENT, FormPath, GODDESS_TAB } from '../../../src/define/client';
 import { baseTips } from '../../../src/dialog/messageBox';
 import { CardGrid } from '../../../src/form/base/CardGrid';
@@ -70,6 +71,16 @@ test('name, price and battle follow the chosen map; a closed one cannot be chose
   const emit = vi.spyOn(EventListener, 'emit');
   await me.tap('开始战斗');
   expect(emit).toHaveBeenCalledWith(FORM_EVENT.ADD_BATTLE_SCENE, 1, 210101);
+});
+
+test('the ruins open with the first one that is left', async () => {
+  const me = await openAs('demo');
+  const [first, second] = analysesActivityConfig.getActivityInfoByActivityId(ACTIVITY_ID.GODDESS);
+  delete analysesActivityConfig.distActivityInfos[first!.uniqueId];
+  await me.finish(formMgr.openFormPath(FormPath.GODDESS_FORM));
+  await me.wait(0.5);
+  expect(me.texts()).toContain(`${second!.title}一层`);
+  analysesActivityConfig.distActivityInfos[first!.uniqueId] = first!;
 });
 
 test('the next map is chosen when a win is told late, and the first one when the ruins begin anew', async () => {
