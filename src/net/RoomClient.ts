@@ -89,10 +89,14 @@ export class RoomClient extends TownConnection {
     return result;
   }
 
-  /** After a lost reply, the player may be there already. Then only a new entry tells who else is. */
+  /**
+   * After a lost reply, the player may be there already. Then only a new entry tells who else is. He may also be there by a
+   * line that is dead: on the new one, a server may not know yet who leaves.
+   */
   private async enter(request: Req<'room/EnterRoom'>): Reply<'room/EnterRoom'> {
     const result = await patiently(this.call('room/EnterRoom', request), DOOR_PATIENCE_MS);
     if (!isThereAlready(result)) return result;
+    await this.bind();
     await this.ApiLeaveRoom();
     return patiently(this.call('room/EnterRoom', request), DOOR_PATIENCE_MS);
   }

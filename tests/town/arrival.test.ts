@@ -87,6 +87,24 @@ const holdDeadLine = refuseAtFirst({
   'room/LeaveRoom': GAME_CODE.ROOM_ROLE_CONN_NOT_EXITS,
 });
 
+/** The server never notices that an earlier line is dead. On a new one, only who has said who he is can leave. */
+function keepDeadLine(): void {
+  const [entry, bind, exit] = ['room/EnterRoom', 'room/RoomBind', 'room/LeaveRoom'].map(
+    (route) => handlers.get(route)!,
+  );
+  const [enter, know] = [entry!.run.bind(entry), bind!.run.bind(bind)];
+  let [isThere, isKnown] = [true, false];
+  vi.spyOn(entry!, 'run').mockImplementation((...call) => (isThere ? GAME_CODE.ROOM_ROLE_TOKEN_EXIST : enter(...call)));
+  vi.spyOn(bind!, 'run').mockImplementation((...call) => {
+    isKnown = true;
+    return know(...call);
+  });
+  vi.spyOn(exit!, 'run').mockImplementation(() => {
+    isThere &&= !isKnown;
+    return {};
+  });
+}
+
 /** Only the server of the town can't be reached. */
 function closeTown({ line }: Session): void {
   line.tamper('down', 'logic/notify/LoadRoleComplete', (frame) => {
@@ -99,6 +117,7 @@ test.each<[string, (me: Session) => void]>([
   ['finds no server', closeTown],
   ['breaks', loseLine],
   ['is refused in favour of a dead one', holdDeadLine],
+  ['is refused for good in favour of a dead one', keepDeadLine],
   ['leads to a server that is not ready', refuseAtFirst({ 'room/EnterRoom': GAME_CODE.SERVER_CONNECT_ERROR })],
   ['leads to one that only says that it has failed', refuseAtFirst({ 'room/EnterRoom': GAME_CODE.FAILED })],
   ['leads to one that has not heard of him', refuseAtFirst({ 'room/EnterRoom': GAME_CODE.ROOM_SESSION_NOT_EXIST })],
