@@ -360,11 +360,11 @@ export class ActivityStores {
   }
 
   getWarOrderOpenDataList(): WarOrderOpenData[] {
-    return this.arrWarOrderOpenDataList;
+    return nearestFirst(this.arrWarOrderOpenDataList);
   }
 
   getWarOrderOpenDataByUid(uniqueId: number): WarOrderOpenData | undefined {
-    return nearestFirst(this.arrWarOrderOpenDataList).find((order) => order.uniqueId === uniqueId);
+    return this.getWarOrderOpenDataList().find((order) => order.uniqueId === uniqueId);
   }
 
   setWarOrderAwardDataList(list: WarOrderAwardData[]): void {

@@ -13,6 +13,7 @@ import type { TestClock } from '../../../src/engine/headless/clock';
 import { logIn } from '../../../src/gallery/logIn';
 import { closeBattle } from '../../../src/gallery/openBattle';
 import { http } from '../../../src/net/HttpUtil';
+import { logicClient } from '../../../src/net/LogicClient';
 import { enterBattle } from '../../play/battle';
 import { openLoggedOut, reloadLoggedOut, type Session } from '../../play/openAs';
 
@@ -109,6 +110,16 @@ test.each([
   await me.wait(1);
   await me.tap('一键领取');
   expect(me.line.calls('logic/activity/ReceiveWarOrderReward')).toEqual([{ arrWarOrderAwardDataList }]);
+});
+
+test("the season's order opens first, also where the server still lists the last one", async () => {
+  const me = await afterDays(30);
+  const [first, second] = activityServerData.getWarOrderOpenDataList();
+  const last = { ...first!, beginTime: 1, endTime: second!.beginTime - DAY };
+  me.line.reply('logic/activity/GetWarOrderOpenDataList', { code: 0, arrWarOrderOpenDataList: [last, second!] });
+  await me.finish(logicClient.ApiGetWarOrderOpenDataList());
+  await openOrders(me);
+  expect(me.texts('paidTrackLabel')).toEqual([expect.stringContaining(second!.orderName)]);
 });
 
 test('who has paid for an order keeps its awards when the operator changes the price', async () => {
