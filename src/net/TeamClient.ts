@@ -16,7 +16,7 @@ import { callField, type Reply, withCalls } from './derivedCalls';
 import { type EventsOf, listenTo, type MessageTable, WHOLE } from './messages';
 import type { CallResult } from './rpc/frames';
 import type { RpcSocketClient } from './rpc/socketClient';
-import { codeOf, refusalAsReply, succeeded } from './success';
+import { codeOf, isThereAlready, refusalAsReply, succeeded } from './success';
 import { TownConnection } from './TownConnection';
 
 const CLIENT_VERSION = '1';
@@ -219,7 +219,10 @@ export class TeamClient extends withCalls(TownConnection, 'team') {
 
   async enterTeam(): Promise<CallResult<Res<'team/EnterTeam'>> | null> {
     const entry = this.connected ? this.entryRequest() : null;
-    return entry && this.call('team/EnterTeam', { ...entry, robot: 0 });
+    const result = entry && (await this.call('team/EnterTeam', { ...entry, robot: 0 }));
+    // Who is there already may have come by a line that has ended: the server would tell all its news there.
+    if (isThereAlready(result)) await this.bind();
+    return result;
   }
 
   override async stop(kicked = false): Promise<void> {

@@ -213,6 +213,14 @@ test('who was not let in by the team server is let in when he opens the lobby ag
   expect(me.line.calls('team/EnterTeam')).toHaveLength(2);
 });
 
+test('who is refused by the team server in favour of his own dead line can found a team', async () => {
+  const { me } = await inTown();
+  me.line.refuse('team/EnterTeam', GAME_CODE.ROOM_ROLE_TOKEN_EXIST);
+  await me.finish(formMgr.openFormPath(FormPath.TEAM_FORM));
+  await create(me);
+  expect(buttons(me)).toEqual(['开始战斗', '离队']);
+});
+
 test('a lobby whose line breaks while it opens still lists the teams', async () => {
   const { me } = await inTown();
   foundTeam(addVisitor(me.player, 900, {}, '阿葱').player);
