@@ -221,6 +221,7 @@ export abstract class BaseClient {
   protected async connectOnDemand(host: string, port: number): Promise<boolean> {
     if (this.connected) return true;
     if (this.reconnecting && this.wsClient) {
+      if (this.hasToWait) return false;
       this.reconnecting.wake();
       return (await this.wsClient.connect()).isSucc;
     }

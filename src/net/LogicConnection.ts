@@ -4,7 +4,7 @@ import type { Req, Res } from '../protocols';
 import { messageOf } from '../protocols/codec';
 import { BaseClient, LOGIC_MESSAGE, type Resumed } from './BaseClient';
 import { netEnvironment } from './environment';
-import { comeback } from './lostLine';
+import { comeback, mainLine } from './lostLine';
 import { DOOR_PATIENCE_MS, patiently } from './patiently';
 import type { CallResult } from './rpc/frames';
 import type { ConnectResult, RpcSocketClient } from './rpc/socketClient';
@@ -93,6 +93,11 @@ export abstract class LogicConnection extends BaseClient {
     if (this.kickAccountStatus || this.wsClient !== connection) return;
     void this.stop(true);
     this.reportGivenUp();
+  }
+
+  protected override afterConnect(): void {
+    mainLine.current = this.wsClient;
+    super.afterConnect();
   }
 
   protected override afterDisconnect(): void {

@@ -13,6 +13,7 @@ import type { RoleMatchData, SynchroBattleData, TeamData, TeamStatusData } from 
 import { isDoneBefore } from './consequences';
 import { newsOfRefusal } from './consequences/team';
 import { callField, type Reply, withCalls } from './derivedCalls';
+import { mainLine } from './lostLine';
 import { type EventsOf, listenTo, type MessageTable, WHOLE } from './messages';
 import type { CallResult } from './rpc/frames';
 import type { RpcSocketClient } from './rpc/socketClient';
@@ -479,6 +480,7 @@ export class TeamClient extends withCalls(TownConnection, 'team') {
   protected override async remind(): Promise<void> {}
 
   protected override afterDisconnect(): void {
+    mainLine.check();
     this.connected = false;
     const team = battleServerData.getTeamData();
     if (team) {

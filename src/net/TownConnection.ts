@@ -6,7 +6,7 @@ import type { Whole } from '../protocols/calls';
 import { BaseClient } from './BaseClient';
 import { http } from './HttpUtil';
 import { currentLogin, isLoginOver } from './loginTokens';
-import { comeback } from './lostLine';
+import { mainLine } from './lostLine';
 import { patiently } from './patiently';
 import type { CallResult } from './rpc/frames';
 import { codeOf, succeeded } from './success';
@@ -42,7 +42,7 @@ export abstract class TownConnection extends BaseClient {
   }
 
   protected override get hasToWait(): boolean {
-    return comeback.isAwaited;
+    return mainLine.isLost;
   }
 
   /** Connects if necessary and if a server group is selected. Resolves to whether the server can be called. */
@@ -63,6 +63,11 @@ export abstract class TownConnection extends BaseClient {
   async bindServer(): Promise<void> {
     this.countBind();
     await this.bind();
+  }
+
+  protected override afterDisconnect(): void {
+    mainLine.check();
+    super.afterDisconnect();
   }
 
   protected override afterConnect(): void {

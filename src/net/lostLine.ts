@@ -1,6 +1,7 @@
 /** Who has lost his line may log in again before the server has noticed that, also after a reload of the page. */
 import { local } from '../core/local';
 import { TimeUtil } from '../core/timeUtil';
+import type { RpcSocketClient } from './rpc/socketClient';
 
 /** The device keeps it: the moment of the latest loss, by the device's date in seconds. */
 const STORED_AS = 'lineLostAt';
@@ -17,3 +18,14 @@ export const hasLostLineLately = (): boolean =>
  * another device now: from there, his lines to the other servers must not be taken away.
  */
 export const comeback = { isAwaited: false };
+
+/** The line to that server. It may have died together with another one, and nobody has noticed yet. */
+export const mainLine = {
+  current: null as RpcSocketClient | null,
+  check(): void {
+    this.current?.check();
+  },
+  get isLost(): boolean {
+    return comeback.isAwaited || (this.current?.isInDoubt ?? false);
+  },
+};

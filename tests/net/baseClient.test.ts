@@ -5,6 +5,7 @@ import { FORM_EVENT } from '../../src/define/client';
 import { LOGIC_MESSAGE, serverUrl } from '../../src/net/BaseClient';
 import { setNetEnvironment } from '../../src/net/environment';
 import { LogicConnection } from '../../src/net/LogicConnection';
+import { RoomClient } from '../../src/net/RoomClient';
 import { FakeClock, FakeSocket } from './fakes';
 
 class Client extends LogicConnection {
@@ -102,6 +103,17 @@ describe('a lost connection', () => {
       expect(attempts).toEqual([1, 2, 2, 3]);
     },
   );
+
+  it.each([
+    ['comes back while the main one lives', true, 2],
+    ['waits while the main one has died as well, and nobody has noticed', false, 1],
+  ])('of the town %s', async (_, isAlive, connects) => {
+    socket().answersPings = isAlive;
+    await new RoomClient().start('127.0.0.1', 7002);
+    lose();
+    await clock.pass(4900);
+    expect(socket().opened).toBe(connects);
+  });
 
   it('comes back at once when somebody needs it, on the same socket', async () => {
     lose();

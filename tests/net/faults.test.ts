@@ -16,7 +16,6 @@ import { commClient } from '../../src/net/CommClient';
 import { http } from '../../src/net/HttpUtil';
 import { logicClient } from '../../src/net/LogicClient';
 import { roomClient } from '../../src/net/RoomClient';
-import type { ApiRoute } from '../../src/protocols';
 import { LOGGED_OUT } from '../../src/scene/town/closingTime';
 import { CALM_AFTER, casesOf, type Moment, suffer } from '../play/faults';
 import type { Session } from '../play/openAs';
@@ -127,12 +126,13 @@ describe('a line that comes back', () => {
     expect(me.player.connections).toEqual({});
   });
 
-  it('after another device has entered leaves the town and the chat to it', async () => {
+  it.each([0, 5])('after another device has entered leaves town, chat and teams to it, %i s later', async (seconds) => {
     const me = await inTheTown();
-    const calls = () =>
-      ['room/RoomBind', 'room/EnterRoom', 'comm/CommBind'].map((route) => me.line.calls(route as ApiRoute).length);
+    await me.finish(formMgr.openFormPath(FormPath.TEAM_FORM));
+    const routes = ['room/RoomBind', 'room/EnterRoom', 'comm/CommBind', 'team/TeamBind', 'team/EnterTeam'] as const;
+    const calls = () => routes.map((route) => me.line.calls(route).length);
     const before = calls();
-    me.line.cut(5);
+    me.line.cut(seconds);
     me.player.world.accounts.find('demo')!.entryHash = hashToken('of the other device');
     await me.wait(CALM_AFTER);
     expect(calls()).toEqual(before);

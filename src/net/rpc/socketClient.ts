@@ -65,6 +65,18 @@ export class RpcSocketClient extends RpcClient {
     return this.status === 'OPENED';
   }
 
+  /** Whether a ping is still without an answer. */
+  get isInDoubt(): boolean {
+    return this.pingTime !== null;
+  }
+
+  /** Finds out at once whether the connection still carries anything, before the next heartbeat would. */
+  check(): void {
+    if (this.isInDoubt) return;
+    this.stopHeartbeat();
+    this.ping();
+  }
+
   async sendMessage<R extends MsgRoute>(route: R, message: Msg<R>): Promise<SendResult> {
     if (!this.frames.find('msg', route)) this.log(`Invalid msg name: ${route}`);
     const written = this.frames.message(route, message);
