@@ -234,11 +234,21 @@ export class TeamClient extends withCalls(TownConnection, 'team') {
   /** Refusals tell something, too. One that says that it is so already counts as a success. */
   override async call<R extends ApiRoute>(route: R, request: Req<R>): Promise<CallResult<Whole<R>>> {
     const result = await super.call(route, request);
+    this.doubtEntry(refusalAsReply(result));
     const code = codeOf(result);
     if (!code) return result;
     if (isDoneBefore(route, result)) return { isSucc: true, res: wholeReply(route, { code: GAME_CODE.SUCCESS }) };
     for (const [message, content] of newsOfRefusal(request, code)) this.wsClient?.deliver(message, content);
     return result;
+  }
+
+  /**
+   * The server may have forgotten the player when it noticed late that an earlier line of his had ended. Who has no place
+   * there that he could lose enters again before his next step.
+   */
+  private doubtEntry(reply: CallResult<object>): void {
+    const hasPlace = battleServerData.getTeamData() || battleServerData.awaitedMatch;
+    if (reply.isSucc && tellsNothing(reply.res) && !hasPlace) this.entry = null;
   }
 
   /**

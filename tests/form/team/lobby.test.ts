@@ -221,6 +221,17 @@ test('who is refused by the team server in favour of his own dead line can found
   expect(buttons(me)).toEqual(['开始战斗', '离队']);
 });
 
+test('whom the team server has forgotten enters again before his next try', async () => {
+  const { me } = await inTown();
+  await me.finish(formMgr.openFormPath(FormPath.TEAM_FORM));
+  me.line.refuse('team/battle/JoinTeam', GAME_CODE.ROOM_SESSION_NOT_EXIST);
+  await create(me);
+  expect(me.line.calls('team/EnterTeam')).toHaveLength(1);
+  await me.finish(teamClient.ApiJoinTeam(10101));
+  expect(me.line.calls('team/EnterTeam')).toHaveLength(2);
+  expect(buttons(me)).toEqual(['开始战斗', '离队']);
+});
+
 test('a lobby whose line breaks while it opens still lists the teams', async () => {
   const { me } = await inTown();
   foundTeam(addVisitor(me.player, 900, {}, '阿葱').player);
