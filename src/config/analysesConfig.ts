@@ -42,6 +42,7 @@ interface TableFile {
   jsonFile: string;
   jsonData: string;
 }
+type ListedFile = TableFile & { id: string | number };
 
 /** Mini-game hosts don't allow many more. */
 const FILES_AT_ONCE = 6;
@@ -84,7 +85,11 @@ export class AnalysesConfig {
   /** For those on the hall server. */
   distJsonFileUniqueIDs: FileIDs = {};
   /** Files that came when no table might change, by the names under which the server lists them. */
-  waitingFiles: Record<string, TableFile & { id: string | number }> = {};
+  waitingFiles: Record<string, ListedFile> = {};
+  /** The files as they were read last, broken ones too. */
+  private readonly readFiles = new Map<string, ListedFile>();
+  /** Whether the hall changes ids of files that stay the same: several halls may each go by their own disk, for example. */
+  areIDsVague = false;
   distSceneMapAssets: Record<number, SceneMapAsset> = {};
   distTownSceneAssets: Record<number, TownSceneAsset> = {};
   distPropFromInfos: Record<string, PropFromInfo[]> = {};
@@ -112,6 +117,8 @@ export class AnalysesConfig {
     try {
       if (!bytes) throw new Error('the packed configuration is empty');
       const files: Record<string, unknown> = JSON.parse(inflate(bytes, { toText: true }));
+      this.readFiles.clear();
+      this.areIDsVague = false;
       for (const [name, table] of Object.entries(files)) this.tryFile(name, table);
       this.initPropFromList();
       this.onTables();
@@ -213,11 +220,13 @@ export class AnalysesConfig {
     this.waitingFiles = {};
     const loads = names.slice(0, FILES_AT_ONCE).map(loadFile);
     for (const [i, name] of names.entries()) {
-      const file = await loads[i];
+      const loaded = await loads[i];
       const later = names[i + FILES_AT_ONCE];
       if (later) loads.push(loadFile(later));
-      if (file?.jsonData && !mayChange()) this.waitingFiles[name] = { ...file, id: serverIDs[name]! };
-      else if (file?.jsonData && this.takeFile(file.jsonFile, file.jsonData)) continue;
+      const file = loaded?.jsonData && { ...loaded, id: serverIDs[name]! };
+      if (file && this.isAsBefore(file) && !mayChange()) continue;
+      if (file && !mayChange()) this.waitingFiles[name] = file;
+      else if (file && this.takeFile(file)) continue;
       missing.push(name);
     }
     // Some may have been taken while the others were on their way.
@@ -234,7 +243,7 @@ export class AnalysesConfig {
     const waiting = Object.entries(this.waitingFiles).filter(
       ([name, { id }]) => this.distJsonFileUniqueIDs[name] === id,
     );
-    const taken = waiting.filter(([, { jsonFile, jsonData }]) => this.takeFile(jsonFile, jsonData));
+    const taken = waiting.filter(([, file]) => this.takeFile(file));
     const fileIDs = Object.fromEntries(taken.map(([name, { id }]) => [name, id]));
     this.setJsonFileUniqueIDs({ ...this.jsonFileUniqueIDs, ...fileIDs });
     this.waitingFiles = {};
@@ -314,10 +323,19 @@ export class AnalysesConfig {
     }
   }
 
+  private isAsBefore(file: ListedFile): boolean {
+    const before = this.readFiles.get(file.jsonFile);
+    if (before?.jsonData !== file.jsonData) return false;
+    this.areIDsVague ||= before.id !== file.id;
+    return true;
+  }
+
   /** Reads a file that the server has sent as text. Returns whether that worked. */
-  private takeFile(fileName: string, text: string): boolean {
+  private takeFile(file: ListedFile): boolean {
+    const { jsonFile: fileName, jsonData } = file;
+    this.readFiles.set(fileName, file);
     try {
-      const table = JSON.parse(text);
+      const table = JSON.parse(jsonData);
       // Files with a model's battle data have the model's id in their name.
       const modelID = fileName.includes('battle') && /0x+.*(?=\.json)/.exec(fileName)?.[0];
       if (modelID && table.modelID === modelID) analysesCardConfig.setModelData(table, true);

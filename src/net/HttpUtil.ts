@@ -272,7 +272,7 @@ export class HttpUtil {
       await this.loadTables(list.res.distJsonFileUniqueIDs, mayChange);
   }
 
-  private async loadTables(fileIDs: Record<string, string>, mayChange: () => boolean): Promise<void> {
+  async loadTables(fileIDs: Record<string, string>, mayChange: () => boolean): Promise<void> {
     let lost = 0;
     const load = async (fileName: string) => {
       // The player waits for the tables. The next refresh asks for the others again.
@@ -285,16 +285,11 @@ export class HttpUtil {
     this.areTablesBehind = lost > 0;
   }
 
-  /**
-   * Whether the operator may have changed prices since the hall was asked last. Such tables are loaded, but wait until they
-   * may change: who closes a screen to read them then needn't wait for a slow line.
-   */
-  async havePricesChanged(mayChange: () => boolean): Promise<boolean> {
+  /** The ids of the table files, if the operator may have changed prices since the hall was asked last. */
+  async hearNewPrices(): Promise<Record<string, string> | null> {
     const list = await this.call('hall/config/GetGameConfigUniqueIdList', {});
     const fileIDs = succeeded(list) && list.res.distJsonFileUniqueIDs;
-    if (!fileIDs || !analysesConfig.hearFileIDs(fileIDs).some(mayHoldPrices)) return false;
-    void this.loadTables(fileIDs, mayChange);
-    return true;
+    return fileIDs && analysesConfig.hearFileIDs(fileIDs).some(mayHoldPrices) ? fileIDs : null;
   }
 
   ApiLoadGameConfigByJsonFile(jsonFile: string): Reply<'hall/config/LoadGameConfigByJsonFile'> {

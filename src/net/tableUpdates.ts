@@ -63,15 +63,21 @@ function updateLater(): void {
 const isReading = () => battleServerData.battleCurrentMapId === 0 && formMgr.hasOpenScreen;
 const tell = () => EventListener.emit(FORM_EVENT.SCREENS_OUTDATED, OUTDATED);
 
-/** Who looks at a screen all the while would read an old price there, and pay the new one. */
+/**
+ * Who looks at a screen all the while would read an old price there, and pay the new one. New tables are loaded at once,
+ * but wait until they may change: who closes the screen to read them then needn't wait for a slow line. Only they show
+ * whether the hall has just given new ids to the same prices.
+ */
 async function warnOfChanges(): Promise<void> {
   if (!isReading()) return;
   lookedAt = netEnvironment().clock.now();
-  if (!(await http.havePricesChanged(() => !isBusy()))) return;
+  const fileIDs = await http.hearNewPrices();
+  if (!fileIDs) return;
   hasOldPrices = true;
   changedAt = netEnvironment().clock.now();
   updateLater();
-  if (isReading()) tell();
+  await http.loadTables(fileIDs, () => !isBusy());
+  if (arePricesOld()) tell();
 }
 
 /**
@@ -79,8 +85,8 @@ async function warnOfChanges(): Promise<void> {
  * before a battle, tables are fetched elsewhere too.
  */
 function arePricesBehind(): boolean {
-  const { waitingFiles, distJsonFileUniqueIDs } = analysesConfig;
-  const mayStillCome = netEnvironment().clock.now() - changedAt < REST_MS;
+  const { waitingFiles, distJsonFileUniqueIDs, areIDsVague } = analysesConfig;
+  const mayStillCome = !areIDsVague && netEnvironment().clock.now() - changedAt < REST_MS;
   const names = mayStillCome ? analysesConfig.compareFileMd5(distJsonFileUniqueIDs) : Object.keys(waitingFiles);
   return names.some(mayHoldPrices);
 }

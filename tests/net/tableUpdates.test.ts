@@ -136,6 +136,28 @@ test('a hall that tells of new prices, and then falls silent, keeps nobody from 
   expect([before, await offered()]).toEqual([false, true]);
 });
 
+test('halls that give each a number of their own to the same prices keep nobody from paying', async () => {
+  const me = await openAs('demo');
+  await me.finish(enterTown());
+  const jsonFile = 'propInfos';
+  const jsonData = JSON.stringify(analysesPropConfig.distPropInfos);
+  const askAnotherHall = () => {
+    const distJsonFileUniqueIDs = { ...analysesConfig.jsonFileUniqueIDs, [jsonFile]: `hall ${++edits}` };
+    me.line.reply('hall/config/GetGameConfigUniqueIdList', { code: GAME_CODE.SUCCESS, distJsonFileUniqueIDs });
+    me.line.reply('hall/config/LoadGameConfigByJsonFile', { code: GAME_CODE.SUCCESS, jsonFile, jsonData });
+  };
+  askAnotherHall();
+  await me.wait(340);
+  askAnotherHall();
+  await me.finish(formMgr.openFormPath(FormPath.SHOP_FROM, SHOP_TYPE_INDEX.PROP, 0));
+  await me.wait(1);
+  await me.tap(me.findAll('buyBtn')[0]!);
+  const isOffered = me.texts().includes('确定');
+  formMgr.closeFormPath(FormPath.SHOP_FROM);
+  await me.wait(1);
+  expect([isOffered, me.toasts]).toEqual([true, []]);
+});
+
 const openSocket = () => {
   const weapon = equipServerData.getEquipDataList().find(({ gem0 }) => gem0)!;
   return formMgr.openFormPath(FormPath.EQUIP_DETACH_GEM_FORM, '', weapon, 0);
