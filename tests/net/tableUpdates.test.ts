@@ -163,10 +163,18 @@ const openSocket = () => {
   return formMgr.openFormPath(FormPath.EQUIP_DETACH_GEM_FORM, '', weapon, 0);
 };
 
+const openExchange = () => {
+  const [propID = ''] = Object.keys(analysesPropConfig.distMaterialExchanges);
+  return formMgr.openFormPath(FormPath.EXCHANGE_FORM, '兑换', MathUtil.hex2int(propID));
+};
+const openBuilding = () => formMgr.openFormPath(FormPath.GUILD_BUILD_LEVEL_UP_FORM, 1);
+
 test.each<[path: string, button: string, route: ApiRoute, open?: () => Promise<unknown>]>([
   [FormPath.WISH_AWARD_FORM, 'wishOneBtn', 'logic/award/RequestGetWishAward'],
   [FormPath.HAPPY_AWARD_FORM, 'happyAwardBtn', 'logic/award/RequestGetHappyAward'],
   [FormPath.EQUIP_DETACH_GEM_FORM, 'confirmBtn', 'logic/equip/DetachEquipGem', openSocket],
+  [FormPath.EXCHANGE_FORM, 'sureBtn', 'logic/prop/RequestExchangePropData', openExchange],
+  [FormPath.GUILD_BUILD_LEVEL_UP_FORM, 'sureBtn', 'logic/guild/GuildBuildingLevelUp', openBuilding],
 ])('the same where a tap pays at once: %s', async (path, button, route, open = () => formMgr.openFormPath(path)) => {
   const me = await openAs('demo');
   await me.finish(enterTown());
