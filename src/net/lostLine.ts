@@ -6,7 +6,7 @@ import type { RpcSocketClient } from './rpc/socketClient';
 /** The device keeps it: the moment of the latest loss, by the device's date in seconds. */
 const STORED_AS = 'lineLostAt';
 /** Seconds after which every server has noticed that a line has ended. */
-const NOTICED_AFTER = 300;
+const NOTICED_AFTER = 16 * 60;
 
 export const noteLostLine = (): void => local.setGlobalData(STORED_AS, TimeUtil.systemTime());
 

@@ -45,14 +45,17 @@ test('a player who comes back with another name reads it under his own feet', as
   expect(town.townSceneView!.getPlayerView(me.player.uin)!.plate.roleNameLabel.text).toBe('新名字');
 });
 
-test('a player whom the server has forgotten after his return is soon in the town again', async () => {
+test.each([
+  ['a moment', 0, 90],
+  ['a quarter of an hour', 15 * 60, 9 * 60],
+])('a player whom the server has forgotten %s after his return is in the town again', async (_, later, within) => {
   const { me, town } = await inTown();
   const other = addVisitor(me.player, 900);
   me.line.cut();
-  await me.wait(8);
+  await me.wait(8 + later);
   // Only now the server notices that his connection of before has ended.
   leaveTown(me.player);
-  await me.wait(90);
+  await me.wait(within);
   other.walkTo(940);
   await me.wait(1);
   expect([isInTown(me.player), town.stateSystem.getEntityStateDataByUin(other.uin)?.positionX]).toEqual([true, 940]);
