@@ -16,6 +16,8 @@ import { leadTo } from '../../dialog/leadTo';
 import { slideTips } from '../../dialog/slideTips';
 
 const CLOSED = '暂时去不了那里，过些时候再来看看';
+/** For tasks that are done in many places, such as owning some cards. */
+const NOWHERE = '照任务说的做就行，不用专门去哪里';
 
 interface Task {
   scriptType: number;
@@ -25,7 +27,8 @@ interface Task {
 
 interface Way {
   fits(task: Task): boolean;
-  place(task: Task): Place | undefined;
+  /** Null while the place is closed. */
+  place(task: Task): Place | null | undefined;
 }
 
 /**
@@ -40,9 +43,9 @@ function mapsOf({ mapId, mapType, chapterId }: TaskScript): Pick<MapInfo, 'mapTy
   return firstType ? { mapType: Number(firstType), chapterId: Number(chapterId) } : undefined;
 }
 
-function placeOfBattle(script?: TaskScript): Place | undefined {
+function placeOfBattle(script?: TaskScript): Place | null | undefined {
   const maps = script && mapsOf(script);
-  if (maps?.mapType === MAP_TYPE.FUSION && !isFusionSeason()) return undefined;
+  if (maps?.mapType === MAP_TYPE.FUSION && !isFusionSeason()) return null;
   return (maps && startOfMap(maps)) ?? chosenChapter();
 }
 
@@ -102,21 +105,21 @@ export const SKILL_WAYS: readonly WayName[] = [...COMMON_WAYS, 'cardBag'];
 
 const IN_ORDER = Object.keys(WAYS) as readonly WayName[];
 
-/** Undefined when none of the `known` ways fits the task. */
+/** Undefined when none of the `known` ways fits the task, and null while its place is closed. */
 export function placeOfTask(
   scriptType: number,
   scripts: TaskScript | TaskScript[] | undefined,
   known: readonly WayName[],
-): Place | undefined {
+): Place | null | undefined {
   const task: Task = { scriptType, script: Array.isArray(scripts) ? undefined : scripts };
   const name = IN_ORDER.find((way) => known.includes(way) && WAYS[way].fits(task));
   return name && WAYS[name].place(task);
 }
 
 /** Leads the player to the place where a task is done, then closes `lists`, the screens that showed the task. */
-export async function goToTask(place: Place | undefined, ...lists: string[]): Promise<void> {
+export async function goToTask(place: Place | null | undefined, ...lists: string[]): Promise<void> {
   // Between two seasons, an operator's lists may still name tasks on the islands.
-  if (!place) return slideTips.addTips(CLOSED);
+  if (!place) return slideTips.addTips(place === null ? CLOSED : NOWHERE);
   if (!(await leadTo(...place))) return;
   for (const list of lists) if (list !== place[0]) formMgr.closeFormPath(list);
 }

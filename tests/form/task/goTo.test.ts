@@ -49,3 +49,9 @@ it('says that nobody can go to the islands between two seasons', async () => {
   await me.finish(goToTask(placeOfTask(PASS, passes(MAP_TYPE.FUSION), TASK_WAYS)));
   expect(me.toasts).toEqual(['暂时去不了那里，过些时候再来看看']);
 });
+
+it('says that a task that is done anywhere has no place of its own', async () => {
+  const me = await openAs('fresh');
+  await me.finish(goToTask(placeOfTask(COLLECT_CARD_COUNT, script('IsHaveCardCount', {}), TASK_WAYS)));
+  expect(me.toasts).toEqual(['照任务说的做就行，不用专门去哪里']);
+});

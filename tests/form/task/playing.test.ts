@@ -78,7 +78,7 @@ test.each(DEEDS)('%s leads to where it is done, and then waits to be claimed', a
 });
 
 /** Whether battles that begin there bring on the script. Of other deeds the tables don't tell where they are done. */
-const counts = (script: TaskScript, place: Place | undefined) =>
+const counts = (script: TaskScript, place: Place | null | undefined) =>
   script.taskScriptType !== TASK_SCRIPT_TYPE.PASS ||
   Object.values(analysesChapterConfig.distMapInfos).some(
     ({ mapId, mapType, chapterId }) =>
