@@ -1,6 +1,7 @@
 /** The offers from which the player picks the cards of his team. The client draws them, and tells the server. */
 import { analysesCardConfig } from '../../config/analysesCardConfig';
 import { analysesGameConfig } from '../../config/analysesGameConfig';
+import type { GoddessSelectCardInfo } from '../../config/records/game';
 import { MathUtil } from '../../core/mathUtil';
 import { cardServerData } from '../../data/cardServerData';
 import { onDevice } from '../../data/onDevice';
@@ -49,20 +50,24 @@ const baseOf = (modelID: string) => analysesCardConfig.getCardInfoByID(modelID)?
 
 /**
  * Draws up to `count` different cards at random, none of them from a family of which the player has one already. The
- * server leaves this to the client. Those that it still lists after they were replaced only come back when the others run
- * out: it may refuse a second one, and the player has paid.
+ * server leaves this to the client. An operator's table may have few cards, all of which he has: the other one fills the
+ * offer up. Cards that the server still lists after they were replaced only come back when all others run out: it may refuse
+ * a second one, and the player has paid.
  */
 function drawOffer(count: number): GoddessCardData[] {
-  const table = analysesGameConfig.getGoddessSelectCardInfoByIndex(
-    LUCKY_ROLLS.includes(Math.floor(10 * Math.random())) ? 2 : 1,
+  const isLucky = LUCKY_ROLLS.includes(Math.floor(10 * Math.random()));
+  const tables = (isLucky ? [2, 1] : [1, 2]).flatMap(
+    (index) => analysesGameConfig.getGoddessSelectCardInfoByIndex(index) ?? [],
   );
-  if (!table) return [];
-  const allBut = (cards: readonly GoddessCardData[]) => {
-    const families = cards.map(({ cardId }) => baseOf(MathUtil.dec2hex(cardId)));
-    return table.arrSelectCardInfoList.filter(({ cardID }) => !families.includes(baseOf(cardID)));
-  };
-  const unlisted = allBut(cardServerData.getGoddessSelectCardDataList(0));
-  const candidates = unlisted.length < count ? allBut(heldFrom(0)) : unlisted;
+  const drawn: GoddessCardData[] = [];
+  for (const owned of [cardServerData.getGoddessSelectCardDataList(0), heldFrom(0)])
+    for (const table of tables) drawn.push(...drawFrom(table, [...owned, ...drawn], count - drawn.length));
+  return drawn;
+}
+
+function drawFrom(table: GoddessSelectCardInfo, owned: readonly GoddessCardData[], count: number): GoddessCardData[] {
+  const families = owned.map(({ cardId }) => baseOf(MathUtil.dec2hex(cardId)));
+  const candidates = table.arrSelectCardInfoList.filter(({ cardID }) => !families.includes(baseOf(cardID)));
   return Array.from({ length: Math.min(count, candidates.length) }, () => {
     const drawn = byWeight(candidates) ?? candidates[0]!;
     candidates.splice(candidates.indexOf(drawn), 1);

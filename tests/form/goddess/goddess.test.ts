@@ -5,6 +5,7 @@ import { countTasks } from '../../../sandbox/logic/task';
 import { analysesActivityConfig } from '../../../src/config/analysesActivityConfig';
 import { analysesCardConfig } from '../../../src/config/analysesCardConfig';
 import { analysesChapterConfig } from '../../../src/config/analysesChapterConfig';
+import { analysesGameConfig } from '../../../src/config/analysesGameConfig';
 import { analysesRoleConfig } from '../../../src/config/analysesRoleConfig';
 import { EventListener } from '../../../src/core/EventListener';
 import { formMgr } from '../../../src/core/formMgr';
@@ -299,6 +300,22 @@ test('an offer serves for one swap, and diamonds buy the next', async () => {
     swapButtons: me.findAll('替换卡牌').length,
   }).toEqual({ diamondsSpent: 50, offeredCount: 3, swapButtons: 1 });
   expect(me.faults()).toEqual([]);
+});
+
+test("each paid offer is full, also when the player has all cards of one of an operator's tables", async () => {
+  const me = await openHub();
+  analysesGameConfig.getGoddessSelectCardInfoByIndex(1)!.arrSelectCardInfoList.length = 1;
+  await fillTeam(me);
+  await me.tap('选择卡牌');
+  const counts = [];
+  for (let paid = 0; paid < 5; paid++) {
+    await me.wait(0.3);
+    await me.tap('刷新');
+    await me.tap('确定');
+    await me.wait(0.3);
+    counts.push(offered().length);
+  }
+  expect(counts).toEqual(Array(5).fill(3));
 });
 
 test.each(['is heard', 'is lost', 'comes to a closed screen'])(
