@@ -1,5 +1,5 @@
 import { onTap } from '../../components/base';
-import { picture, setGrey, showPrice } from '../../components/kit';
+import { setGrey, showPrice } from '../../components/kit';
 import { ScrollListItem } from '../../components/list';
 import { analysesConfig } from '../../config/analysesConfig';
 import { analysesPropConfig } from '../../config/analysesPropConfig';
@@ -25,6 +25,7 @@ import { slideTips } from '../../dialog/slideTips';
 import type { Button, Label, Node } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { openAtOnce } from '../bag/opening';
+import { payIcon } from '../base/itemLook';
 import { showItem } from '../base/PropGrid';
 import { priceInWords } from '../base/price';
 
@@ -110,7 +111,7 @@ export abstract class OfferCell extends ScrollListItem<ActivityAwardInfo> {
   /** The verb in the text of the limit: "兑换" (exchange) or "购买" (buy). */
   protected abstract verb: string;
   protected withoutLimit = '限购1次';
-  protected costIcon = (propID: string) => picture(propID);
+  protected costIcon = payIcon;
   /** Undefined if the player can't buy. He has then been told why. */
   // biome-ignore lint/suspicious/noConfusingVoidType: checks end in `return faulty()`.
   protected abstract dealOf(offer: Offer): Deal | void;

@@ -18,6 +18,7 @@ import {
   PROP_SUBTYPE,
   PROP_TYPE,
 } from '../../define';
+import { assets } from '../../engine';
 import { gradeOfStar, TOP_GRADE } from './cardParts';
 import { foodIcon, mouseIcon } from './modelPictures';
 
@@ -53,6 +54,12 @@ export function costIcon({ costType, costPropID = '' }: ShopPropInfo['costCurren
   if (costType !== COST_TYPE.PROP) return picture(`currency_${costType}`);
   const paid = analysesPropConfig.getPropInfoByID(costPropID);
   return paid ? propIcon(paid.icon) : '';
+}
+
+/** The small picture of a prop that pays. An operator may take any: those without one are shown by their large picture. */
+export function payIcon(propID: string): string {
+  const small = picture(propID);
+  return assets.hasFile(small) ? small : costIcon({ costType: COST_TYPE.PROP, costValue: 0, costPropID: propID });
 }
 
 /** Among props only spices, assistants and pebbles are ever bound. */

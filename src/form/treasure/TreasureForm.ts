@@ -21,6 +21,7 @@ import { slideTips } from '../../dialog/slideTips';
 import { type Button, type Label, type Node, register, type Sprite } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { TreasureAwardOpenData } from '../../protocols/records';
+import { payIcon } from '../base/itemLook';
 import { hiddenTimeLeft, isHiddenOver } from '../hidden/hiddenTime';
 import { drawOptions, poolOf } from './pool';
 import { rarePrizesOf, showRarePrize } from './rarePrize';
@@ -127,7 +128,7 @@ export class TreasureForm extends BaseForm {
   private showCosts(info: TreasureActivityInfo): void {
     const { buyPropID } = info;
     const currency = DIST_OPEN_CURRENCY_PROP[buyPropID];
-    const icon = picture(currency ? `currency_${MathUtil.hex2int(buyPropID)}` : buyPropID);
+    const icon = currency ? picture(`currency_${MathUtil.hex2int(buyPropID)}`) : payIcon(buyPropID);
     void setPicture(this.costPropSprite, icon);
     this.propCountLabel.text = currency ? roleServerData.getRoleBaseValueById(currency.baseId) : heldCount(buyPropID);
     const [small, large] = drawOptions(info);

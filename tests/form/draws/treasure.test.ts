@@ -127,6 +127,14 @@ test('a treasure sells its keys for its own price, also where another one takes 
   expect(me.line.calls('logic/activity/BuyTreasureProp')).toEqual([{ uniqueId: 2, buyCount: 1 }]);
 });
 
+test('the keys of an operator have no small picture, so their own one shows what a draw costs', async () => {
+  const me = await openAs('demo');
+  analysesActivityConfig.distTreasureActivityInfos[1]!.buyPropID = PROPS.jujube;
+  const form = (await me.finish(formMgr.openFormPath(FormPath.TREASURE_FORM, 0)))!;
+  await me.wait(0.5);
+  expect(form.costPropSprite.frame).not.toBeNull();
+});
+
 test('a treasure that costs ingots follows them, and a lost reply is not paid for twice', async () => {
   const { me } = await openTreasure(1);
   const ingots = me.player.value(ROLE_BASE_ID.MONEY);
