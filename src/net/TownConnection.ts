@@ -6,7 +6,7 @@ import type { Whole } from '../protocols/calls';
 import { BaseClient } from './BaseClient';
 import { http } from './HttpUtil';
 import { currentLogin, isLoginOver } from './loginTokens';
-import { mainLine } from './lostLine';
+import { comeback, mainLine } from './lostLine';
 import { patiently } from './patiently';
 import type { CallResult } from './rpc/frames';
 import { codeOf, succeeded } from './success';
@@ -73,7 +73,7 @@ export abstract class TownConnection extends BaseClient {
   protected override afterConnect(): void {
     super.afterConnect();
     void this.bindServer();
-    this.remindLater(() => this.groupId && this.remind());
+    this.remindLater(() => this.groupId && !comeback.isAwaited && this.remind());
   }
 
   /** Makes a server that has forgotten the player know him again: it would tell him nothing more. */
