@@ -35,8 +35,13 @@ export function askToPay(
   return put(question, yes, { kind: 'payment', prices: [price].flat(), stands: () => !arePricesOld() && stands() });
 }
 
-/** Where a tap pays at once: whether the player has read an old price. He is told so. */
+/**
+ * Where a tap pays at once, or a run goes on paying: whether the player has read an old price. He is told so. The screen may
+ * have been open for long, so this also looks whether the operator has changed his prices since.
+ */
 export function isPriceOld(): boolean {
-  if (arePricesOld()) slideTips.addTips(OUTDATED);
-  return arePricesOld();
+  const isOld = arePricesOld();
+  if (isOld) slideTips.addTips(OUTDATED);
+  else lookAtPrices();
+  return isOld;
 }

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { FOOD_IDS } from '../../content/cast';
 import { analysesChapterConfig } from '../../src/config/analysesChapterConfig';
 import { analysesConfig } from '../../src/config/analysesConfig';
 import { analysesPropConfig } from '../../src/config/analysesPropConfig';
@@ -191,6 +192,30 @@ test.each<[path: string, button: string, route: ApiRoute, open?: () => Promise<u
     await me.wait(1);
   }
   expect(calls).toEqual([0, 1]);
+});
+
+test('an automatic upgrade ends soon after the operator has changed a price', async () => {
+  const me = await openAs('demo', (player) => {
+    player.cards.clear();
+    for (let i = 0; i < 150; i++)
+      player.cards.set(`c${i}`, { ...player.newCard(Number(FOOD_IDS.xiaolong)), uniqueId: `c${i}` });
+  });
+  await me.finish(enterTown());
+  await me.finish(formMgr.openFormPath(FormPath.AUTO_UPGRADE_FORM));
+  const upgrades = () => me.line.calls('logic/card/CardUpgrade').length;
+  const waitFor = async (seconds: number) => {
+    const before = upgrades();
+    await me.wait(seconds);
+    return upgrades() - before;
+  };
+  await me.tap('autoUpgradeBtn');
+  const usual = await waitFor(3);
+  addProp(me);
+  await me.wait(31);
+  const later = await waitFor(3);
+  formMgr.closeFormPath(FormPath.AUTO_UPGRADE_FORM);
+  await me.wait(1);
+  expect([usual > 0, later]).toEqual([true, 0]);
 });
 
 test('an author who saves a map keeps nobody from buying, and the map still reaches the players', async () => {

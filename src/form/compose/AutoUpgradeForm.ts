@@ -7,7 +7,7 @@ import { heldCount, type ItemRecord, modelNameOf, propRecord } from '../../data/
 import { roleValue } from '../../data/roleServerData';
 import { COST_TYPE, DATA_TYPE, ROLE_BASE_ID } from '../../define';
 import { FormPath } from '../../define/client';
-import { ask, askBeforeLoss } from '../../dialog/ask';
+import { ask, askBeforeLoss, isPriceOld } from '../../dialog/ask';
 import { baseTips } from '../../dialog/messageBox';
 import { request } from '../../dialog/request';
 import { slideTips } from '../../dialog/slideTips';
@@ -244,12 +244,11 @@ export class AutoUpgradeForm extends BaseForm {
 
   /** One tick of the run; false if the server's reply was lost. */
   private async autoUpgradeCard(): Promise<boolean> {
+    if (isPriceOld()) return this.endRun();
     const step = this.findStep();
     if (typeof step === 'string') {
       slideTips.addTips(`未找到满足条件强化的卡牌${step && `:${step}`}`);
-      this.run.isOn = false;
-      this.updateUpgradeDesc();
-      return true;
+      return this.endRun();
     }
     this.showStep(step);
     const { main, materials, cloverID, charmID } = step;
@@ -268,6 +267,12 @@ export class AutoUpgradeForm extends BaseForm {
       },
     });
     return isAnswered;
+  }
+
+  private endRun(): true {
+    this.run.isOn = false;
+    this.updateUpgradeDesc();
+    return true;
   }
 
   private showWon(card: CardEntry): void {
