@@ -30,8 +30,9 @@ export function claimEntry(button: Button | null, entry: ActivityAwardInfo) {
  */
 export function exchangeEntry(button: Button, entry: ActivityAwardInfo): unknown {
   if (isDoubleTap(button.node) || isPriceOld()) return;
-  const { costs = [] } = exchangeOf(entry) ?? {};
-  if (costs.length <= COST_PLACES) return claimEntry(button, entry);
+  const { costs } = splitOffer(entry.arrAwardPropInfoList);
+  const shown = exchangeOf(entry)?.costs ?? [];
+  if (costs.length <= Math.min(shown.length, COST_PLACES)) return claimEntry(button, entry);
   const price = costs.map(({ propsId, propsCount }) => `${propNameOf(propsId)}x${propsCount}`).join('、');
   return ask(`兑换需要${price}，是否确定？`, () => void claimEntry(button, entry));
 }

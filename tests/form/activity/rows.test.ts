@@ -7,6 +7,7 @@ import { TimeUtil } from '../../../src/core/timeUtil';
 import { progressOf } from '../../../src/data/activityEntries';
 import { activityServerData } from '../../../src/data/activityServerData';
 import {
+  ACTIVITY_EXCHANGE_TYPE,
   GAME_CODE,
   ACTIVITY_ID as ID,
   ACTIVITY_AWARD_VERIFY_TYPE as KEY,
@@ -117,18 +118,24 @@ test.each([
   },
 );
 
-test('an exchange that costs more than its row can show names the whole price first', async () => {
-  const me = await openAs('demo');
-  const props = entriesOf(ID.EXCHANGE).find((entry) => entry.arrAwardPropInfoList.length > 2)!.arrAwardPropInfoList;
-  const shipped = props.splice(0);
-  const costs = [PROPS.flour, PROPS.jujube, PROPS.thimble, PROPS.spice].map((propID) => ({ propID, propCount: -1 }));
-  props.push(...costs, { propID: PROPS.rename, propCount: 1 });
-  await me.finish(formMgr.openFormPath(FormPath.ACTIVITY_EXCHANGE_FORM, ID.EXCHANGE, 1));
-  await me.tap('exchangeActivityAwardBtn', me.find('改名卡').parent!);
-  props.splice(0, props.length, ...shipped);
-  expect(me.texts('BaseTips')).toContain('兑换需要筛过的面粉x1、山楂干x1、瘪了的顶针x1、八角x1，是否确定？');
-  expect(me.line.calls(CLAIM)).toEqual([]);
-});
+test.each([
+  ['several things', ACTIVITY_EXCHANGE_TYPE.MULTIPLE_EXCHANGE, 4, '筛过的面粉x1、山楂干x1、瘪了的顶针x1、八角x1'],
+  ['one thing', ACTIVITY_EXCHANGE_TYPE.SINGLE_EXCHANGE, 2, '筛过的面粉x1、山楂干x1'],
+])(
+  'an exchange that costs more than its row for %s can show names the whole price first',
+  async (_, type, count, price) => {
+    const me = await openAs('demo');
+    const props = entriesOf(ID.EXCHANGE).find((entry) => entry.activityExchangeType === type)!.arrAwardPropInfoList;
+    const shipped = props.splice(0);
+    const costs = [PROPS.flour, PROPS.jujube, PROPS.thimble, PROPS.spice].map((propID) => ({ propID, propCount: -1 }));
+    props.push(...costs.slice(0, count), { propID: PROPS.rename, propCount: 1 });
+    await me.finish(formMgr.openFormPath(FormPath.ACTIVITY_EXCHANGE_FORM, ID.EXCHANGE, 1));
+    await me.tap('exchangeActivityAwardBtn', me.find('改名卡').parent!);
+    props.splice(0, props.length, ...shipped);
+    expect(me.texts('BaseTips')).toContain(`兑换需要${price}，是否确定？`);
+    expect(me.line.calls(CLAIM)).toEqual([]);
+  },
+);
 
 test('an entry with a price asks first', async () => {
   const me = await openAs('demo');
