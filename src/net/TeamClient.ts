@@ -136,11 +136,18 @@ export class TeamClient extends withCalls(TownConnection, 'team') {
   /** Connects if necessary and enters the server. Resolves to whether the server can be called. */
   override async connServer(): Promise<boolean> {
     if (!(await super.connServer())) return false;
+    // The answer to his entry may have been lost, and he is in a team nevertheless. Another entry would end that.
+    if (this.hasPlace) return true;
     this.entry ??= this.enterFreely();
     // Without an answer, or after one that says nothing, the next screen that needs the server tries again.
     const result = await this.entry;
     if (!result?.isSucc || tellsNothing(result.res)) this.entry = null;
     return this.connected;
+  }
+
+  /** Whether the player is in a team or a queue by the present line. */
+  private get hasPlace(): boolean {
+    return Boolean(battleServerData.getTeamData() || battleServerData.awaitedMatch);
   }
 
   protected override afterConnect(): void {
@@ -153,7 +160,7 @@ export class TeamClient extends withCalls(TownConnection, 'team') {
     // From now on, what the server tells of this team is old news.
     this.leftTeamId = lastPlace.get()?.teamId ?? 0;
     const result = await this.enterTeam();
-    if (!result?.isSucc || tellsNothing(result.res)) return result;
+    if (!result?.isSucc || tellsNothing(result.res) || this.hasPlace) return result;
     return (await this.leaveLastPlace()) ? result : null;
   }
 
@@ -247,8 +254,7 @@ export class TeamClient extends withCalls(TownConnection, 'team') {
    * there that he could lose enters again before his next step.
    */
   private doubtEntry(reply: CallResult<object>): void {
-    const hasPlace = battleServerData.getTeamData() || battleServerData.awaitedMatch;
-    if (reply.isSucc && tellsNothing(reply.res) && !hasPlace) this.entry = null;
+    if (reply.isSucc && tellsNothing(reply.res) && !this.hasPlace) this.entry = null;
   }
 
   /**

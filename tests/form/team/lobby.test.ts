@@ -232,6 +232,18 @@ test('whom the team server has forgotten enters again before his next try', asyn
   expect(buttons(me)).toEqual(['开始战斗', '离队']);
 });
 
+test('who has joined a team before the answer to his entry came stays in it when he opens the lobby', async () => {
+  const { me } = await inTown();
+  const release = me.line.delay('team/EnterTeam');
+  await me.finish(teamClient.ApiJoinTeam(MAP));
+  release();
+  await me.finish(formMgr.openFormPath(FormPath.TEAM_FORM));
+  expect({ buttons: buttons(me), left: me.line.calls('team/battle/LeaveTeam') }).toEqual({
+    buttons: ['开始战斗', '离队'],
+    left: [],
+  });
+});
+
 test('a lobby whose line breaks while it opens still lists the teams', async () => {
   const { me } = await inTown();
   foundTeam(addVisitor(me.player, 900, {}, '阿葱').player);
