@@ -33,7 +33,7 @@ export const reconnectDelay = () => spreadTime(10_000, 15_000);
  * By then, a server has noticed that the player's connection before this one has ended, perhaps on another device: most
  * hear it from a gateway or a timer after one minute or five, others from their system after a quarter of an hour.
  */
-const reminderDelays = () => [1, 4, 16].map((times) => times * spreadTime(60_000, 90_000));
+const reminderDelays = () => [1, 6, 16].map((times) => times * spreadTime(60_000, 90_000));
 
 /** The first argument of the event `LOGIC_MESSAGE_INFO`. */
 export const LOGIC_MESSAGE = { RECONNECTING: 1, CONNECTED: 2, LOGIN_AGAIN: 3 };

@@ -13,6 +13,7 @@ import { FRIEND_TYPE, GAME_CODE, SCENE_BATTLE_TYPE } from '../../src/define';
 import { ENTER_MAIN_SCENE_TYPE, FORM_EVENT, FormPath, ROOM_EVENT } from '../../src/define/client';
 import { holdKey } from '../../src/engine/headless';
 import { enterTown } from '../../src/gallery/enterTown';
+import { setNetEnvironment } from '../../src/net/environment';
 import { logicClient } from '../../src/net/LogicClient';
 import { roomClient } from '../../src/net/RoomClient';
 import type { Res } from '../../src/protocols';
@@ -47,9 +48,12 @@ test('a player who comes back with another name reads it under his own feet', as
 
 test.each([
   ['a moment', 0, 90],
+  ['five minutes', 5 * 60, 90],
   ['a quarter of an hour', 15 * 60, 9 * 60],
 ])('a player whom the server has forgotten %s after his return is in the town again', async (_, later, within) => {
   const { me, town } = await inTown();
+  // The client that reminds its servers earliest.
+  setNetEnvironment({ turn: 0 });
   const other = addVisitor(me.player, 900);
   me.line.cut();
   await me.wait(8 + later);
