@@ -98,6 +98,23 @@ export class AnalysesChapterConfig {
     return listed ?? Object.values(this.distMapInfos).find(fits) ?? null;
   }
 
+  /** Without maps that an author has given to another chapter or type: this chapter may go on listing them. */
+  getOwnMaps(mapType: number, chapterId: number): MapInfo[] {
+    return this.getMapInfoByType(mapType, chapterId).filter(
+      (map) => map.mapType === mapType && map.chapterId === chapterId,
+    );
+  }
+
+  /**
+   * The map that follows in its chapter: an operator may have taken out one between them. Before the first one, `index` is
+   * 0.
+   */
+  getMapInfoAfter(mapType: number, chapterId: number, index: number): MapInfo | null {
+    const later = this.getOwnMaps(mapType, chapterId).filter((map) => map.index > index);
+    const next = later.length ? Math.min(...later.map((map) => map.index)) : index + 1;
+    return this.getMapInfoByIndex(mapType, chapterId, next);
+  }
+
   private isListed({ mapId, mapType, chapterId }: MapInfo): boolean {
     return this.getChapterInfoByIdType(chapterId, mapType)?.some((point) => point.mapId === mapId) ?? false;
   }
@@ -134,8 +151,7 @@ export class AnalysesChapterConfig {
     const { mapType, chapterId, index } = map;
     const isCampaign = mapType in NEXT_CAMPAIGN_TYPE;
     const next =
-      this.getMapInfoByIndex(mapType, chapterId, index + 1) ??
-      this.laterInChapter(map) ??
+      this.getMapInfoAfter(mapType, chapterId, index) ??
       (isCampaign
         ? this.nextCampaignMap(NEXT_CAMPAIGN_TYPE[mapType], progress)
         : this.getMapInfoByIndex(mapType, chapterId + 1, 1)) ??
@@ -257,13 +273,6 @@ export class AnalysesChapterConfig {
     const needsNoTicket = (type: number) => type in NEXT_CAMPAIGN_TYPE || type === MAP_TYPE.ELITE;
     if (!next || this.isCopy(next)) return null;
     return next.mapType === mapType || [mapType, next.mapType].every(needsNoTicket) ? next : null;
-  }
-
-  /** The map that follows where an operator has taken out the one between them. */
-  private laterInChapter({ mapType, chapterId, index }: MapInfo): MapInfo | undefined {
-    return this.getMapInfoByType(mapType, chapterId)
-      .filter((map) => map.mapType === mapType && map.chapterId === chapterId && map.index > index)
-      .sort((one, other) => one.index - other.index)[0];
   }
 
   /** The next map of this type, after the last one that the player has won. */

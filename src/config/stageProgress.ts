@@ -34,26 +34,15 @@ export interface Stage {
   chapterIndex: number;
 }
 
-/** Without stages that an author has given to another chapter or type: this chapter may go on listing them. */
-const indexesIn = (mapType: number, chapterId: number): number[] =>
-  analysesChapterConfig
-    .getMapInfoByType(mapType, chapterId)
-    .filter((map) => map.mapType === mapType && map.chapterId === chapterId)
-    .map(({ index }) => index);
-
 /** The map for whose win the next chapter waits; 0 if there is no such chapter. */
-const lastIndexOf = (mapType: number, chapterId: number): number =>
-  Math.max(0, ...indexesIn(mapType, chapterId).filter((index) => index <= MAPS_PER_CHAPTER));
-
-/** The number of the map that follows in its chapter: an operator may have taken out one between them. */
-export function indexAfter(mapType: number, { chapterId, chapterIndex }: Stage): number {
-  const next = Math.min(...indexesIn(mapType, chapterId).filter((index) => index > chapterIndex));
-  return Number.isFinite(next) ? next : chapterIndex + 1;
+function lastIndexOf(mapType: number, chapterId: number): number {
+  const indexes = analysesChapterConfig.getOwnMaps(mapType, chapterId).map(({ index }) => index);
+  return Math.max(0, ...indexes.filter((index) => index <= MAPS_PER_CHAPTER));
 }
 
-/** The map that follows in its chapter; before the first one, `chapterIndex` is 0. */
-export const mapAfter = (mapType: number, stage: Stage): MapInfo | null =>
-  analysesChapterConfig.getMapInfoByIndex(mapType, stage.chapterId, indexAfter(mapType, stage));
+/** The number of the map that follows in its chapter. The tables may lack it. */
+export const indexAfter = (mapType: number, { chapterId, chapterIndex }: Stage): number =>
+  analysesChapterConfig.getMapInfoAfter(mapType, chapterId, chapterIndex)?.index ?? chapterIndex + 1;
 
 type Place = Pick<MapInfo, 'mapType' | 'chapterId' | 'index'>;
 
@@ -63,6 +52,10 @@ export const isNext = ({ mapType, chapterId, index }: Place, won: number): boole
 
 /** Whether such a player has won the stage already, or may do so now. */
 export const isReached = (map: Place, won: number): boolean => map.index <= won || isNext(map, won);
+
+/** The last of the stages that such a player has reached: the one after his wins or, at the end, the last one. */
+export const furthestOf = <Map extends Place>(maps: readonly Map[], won: number): Map | undefined =>
+  maps.filter((map) => isReached(map, won)).sort((one, other) => other.index - one.index)[0];
 
 /** The chapter that follows on this one: operators may leave out numbers. */
 export const chapterAfter = (mapType: number, chapterId: number): number =>

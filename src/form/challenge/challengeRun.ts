@@ -1,5 +1,5 @@
 /** A run of the challenge, without a screen: its next stage, and the cards that go into it. */
-import { mapAfter } from '../../config/stageProgress';
+import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import { MathUtil } from '../../core/mathUtil';
 import { cardServerData } from '../../data/cardServerData';
 import type { ItemRecord } from '../../data/items';
@@ -29,7 +29,7 @@ export const stagesPassed = () => roleServerData.getRoleBaseValueById(ROLE_BASE_
 export const monthsBest = () => roleServerData.getRoleBaseValueById(ROLE_BASE_ID.CHALLENGE_MAX_INDEX);
 
 export const nextStage = () =>
-  mapAfter(MAP_TYPE.CHALLENGE, { chapterId: CHAPTER_ID.CHALLENGE, chapterIndex: stagesPassed() });
+  analysesChapterConfig.getMapInfoAfter(MAP_TYPE.CHALLENGE, CHAPTER_ID.CHALLENGE, stagesPassed());
 
 const openSlotCount = () => Math.max(FEWEST_SLOTS, battleSlots());
 

@@ -3,7 +3,7 @@ import type { BaseForm } from '../../components/base';
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import type { ActivityInfo } from '../../config/records/activity';
 import type { MapInfo } from '../../config/records/chapter';
-import { isReached } from '../../config/stageProgress';
+import { furthestOf, isReached } from '../../config/stageProgress';
 import { DAY, TimeUtil } from '../../core/timeUtil';
 import { type PropRecord, splitOffer } from '../../data/items';
 import { roleServerData } from '../../data/roleServerData';
@@ -28,7 +28,7 @@ export const isUnlocked = (map: MapInfo) => map.mapType === MAP_TYPE.FUSION && i
  */
 export function nextIsland(): MapInfo | undefined {
   const maps = analysesChapterConfig.getMapInfoByType(MAP_TYPE.FUSION, CHAPTER_ID.FUSION);
-  return maps.filter(isUnlocked).sort((one, other) => other.index - one.index)[0];
+  return furthestOf(maps, highestIsland());
 }
 
 /** Both today and the last day count. The result is rounded, since days on which clocks change differ in length. */

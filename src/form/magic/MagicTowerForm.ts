@@ -1,7 +1,7 @@
 import { follow, hide, onTap, playTap, setDotted, setShown } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { analysesRoleConfig } from '../../config/analysesRoleConfig';
-import { isReached } from '../../config/stageProgress';
+import { furthestOf } from '../../config/stageProgress';
 import { formMgr } from '../../core/formMgr';
 import { propRecord } from '../../data/items';
 import { roleServerData } from '../../data/roleServerData';
@@ -52,8 +52,7 @@ export class MagicTowerForm extends StageScreen {
   /** @param cleared the floor that was just cleared: the next one is chosen. 0 stands for the highest cleared floor. */
   override initForm(cleared = 0): void {
     const rows = storeys();
-    // The rows begin at the top, so that this is the floor after the cleared one, or the last one.
-    const floor = rows.find((row) => isFloor(row) && isReached(row, cleared || highestFloor()));
+    const floor = furthestOf(rows.filter(isFloor), cleared || highestFloor());
     this.magicScrollList.updateListData(rows, floor && rows.indexOf(floor));
     if (floor) this.updateMapInfo(floor);
   }

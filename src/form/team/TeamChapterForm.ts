@@ -2,7 +2,6 @@ import { BaseForm } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import type { ChapterInfo, MapInfo } from '../../config/records/chapter';
-import { mapAfter } from '../../config/stageProgress';
 import { EventListener } from '../../core/EventListener';
 import { baseData } from '../../data/baseData';
 import { CHAPTER_FORM_EVENT, FormPath } from '../../define/client';
@@ -60,7 +59,7 @@ export class TeamChapterForm extends BaseForm {
 
   private onClickGameChapterItemEvent(cell: TeamChapterListItem, { chapterId }: ChapterInfo): void {
     this.chapterList.selectOnly(cell.scrollItemIdx);
-    const first = mapAfter(this.currentMapInfo!.mapType, { chapterId, chapterIndex: 0 });
+    const first = analysesChapterConfig.getMapInfoAfter(this.currentMapInfo!.mapType, chapterId, 0);
     if (!first) return;
     this.announce(first);
     this.updateMapInfoList();

@@ -3,7 +3,6 @@ import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import { analysesTaskConfig } from '../../config/analysesTaskConfig';
 import type { MapInfo } from '../../config/records/chapter';
 import type { TaskInfo, TaskScript } from '../../config/records/task';
-import { mapAfter } from '../../config/stageProgress';
 import { battleServerData } from '../../data/battleServerData';
 import { guideData } from '../../data/guide';
 import { roleServerData } from '../../data/roleServerData';
@@ -26,7 +25,7 @@ export function currentTask(): TaskInfo | undefined {
 }
 
 const firstMapId = (chapterId = 0, mapType: number = MAP_TYPE.BASE) =>
-  mapAfter(mapType, { chapterId: chapterId || roleServerData.getChapterProgress().chapterId, chapterIndex: 0 })?.mapId;
+  analysesChapterConfig.getMapInfoAfter(mapType, chapterId || roleServerData.getChapterProgress().chapterId, 0)?.mapId;
 
 export function mapIdOfTask({ taskScriptName, mapId, chapterId, mapType }: TaskScript): number | undefined {
   switch (taskScriptName) {

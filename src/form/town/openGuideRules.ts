@@ -1,7 +1,7 @@
 /** What the list of coming features holds, and which stage its automatic battles play. */
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import type { MapInfo } from '../../config/records/chapter';
-import { chapterAfter, mapAfter } from '../../config/stageProgress';
+import { chapterAfter } from '../../config/stageProgress';
 import {
   CHECK_GUIDE_DATA_TYPE,
   FORM_OPEN_LIMIT_DATA,
@@ -43,7 +43,8 @@ export const openGuideRows = (): GuideMissInfo[] => [
 
 /** The stage where an automatic battle begins. If all are won, `question` asks the player whether to start again. */
 export function autoBattleStage(mapType: number): { stage: MapInfo | null; question?: string } {
-  const after = (chapterId: number, chapterIndex = 0) => mapAfter(mapType, { chapterId, chapterIndex });
+  const after = (chapterId: number, chapterIndex = 0) =>
+    analysesChapterConfig.getMapInfoAfter(mapType, chapterId, chapterIndex);
   if (mapType === MAP_TYPE.MAGIC_TOWER) {
     const won = roleServerData.getChapterProgress(mapType).chapterIndex;
     const next = won < MAGIC_TOWER_MAX_COUNT && after(CHAPTER_ID.MAGIC_TOWER, won);

@@ -2,7 +2,7 @@ import { fillSlots, follow, setDotted, setShown } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import type { MapInfo } from '../../config/records/chapter';
-import { isReached } from '../../config/stageProgress';
+import { furthestOf, isReached } from '../../config/stageProgress';
 import { type ItemRecord, padList } from '../../data/items';
 import { isActivityReady } from '../../data/redDotChecks';
 import { roleServerData } from '../../data/roleServerData';
@@ -39,14 +39,16 @@ export class VolcanoForm extends TicketScreen {
     return this.mode ? roleServerData.getRoleBaseValueById(this.mode.progress) : 0;
   }
 
-  private isOpen(map: MapInfo): boolean {
-    return isReached(map, this.progress > MAP_COUNT ? 0 : this.progress);
+  /** How many maps the player has won since the last reset. */
+  private get won(): number {
+    return this.progress > MAP_COUNT ? 0 : this.progress;
   }
 
-  /** The highest map that is open. */
   private get nextMap(): MapInfo | undefined {
-    const open = this.points.flatMap(({ itemData }) => (itemData && this.isOpen(itemData) ? itemData : []));
-    return open.sort((one, other) => other.index - one.index)[0];
+    return furthestOf(
+      this.points.flatMap(({ itemData }) => itemData ?? []),
+      this.won,
+    );
   }
 
   override async loadForm(): Promise<void> {
@@ -89,7 +91,7 @@ export class VolcanoForm extends TicketScreen {
     // The server may tell of a win when the player is already back: he would pay for the same map again.
     const next = this.nextMap;
     if (next && !this.hasTapped && next.index > this.currentMapInfo!.index) return this.updateSelectMap(next);
-    for (const point of this.points) point.updateMapOpenStatus(!point.itemData || this.isOpen(point.itemData));
+    for (const point of this.points) point.updateMapOpenStatus(!point.itemData || isReached(point.itemData, this.won));
     this.startBattleBtn.interactable = isReached(this.currentMapInfo!, this.progress);
     this.updateDailyPassCount();
     setDotted(isActivityReady(ACTIVITY_ID.DAILY, this.mode!.daily), this.dailyActivityBtn);
