@@ -8,7 +8,7 @@ import { GAME_CODE } from '../define';
 import { type Button, type Component, input, timers } from '../engine';
 import { PATIENCE_MS } from '../net/patiently';
 import { failed } from '../net/rpc/client';
-import { notConnected, type RpcError, timeoutError } from '../net/rpc/error';
+import { notConnected, PRICE_CHANGED, type RpcError, timeoutError } from '../net/rpc/error';
 import type { CallResult } from '../net/rpc/frames';
 import { refusalAsReply } from '../net/success';
 import { untilInTown } from './inTown';
@@ -216,6 +216,7 @@ class Attempt<R extends Reply> {
   }
 
   private lose({ err, changed, late }: Extract<Outcome<R>, { err: RpcError }>): void {
+    if (err.code === PRICE_CHANGED) return;
     const { guard, rules } = this;
     if (err.type !== 'ClientError') noteLoss(guard);
     if (changed === undefined) this.end = this.spends ? 'doubt' : 'letGo';

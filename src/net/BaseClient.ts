@@ -8,13 +8,15 @@ import { type ApiRoute, type Req, type Res, serviceProto } from '../protocols';
 import { onlyAsks, type Whole, wholeReply } from '../protocols/calls';
 import { type Consequence, consequences, isDoneBefore } from './consequences';
 import { completing } from './consequences/complete';
+import type { Spending } from './consequences/consequence';
 import { netEnvironment, spreadTime } from './environment';
 import { OpenPayments } from './OpenPayments';
 import { failed } from './rpc/client';
-import { notConnected } from './rpc/error';
+import { notConnected, priceChanged } from './rpc/error';
 import type { CallResult } from './rpc/frames';
 import { type ConnectResult, RpcSocketClient } from './rpc/socketClient';
 import { succeeded, understood } from './success';
+import { isPriceOld } from './tableUpdates';
 import { UnheardCalls } from './UnheardCalls';
 
 const CALL_TIMEOUT_MS = 4000;
@@ -117,7 +119,9 @@ export abstract class BaseClient {
   /** Never throws. Without a connection it returns a failure at once. */
   call<R extends ApiRoute>(route: R, request: Req<R>): Promise<CallResult<Whole<R>>> {
     const send = () => this.send(route, request);
-    const isAlone = spends(route, request) && !consequences[route]?.sideBySide;
+    const spending = spendingOf(route, request);
+    if (spending === 'priced' && isPriceOld()) return Promise.resolve(failed(priceChanged()));
+    const isAlone = spending && !consequences[route]?.sideBySide;
     return isAlone ? this.payments.pay(route, request, send) : send();
   }
 
@@ -142,7 +146,7 @@ export abstract class BaseClient {
   private listener<R extends ApiRoute>(route: R, request: Req<R>) {
     const { wsClient } = this;
     const row: Consequence<R> | undefined = consequences[route];
-    const isPaid = spends(route, request);
+    const isPaid = Boolean(spendingOf(route, request));
     const complete = completing(row, request, () => this.isGivenUp || this.wsClient !== wsClient);
     return (answer: CallResult<Res<R>>): CallResult<Whole<R>> => {
       const result = understood(route, answer);
@@ -354,7 +358,7 @@ export abstract class BaseClient {
   }
 }
 
-function spends<R extends ApiRoute>(route: R, request: Req<R>): boolean {
+function spendingOf<R extends ApiRoute>(route: R, request: Req<R>): Spending {
   const row: Consequence<R> | undefined = consequences[route];
   return typeof row?.spends === 'function' ? row.spends(request) : (row?.spends ?? false);
 }

@@ -35,6 +35,7 @@ import { logicMessages } from './logicMessages';
 import { hasLostLineLately, noteLostLine } from './lostLine';
 import { Meanwhile, storeChanges } from './Meanwhile';
 import { listenTo } from './messages';
+import { watchForNewThings } from './newThings';
 import { DOOR_PATIENCE_MS, patiently } from './patiently';
 import {
   EACH_DAY,
@@ -51,7 +52,7 @@ import type { CallResult } from './rpc/frames';
 import type { RpcSocketClient } from './rpc/socketClient';
 import { codeOf, refusalAsReply, succeeded } from './success';
 import { teamClient } from './TeamClient';
-import { refreshTables, watchForNewThings } from './tableUpdates';
+import { keepTablesNew, refreshTables } from './tableUpdates';
 
 /**
  * When a new day's data are requested, in milliseconds after midnight: between `first` and `lastSeen` if a screen is
@@ -96,6 +97,7 @@ export class LogicClient extends withCalls(LogicConnection, 'logic') {
     });
     listenTo(connection, 'logic/notify', logicMessages);
     this.meanwhile.listen(connection);
+    keepTablesNew(connection);
     watchForNewThings(connection);
     connection.listen('logic/notify/LoadRoleComplete', (message) => {
       if (this.roleLoaded) return this.roleLists.complete();

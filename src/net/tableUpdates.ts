@@ -1,17 +1,14 @@
 /**
  * The operator may change the game's tables while the player is in the game. They are fetched again every few minutes,
- * since who reads an old price pays the new one, on each day, after a lost connection, since servers restart with new
- * tables, and when a message tells of something that they lack.
+ * since who reads an old price pays the new one, on each day, and after a lost connection, since servers restart with new
+ * tables.
  */
-import { analysesActivityConfig } from '../config/analysesActivityConfig';
 import { analysesCardConfig } from '../config/analysesCardConfig';
 import { analysesChapterConfig } from '../config/analysesChapterConfig';
 import { analysesConfig } from '../config/analysesConfig';
-import { analysesPropConfig } from '../config/analysesPropConfig';
 import { mayHoldPrices } from '../config/editableFiles';
 import { EventListener } from '../core/EventListener';
 import { formMgr } from '../core/formMgr';
-import { MathUtil } from '../core/mathUtil';
 import { news } from '../core/news';
 import { baseData } from '../data/baseData';
 import { battleServerData } from '../data/battleServerData';
@@ -38,8 +35,6 @@ let isWaiting = false;
 let hasOldPrices = false;
 let changedAt = Number.NEGATIVE_INFINITY;
 let stopFetching = () => {};
-/** What no table explains is asked for once. */
-const missed = new Set<string>();
 
 /**
  * All players of a battle must compute with the same tables, and who looks at a shop must not buy what has come to another
@@ -94,7 +89,17 @@ function arePricesBehind(): boolean {
 /** Whether the player reads prices that the operator is known to have changed. */
 export const arePricesOld = (): boolean => hasOldPrices && isReading() && arePricesBehind();
 
-/** Called when the player opens a screen, and when he is asked to pay. */
+/**
+ * Asked before each payment: whether the player has read an old price. He is told so. The screen may have been open for
+ * long, so this also looks whether the operator has changed his prices since.
+ */
+export function isPriceOld(): boolean {
+  const isOld = arePricesOld();
+  lookAtPrices();
+  return isOld;
+}
+
+/** Called when the player opens a screen, and when he is asked something. */
 export function lookAtPrices(): void {
   const isDue = netEnvironment().clock.now() - Math.max(askedAt, lookedAt) >= LOOK_EVERY_MS;
   if (arePricesOld()) tell();
@@ -109,7 +114,7 @@ function doubtMice(): void {
   if (!isBusy()) analysesCardConfig.keepCommonModelDatas();
 }
 
-async function updateTables(): Promise<void> {
+export async function updateTables(): Promise<void> {
   if (!baseData.isUpdateConfig) return;
   if (isBusy()) {
     updateLater();
@@ -144,39 +149,11 @@ function fetchRegularly(connection: RpcSocketClient): void {
   });
 }
 
-/** Called with the ids of things that a message has told, and the table that explains them. */
-function explain(table: Record<string, unknown>, ids: (string | number)[]): void {
-  const unknown = ids.map(String).filter((id) => !table[id] && !missed.has(id));
-  for (const id of unknown) missed.add(id);
-  if (unknown.length) void updateTables();
-}
-
-export function watchForNewThings(connection: RpcSocketClient): void {
+export function keepTablesNew(connection: RpcSocketClient): void {
   // The login fetches them itself.
   askedAt = netEnvironment().clock.now();
   lookedAt = Number.NEGATIVE_INFINITY;
   hasOldPrices = false;
   formMgr.onScreen = lookAtPrices;
   fetchRegularly(connection);
-  connection.listen('logic/notify/NotifyUpdateGameActivityData', ({ gameActivityData }) =>
-    explain(analysesActivityConfig.distActivityInfos, [gameActivityData.uniqueId]),
-  );
-  connection.listen('logic/notify/NotifyUpdatePropDataList', ({ arrUpdatePropDataList: props }) =>
-    explain(
-      analysesPropConfig.distPropInfos,
-      props.map(({ propsId }) => MathUtil.dec2hex(propsId)),
-    ),
-  );
-  connection.listen('logic/notify/NotifyUpdateCardDataList', ({ arrUpdateCardDataList: cards }) =>
-    explain(
-      analysesCardConfig.distCardInfos,
-      cards.map(({ cardId }) => MathUtil.dec2hex(cardId)),
-    ),
-  );
-  connection.listen('logic/notify/NotifyUpdateEquipDataList', ({ arrUpdateEquipDataList: equipment }) =>
-    explain(
-      analysesCardConfig.distModelInfos,
-      equipment.map(({ itemId }) => MathUtil.dec2hex(itemId)),
-    ),
-  );
 }

@@ -7,7 +7,7 @@ import { formMgr } from '../../src/core/formMgr';
 import { MathUtil } from '../../src/core/mathUtil';
 import { battleServerData } from '../../src/data/battleServerData';
 import { equipServerData } from '../../src/data/equipServerData';
-import { GAME_CODE, SHOP_TYPE_INDEX } from '../../src/define';
+import { ACTIVITY_ID, GAME_CODE, RECHARGE_TYPE, SHOP_TYPE_INDEX } from '../../src/define';
 import { FormPath } from '../../src/define/client';
 import { enterTown } from '../../src/gallery/enterTown';
 import { http } from '../../src/net/HttpUtil';
@@ -192,6 +192,21 @@ test.each<[path: string, button: string, route: ApiRoute, open?: () => Promise<u
     await me.wait(1);
   }
   expect(calls).toEqual([0, 1]);
+});
+
+test('what was paid with real money is taken all the same', async () => {
+  const me = await openAs('demo');
+  await me.finish(enterTown());
+  await me.wait(31);
+  addProp(me);
+  await me.finish(formMgr.openFormPath(FormPath.SHOP_FROM));
+  await me.wait(1);
+  await me.finish(http.requestRecharge(12, RECHARGE_TYPE.RMB, ACTIVITY_ID.DAILY_FIRST_RECHARGE_RMB, 4));
+  await me.wait(1);
+  const claims = me.line.calls('logic/activity/ReceiveGameActivityReward');
+  formMgr.destroyAllForm();
+  await me.wait(1);
+  expect(claims).toHaveLength(1);
 });
 
 test('an automatic upgrade ends soon after the operator has changed a price', async () => {

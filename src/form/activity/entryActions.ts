@@ -9,7 +9,7 @@ import { isOnSale } from '../../data/activityEntries';
 import { type PropRecord, propNameOf, splitOffer } from '../../data/items';
 import { ACTIVITY_EXCHANGE_TYPE, ACTIVITY_AWARD_VERIFY_TYPE as KEY, RECHARGE_TYPE } from '../../define';
 import { FormPath } from '../../define/client';
-import { ask, askToPay, isPriceOld } from '../../dialog/ask';
+import { ask, askToPay } from '../../dialog/ask';
 import { claiming } from '../../dialog/claim';
 import { request } from '../../dialog/request';
 import type { Button } from '../../engine';
@@ -29,7 +29,7 @@ export function claimEntry(button: Button | null, entry: ActivityAwardInfo) {
  * is asked first, with the whole price.
  */
 export function exchangeEntry(button: Button, entry: ActivityAwardInfo): unknown {
-  if (isDoubleTap(button.node) || isPriceOld()) return;
+  if (isDoubleTap(button.node)) return;
   const { costs } = splitOffer(entry.arrAwardPropInfoList);
   const shown = exchangeOf(entry)?.costs ?? [];
   if (costs.length <= Math.min(shown.length, COST_PLACES)) return claimEntry(button, entry);

@@ -8,7 +8,7 @@ import { emptySlot, heldCount, propRecord } from '../../data/items';
 import { roleServerData } from '../../data/roleServerData';
 import { AUDIO_FILE_PATH, GAME_CODE, GAME_PROP_ID, MAX_LIMIT, ROLE_BASE_ID } from '../../define';
 import { FormPath, HELP_POP_UP_TYPE } from '../../define/client';
-import { askToPay, isPriceOld } from '../../dialog/ask';
+import { askToPay } from '../../dialog/ask';
 import { fetchFor, told } from '../../dialog/fetchFor';
 import { baseTips } from '../../dialog/messageBox';
 import { type Reply, request, type Send } from '../../dialog/request';
@@ -176,7 +176,7 @@ export class HappyAwardForm extends BaseForm {
 
   onClickHappyAward(): unknown {
     const wheel = this.arrHappyAwardDataList;
-    if (this.isBusy || !wheel.length || isDoubleTap(this.happyAwardBtn.node) || isPriceOld()) return;
+    if (this.isBusy || !wheel.length || isDoubleTap(this.happyAwardBtn.node)) return;
     if (wheel.every(isWon)) return this.resetHappyAwardDataList();
     const isNew = (won: HappyAwardData) => !wheel.some((entry) => isWon(entry) && isSame(entry, won));
     return this.change<Res<'logic/award/RequestGetHappyAward'>>(

@@ -30,7 +30,6 @@ import {
   WISH_AWARD_TYPE,
 } from '../../define';
 import { FormPath } from '../../define/client';
-import { isPriceOld } from '../../dialog/ask';
 import { showAwards, tellSuccess } from '../../dialog/claim';
 import { request } from '../../dialog/request';
 import { type Button, type Label, type Node, register, type Sprite, tween } from '../../engine';
@@ -190,7 +189,7 @@ export class WishAwardForm extends BaseForm {
   private wish(button: Button, count: number, isFree: number, show: (results: WishPropData[]) => unknown): unknown {
     const other = count === 1 ? this.wishTenBtn : this.wishOneBtn;
     // The free wish that is under way may be the last one of the day.
-    if (isDoubleTap(button.node) || (isFree && isUnderWay(other)) || isPriceOld()) return;
+    if (isDoubleTap(button.node) || (isFree && isUnderWay(other))) return;
     const type = this.currentSelectWishType;
     return request(button, () => logicClient.ApiRequestGetWishAward(type, count, isFree), {
       lost: null,

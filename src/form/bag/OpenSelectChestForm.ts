@@ -7,7 +7,6 @@ import { contentName, heldCount, type ItemRecord, padList } from '../../data/ite
 import { roleServerData } from '../../data/roleServerData';
 import { DIST_COST_TYPE_NAME, GIFT_CONTENT_TYPE } from '../../define';
 import { FormPath } from '../../define/client';
-import { isPriceOld } from '../../dialog/ask';
 import { showAwards } from '../../dialog/claim';
 import { request } from '../../dialog/request';
 import { slideTips } from '../../dialog/slideTips';
@@ -73,7 +72,6 @@ export class OpenSelectChestForm extends ItemDialog {
   }
 
   onClickOpenChest(): unknown {
-    if (isPriceOld()) return;
     const objection = this.objection();
     if (objection) return slideTips.addTips(objection);
     const { chestID, chestName } = this.chestInfo!;

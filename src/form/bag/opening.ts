@@ -9,7 +9,6 @@ import { ownedCount } from '../../data/ownedCount';
 import { heldProps } from '../../data/propServerData';
 import { COST_TYPE, GAME_CODE, GIFT_OPERATOR } from '../../define';
 import { FormPath } from '../../define/client';
-import { isPriceOld } from '../../dialog/ask';
 import { showAwards } from '../../dialog/claim';
 import { baseTips, isBusy } from '../../dialog/messageBox';
 import { perhapsInBag, request } from '../../dialog/request';
@@ -52,7 +51,6 @@ function openChest(propID: string, chest: ChestInfo, button: Button): unknown {
   if (CURRENCY_KEYS.includes(MathUtil.hex2int(keyPropsID)))
     return formMgr.openFormPath(FormPath.OPEN_SELECT_CHEST_FORM, propID);
   if (hasMany(propID)) return askCount('open_chest', propID);
-  if (isPriceOld()) return;
   const key = keyNameOf(chest);
   if (key !== null && ownedCount(keyPropsID) < keyPropsCount) return baseTips.openView(`缺少${key}`);
   return request(button, () => logicClient.ApiOpenChest(MathUtil.hex2int(propID), 1), {

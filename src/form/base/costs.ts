@@ -5,7 +5,7 @@ import type { AwardPropInfo, CurrencyMap } from '../../config/records/prop';
 import { MathUtil } from '../../core/mathUtil';
 import { propNameOf } from '../../data/items';
 import { COST_TYPE } from '../../define';
-import { ask, isPriceOld } from '../../dialog/ask';
+import { ask } from '../../dialog/ask';
 import type { Bound, Entry, Node, Ui } from '../../engine';
 import { BENCH } from './workbench';
 
@@ -44,7 +44,6 @@ export function showCosts(place: Node, amounts: CurrencyMap, format: (amount: nu
 
 /** Where there is room for only so many materials, and a recipe takes more, the player is asked first, with all of them. */
 export function whenAgreed(materials: readonly AwardPropInfo[], room: number, work: () => unknown): unknown {
-  if (isPriceOld()) return;
   if (materials.length <= room) return work();
   const list = materials.map(({ propID, propCount }) => `${propNameOf(propID)}x${propCount}`).join('、');
   return ask(`需要${list}，是否确定？`, work);

@@ -7,13 +7,14 @@ import { heldCount, type ItemRecord, modelNameOf, propRecord } from '../../data/
 import { roleValue } from '../../data/roleServerData';
 import { COST_TYPE, DATA_TYPE, ROLE_BASE_ID } from '../../define';
 import { FormPath } from '../../define/client';
-import { ask, askBeforeLoss, isPriceOld } from '../../dialog/ask';
+import { ask, askBeforeLoss } from '../../dialog/ask';
 import { baseTips } from '../../dialog/messageBox';
 import { request } from '../../dialog/request';
 import { slideTips } from '../../dialog/slideTips';
 import { type Button, type Label, type Node, register, type ScrollView } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { loadTempData } from '../../net/playerLoading';
+import { isPriceOld } from '../../net/tableUpdates';
 import { CardGrid } from '../base/CardGrid';
 import type { CardEntry } from '../base/cardChoices';
 import { cardKindOf, isLastOne, partWithLastOne } from '../base/lastCard';

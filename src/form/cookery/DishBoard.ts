@@ -20,7 +20,6 @@ import { propRecord } from '../../data/items';
 import { ownedCount } from '../../data/ownedCount';
 import { AUDIO_FILE_PATH, CARD_COOKERY_MAX_LEVEL } from '../../define';
 import { SELECT_STATUS } from '../../define/client';
-import { isPriceOld } from '../../dialog/ask';
 import { openItemTips } from '../../dialog/itemTips';
 import { baseTips } from '../../dialog/messageBox';
 import { type Reply, request } from '../../dialog/request';
@@ -220,8 +219,8 @@ export class DishBoard extends BinderForm {
 }
 register('DishBoard', DishBoard);
 
-async function cook(button: Button | null, send: () => Promise<CallResult<Reply>>): Promise<unknown> {
-  return isPriceOld() || request(button, send, { lost: null, granted: () => play(AUDIO_FILE_PATH.UPGRADE_SUCCESS) });
+function cook(button: Button | null, send: () => Promise<CallResult<Reply>>): Promise<unknown> {
+  return request(button, send, { lost: null, granted: () => play(AUDIO_FILE_PATH.UPGRADE_SUCCESS) });
 }
 
 /** Makes an empty cell in each place. */

@@ -10,7 +10,6 @@ import { ownedCount } from '../../data/ownedCount';
 import { canFusionCardGrow } from '../../data/redDotChecks';
 import { ARR_UPGRADE_TYPE_DATA, AUDIO_FILE_PATH, CARD_MAX_LEVEL, DATA_TYPE } from '../../define';
 import { FormPath, RED_DOT_TYPE } from '../../define/client';
-import { isPriceOld } from '../../dialog/ask';
 import { onRequest, type Reply } from '../../dialog/request';
 import { slideTips } from '../../dialog/slideTips';
 import { type Button, type Label, type Node, type ProgressBar, register, type Sprite } from '../../engine';
@@ -109,7 +108,7 @@ export class FusionModelForm extends BaseForm {
   private onStep(button: Button | null, call: (uniqueId: string) => Promise<CallResult<Reply>>, success: string): void {
     const send = () => {
       const uniqueId = this.cardData?.uniqueId;
-      return uniqueId && !isDoubleTap(this.modelLevelUpNode) && !isPriceOld() ? call(uniqueId) : undefined;
+      return uniqueId && !isDoubleTap(this.modelLevelUpNode) ? call(uniqueId) : undefined;
     };
     onRequest(button, send, {
       as: 'toast',

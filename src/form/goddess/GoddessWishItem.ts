@@ -7,7 +7,6 @@ import { propRecord } from '../../data/items';
 import { ownedCount } from '../../data/ownedCount';
 import { DIST_ROLE_SKILL_TYPE_ID } from '../../define';
 import { FormPath } from '../../define/client';
-import { isPriceOld } from '../../dialog/ask';
 import { onRequest } from '../../dialog/request';
 import { slideTips } from '../../dialog/slideTips';
 import { type Button, type Label, type Node, type ProgressBar, register, type Sprite } from '../../engine';
@@ -102,9 +101,7 @@ export class GoddessWishItem extends BinderForm {
 
   private onClickRoleSkillLevelUp() {
     const skill = this.currentSkillInfo;
-    return skill && !isDoubleTap(this.upLevelNode) && !isPriceOld()
-      ? logicClient.ApiRoleSkillLevelUp(skill.roleSkillId)
-      : undefined;
+    return skill && !isDoubleTap(this.upLevelNode) ? logicClient.ApiRoleSkillLevelUp(skill.roleSkillId) : undefined;
   }
 
   private onClickGoToForm(): unknown {

@@ -9,7 +9,6 @@ import { equipServerData } from '../../data/equipServerData';
 import { roleServerData } from '../../data/roleServerData';
 import { GAME_CODE, MARRY_STATUS } from '../../define';
 import { FORM_EVENT, FormPath, SERVER_NOTIFY_CLIENT_FROM } from '../../define/client';
-import { isPriceOld } from '../../dialog/ask';
 import { fetchFor, fetchIfPossible } from '../../dialog/fetchFor';
 import { baseTips } from '../../dialog/messageBox';
 import { type RequestRules, refusalText, request } from '../../dialog/request';
@@ -254,7 +253,7 @@ export class WeddingForm extends BaseForm {
 
   private onClickPostWedding() {
     if (!this.mateRoleUin) return this.onClickChooseMate();
-    if (!this.grade || isPriceOld()) return;
+    if (!this.grade) return;
     return logicClient.ApiRequestMarryByUin(this.mateRoleUin, this.grade.weddingType, this.weddingNoticeEditBox.text);
   }
 

@@ -6,7 +6,7 @@ import { equipServerData } from '../../data/equipServerData';
 import { type ItemRecord, itemName } from '../../data/items';
 import { EQUIP_POS_TYPE } from '../../define';
 import { FORM_EVENT, ROLE_TAB } from '../../define/client';
-import { askBeforeLoss, isPriceOld } from '../../dialog/ask';
+import { askBeforeLoss } from '../../dialog/ask';
 import { baseTips } from '../../dialog/messageBox';
 import { request } from '../../dialog/request';
 import { slideTips } from '../../dialog/slideTips';
@@ -108,7 +108,6 @@ export class RoleEquipDecompose extends BinderForm {
   private onClickEquipDecompose(): unknown {
     const { chosen, pieces } = this;
     if (!chosen.length) return slideTips.addTips(HINT);
-    if (isPriceOld()) return;
     // An operator's tables may lack a new piece. Some servers would take it for nothing.
     const worthless = chosen.find((entry) => !yieldOf([entry]).outputs.length);
     if (worthless) return slideTips.addTips(`${itemName(worthless)}分解不出材料，还是留着吧`);

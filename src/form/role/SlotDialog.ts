@@ -4,7 +4,6 @@ import { equipServerData } from '../../data/equipServerData';
 import { heldCount, modelNameOf, propNameOf, propRecord } from '../../data/items';
 import { COST_TYPE } from '../../define';
 import { SELECT_STATUS } from '../../define/client';
-import { isPriceOld } from '../../dialog/ask';
 import { baseTips } from '../../dialog/messageBox';
 import { type Reply, request } from '../../dialog/request';
 import type { Button, Label, Node } from '../../engine';
@@ -103,7 +102,7 @@ export abstract class SlotDialog extends BaseForm {
   private async confirm(): Promise<void> {
     const { equip, slotIndex, selectIndex } = this;
     const payment = this.payments[selectIndex];
-    if (!payment || isPriceOld()) return;
+    if (!payment) return;
     this.isPaying = true;
     await request(this.confirmBtn, () => this.send(payment), {
       lost: null,

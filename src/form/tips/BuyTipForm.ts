@@ -10,7 +10,6 @@ import { activityServerData } from '../../data/activityServerData';
 import type { ItemRecord, PropRecord } from '../../data/items';
 import { AUDIO_FILE_PATH, DIST_SHOP_VERIFY_TYPE_DESC } from '../../define';
 import { BUY_TYPE, FormPath } from '../../define/client';
-import { isPriceOld } from '../../dialog/ask';
 import { showAwards } from '../../dialog/claim';
 import { request } from '../../dialog/request';
 import { slideTips } from '../../dialog/slideTips';
@@ -140,7 +139,6 @@ export class BuyTipForm extends CountPicker {
   }
 
   onClickSureBuy() {
-    if (isPriceOld()) return;
     const useless = this.shopProp && uselessness(this.shopProp.propID);
     if (useless) return slideTips.addTips(useless);
     if (this.shopProp) return logicClient.ApiBuyShopProp(this.buyType, this.shopProp.propIndex, this.count);

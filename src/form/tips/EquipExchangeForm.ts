@@ -4,7 +4,6 @@ import { MathUtil } from '../../core/mathUtil';
 import { propInfoById } from '../../data/items';
 import { DATA_TYPE } from '../../define';
 import { FormPath } from '../../define/client';
-import { isPriceOld } from '../../dialog/ask';
 import { claiming } from '../../dialog/claim';
 import { onRequest } from '../../dialog/request';
 import { type Node, register } from '../../engine';
@@ -41,7 +40,6 @@ export class EquipExchangeForm extends ItemDialog {
   }
 
   onClickSureSellProp() {
-    if (isPriceOld()) return;
     return logicClient.ApiRequestExchangeEquipData(this.equipData!.uniqueId);
   }
 }

@@ -4,7 +4,6 @@ import { MathUtil } from '../../core/mathUtil';
 import { propInfoById, propNameOf } from '../../data/items';
 import { ownedCount } from '../../data/ownedCount';
 import { FormPath } from '../../define/client';
-import { isPriceOld } from '../../dialog/ask';
 import { claiming } from '../../dialog/claim';
 import { onRequest } from '../../dialog/request';
 import { register } from '../../engine';
@@ -48,7 +47,6 @@ export class ExchangeForm extends CountPicker {
   }
 
   onClickSureSellProp() {
-    if (isPriceOld()) return;
     return logicClient.ApiRequestExchangePropData(this.propsId, this.count);
   }
 }

@@ -6,7 +6,6 @@ import { propNameOf } from '../../data/items';
 import { ownedCount } from '../../data/ownedCount';
 import { DIST_CURRENCY_PROP } from '../../define';
 import { FormPath } from '../../define/client';
-import { isPriceOld } from '../../dialog/ask';
 import { showAwards } from '../../dialog/claim';
 import { baseTips } from '../../dialog/messageBox';
 import { request } from '../../dialog/request';
@@ -45,7 +44,6 @@ export class GiftUseForm extends UsePicker {
   }
 
   private openChest({ chestName, keyPropsID, keyPropsCount }: ChestInfo): unknown {
-    if (isPriceOld()) return;
     if (keyPropsID?.includes('0x') && ownedCount(keyPropsID) < keyPropsCount * this.count) {
       return baseTips.openView(`缺少${propNameOf(keyPropsID)} `);
     }

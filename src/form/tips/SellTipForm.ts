@@ -2,7 +2,6 @@ import { onTap } from '../../components/base';
 import { contentRecord, type ItemRecord, propInfoById, propNameOf } from '../../data/items';
 import { COST_TYPE, DIST_COST_TYPE_NAME, GAME_CODE, GIFT_CONTENT_TYPE } from '../../define';
 import { FormPath } from '../../define/client';
-import { isPriceOld } from '../../dialog/ask';
 import { claiming } from '../../dialog/claim';
 import { refusalText, request } from '../../dialog/request';
 import { slideTips } from '../../dialog/slideTips';
@@ -41,7 +40,6 @@ export class SellTipForm extends CountPicker {
   }
 
   onClickSureSellProp() {
-    if (isPriceOld()) return;
     // Some servers would take the things for nothing.
     if (!propInfoById(this.propsId)?.sellCount) return slideTips.addTips(refusalText(GAME_CODE.PROP_CANT_SELL));
     return logicClient.ApiRequestSellPropData(this.propsId, this.count);

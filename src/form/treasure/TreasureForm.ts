@@ -11,7 +11,6 @@ import { heldCount, propNameOf, propRecord } from '../../data/items';
 import { roleServerData } from '../../data/roleServerData';
 import { COST_TYPE, DIST_OPEN_CURRENCY_PROP } from '../../define';
 import { BUY_TYPE, FormPath, RECHARGE_TAB, TREASURE_TYPE } from '../../define/client';
-import { isPriceOld } from '../../dialog/ask';
 import { claiming } from '../../dialog/claim';
 import { openItemTips } from '../../dialog/itemTips';
 import { leadTo } from '../../dialog/leadTo';
@@ -143,7 +142,7 @@ export class TreasureForm extends BaseForm {
   private draw(button: Button, place: number): unknown {
     const info = this.running;
     const option = info && drawOptions(info)[place];
-    if (!option || isDoubleTap(button.node) || isPriceOld()) return;
+    if (!option || isDoubleTap(button.node)) return;
     const send = () => logicClient.ApiOpenTreasureAward(info.uniqueId, option.openAwardCount);
     // Neither of the two draws is paid before the player has seen what the other has left.
     return request(this, send, claiming(TOASTS));

@@ -14,7 +14,7 @@ const entryOf = (uniqueId: number, awardIndex: number): ActivityAwardInfo | unde
     .getActivityInfoById(uniqueId)
     ?.arrActivityAwardInfoList.find((entry) => entry.awardIndex === awardIndex);
 
-/** Whether the entry is sold or exchanged. Most entries are awards. */
+/** Whether the entry is sold or exchanged. Most entries are awards, and so is what real money has paid for. */
 const hasPrice = ({ activityExchangeType, verifyAwardValues }: ActivityAwardInfo) =>
   activityExchangeType !== ACTIVITY_EXCHANGE_TYPE.AWARD || (verifyAwardValues[KEY.COST_VALUE] ?? 0) > 0;
 
@@ -26,7 +26,7 @@ const loadGroupBuy: Errand<LogicClient> = (client) => client.ApiGetFullGroupBuyO
 
 export const activity: Rows<'activity'> = {
   BuyFullGroupPropData: {
-    spends: true,
+    spends: 'priced',
     unsaid: ['buyCount'],
     // No message tells how many were bought. A reply may hold only the count that this purchase has changed.
     learns({ uniqueId, awardIndex }, { distAwardIndexCount, buyCount }) {
@@ -41,7 +41,7 @@ export const activity: Rows<'activity'> = {
     inDoubt: () => loadGroupBuy,
   },
   BuyTreasureProp: {
-    spends: true,
+    spends: 'priced',
     fills: ({ uniqueId, buyCount }) => ({
       arrBasePropList() {
         const { buyPropID } = analysesActivityConfig.getTreasureActivityInfoByUid(uniqueId) ?? {};
@@ -51,14 +51,14 @@ export const activity: Rows<'activity'> = {
   },
   GetLuckyCatAwardData: { spends: false },
   OpenTreasureAward: {
-    spends: true,
+    spends: 'priced',
     // After the last rare prize, the player gets the rest of the pool for nothing.
     tells: ({ uniqueId }) => changeOf(() => drawnFrom(uniqueId)),
   },
   ReceiveGameActivityReward: {
     spends({ uniqueId, awardIndex }) {
       const entry = entryOf(uniqueId, awardIndex);
-      return entry !== undefined && hasPrice(entry);
+      return entry && hasPrice(entry) ? 'priced' : false;
     },
     fills: ({ uniqueId, awardIndex }) => ({
       arrBasePropList() {

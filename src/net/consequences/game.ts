@@ -14,13 +14,13 @@ export const game: Rows<'game'> = {
     untold: ['NotifyRoleData'],
     learns: ({ phoneNumber, status }) => roleWith({ phoneNumber: status === PHONE_BINDING.UNBIND ? '' : phoneNumber }),
   },
-  RequestDivorce: { spends: true },
+  RequestDivorce: { spends: 'priced' },
   RequestLoadHistoryData: { spends: false },
-  RequestMarryByUin: { spends: true, unsaid: ['inviteMarryData'] },
+  RequestMarryByUin: { spends: 'priced', unsaid: ['inviteMarryData'] },
   RequestSendSmsVerifyCode: { spends: false },
   RequestVerifySmsCode: { spends: false },
   ResetChallengeIndexData: {
-    spends: true,
+    spends: 'priced',
     // The next reset costs more.
     tells: () => changeOf(() => roleValue(ROLE_BASE_ID.CHALLENGE_RESET_COUNT)),
   },

@@ -5,9 +5,9 @@ import type { Rows } from './consequence';
 
 export const goddess: Rows<'goddess'> = {
   ChangeGoddessBattleCard: { spends: false },
-  RefreshGoddessBattleCard: { spends: true },
+  RefreshGoddessBattleCard: { spends: 'priced' },
   RoleSkillLevelUp: {
-    spends: true,
+    spends: 'priced',
     tells: ({ skillId }) => changeOf(() => roleServerData.getRoleSkillById(skillId).skillLevel),
   },
   SelectGoddessCardData: {

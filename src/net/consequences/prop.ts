@@ -15,12 +15,12 @@ function proceedsOf(propsId: number, count: number): AwardItemData[] {
 }
 
 export const prop: Rows<'prop'> = {
-  OpenChest: { spends: true },
+  OpenChest: { spends: 'priced' },
   OpenGift: { spends: true, sideBySide: true },
-  OpenSelectChest: { spends: true },
-  RequestExchangePropData: { spends: true },
+  OpenSelectChest: { spends: 'priced' },
+  RequestExchangePropData: { spends: 'priced' },
   RequestSellPropData: {
-    spends: true,
+    spends: 'priced',
     fills: ({ propsId, sellCount }) => ({
       arrBasePropList: ({ distRoleBaseValues }) =>
         Object.keys(distRoleBaseValues).length ? [] : proceedsOf(propsId, sellCount),

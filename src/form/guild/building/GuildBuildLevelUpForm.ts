@@ -5,7 +5,6 @@ import { guildServerData } from '../../../data/guildServerData';
 import { ownedCount } from '../../../data/ownedCount';
 import { DIST_GUILD_BUILDING_NAME } from '../../../define';
 import { FormPath } from '../../../define/client';
-import { isPriceOld } from '../../../dialog/ask';
 import { tellSuccess } from '../../../dialog/claim';
 import { onRequest } from '../../../dialog/request';
 import { type ProgressBar, register } from '../../../engine';
@@ -102,7 +101,7 @@ export class GuildBuildLevelUpForm extends CountPicker {
 
   onClickSureLevelUp() {
     const guild = guildServerData.getGuildData();
-    if (!guild || this.count <= 0 || isDoubleTap(this.sureBtn.node) || isPriceOld()) return;
+    if (!guild || this.count <= 0 || isDoubleTap(this.sureBtn.node)) return;
     return logicClient.ApiGuildBuildingLevelUp(guild.guildId, this.buildingId, this.count);
   }
 }
