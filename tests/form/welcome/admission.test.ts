@@ -114,6 +114,22 @@ it('lets a player back in as himself, though another window has logged in as som
   });
 });
 
+it('lets him back in as himself when his page is loaded anew, too', async () => {
+  const me = await openLoggedOut();
+  const kept = new Map<string, string>();
+  const sessionStorage = { getItem: (key: string) => kept.get(key), setItem: kept.set.bind(kept) };
+  const global = (name: string) => ({ sessionStorage })[name];
+  vi.spyOn(device().platform, 'page', 'get').mockReturnValue({ global, expose() {}, hiddenFrame() {} });
+  await visit(me);
+  const accountId = await logIn(me, 'demo');
+  const again = await reloadLoggedOut(me, { ...local.jsonData, token: 'of somebody else' });
+  await visit(again);
+  expect({ screens: again.screens(), accountId: accountServerData.getAccountId() }).toEqual({
+    screens: ['WelcomeForm'],
+    accountId,
+  });
+});
+
 it.each([
   ['long before', 0, (me: Session) => me.wait(61)],
   ['in the last minute', 1, () => {}],
