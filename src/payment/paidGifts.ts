@@ -48,11 +48,16 @@ function owedGiftOf(gift: ActivityAwardInfo): PaidGoods {
   return { ...goods, state: `owed ${goods.state}`, isOwed: true };
 }
 
+/** The tables may still hold last season's gift with the same numbers and price: its bill would be the same. */
+const isOfThisSeason = ({ activityId = 0, uniqueId }: ActivityAwardInfo) =>
+  analysesActivityConfig.getActivityInfoByActivityId(activityId).some((info) => info.uniqueId === uniqueId);
+
 export function giftsToClaim(): PaidGoods[] {
   const gifts = Object.values(analysesActivityConfig.getActivityInfos()).flatMap(
     (info) => info.arrActivityAwardInfoList,
   );
   const times = takenTimes.get() ?? {};
   const owed = gifts.filter((gift) => isOwedFromBefore(gift, times[nameOf(gift)]));
-  return [...gifts.filter(isPaidFor).map(giftOf), ...owed.map(owedGiftOf)];
+  const paid = gifts.filter(isPaidFor);
+  return [...paid.filter(isOfThisSeason).map(giftOf), ...owed.filter(isOfThisSeason).map(owedGiftOf)];
 }

@@ -440,6 +440,20 @@ it('a month card begins also where the operator has another price for it', async
   expect(daysOf(me)).toBe(30);
 });
 
+it("a payment claims this season's gift where the operator's tables still hold the last one's", async () => {
+  const me = await openAs('demo');
+  const infos = analysesActivityConfig.getActivityInfos();
+  const packs = analysesActivityConfig.getActivityInfoByActivityIndex(ACTIVITY.DAILY_FIRST_RECHARGE_RMB, 1)!;
+  const arrActivityAwardInfoList = packs.arrActivityAwardInfoList.map((pack) => ({ ...pack, uniqueId: 1 }));
+  onTestFinished(() => {
+    delete infos[1];
+  });
+  infos[1] = { ...packs, uniqueId: 1, arrActivityAwardInfoList };
+  await pay(me, { ...DAILY, yuan: 6, awardIndex: 2 });
+  await me.wait(10);
+  expect(me.line.calls(CLAIM)).toEqual([{ uniqueId: packs.uniqueId, awardIndex: 2 }]);
+});
+
 it('a spare card that comes in the middle of a login does not begin in place of one that runs already', async () => {
   const before = await openAs('demo');
   Object.assign(host, { pay: (order: Order) => pay(before, order).then(() => [true, 0, '']) });
