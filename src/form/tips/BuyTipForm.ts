@@ -101,7 +101,6 @@ export class BuyTipForm extends CountPicker {
     this.shopProp = goods;
     this.maxCount = Math.min(most, goods.maxBuyCount, mostOfUse(goods.propID));
     this.showDesc(conditionsOf(goods));
-    this.showProp(this.propsId);
     void setPicture(this.costIconNode.getComponent(Sprite), costIcon(goods.costCurrency));
     this.updateCostValue();
   }
@@ -118,8 +117,10 @@ export class BuyTipForm extends CountPicker {
 
   updateCostValue(): void {
     if (this.shopProp) {
-      const { costCurrency } = this.shopProp;
+      const { costCurrency, propCount = 1 } = this.shopProp;
       this.showCost(currencyName(costCurrency), costCurrency.costValue);
+      // An operator may sell ten at a time: who needs ten then buys one.
+      this.showProp(this.propsId, this.count * propCount);
     } else if (this.isTreasure && activityServerData.getTreasureAwardOpenDataList().length) {
       const activity = this.treasure ?? treasureSelling(this.propsId);
       this.showDesc(`最大购买数量${activity?.buyMaxCount ?? 0}`);

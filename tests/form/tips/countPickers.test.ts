@@ -87,6 +87,17 @@ describe('buying', () => {
     });
   });
 
+  it('shows how many come for the price where an operator sells several at a time', async () => {
+    const me = await openAs('demo');
+    const [row] = analysesGameConfig
+      .getShopPropInfosByType(BUY_TYPE.QUICK)!
+      .filter(({ propID }) => propID === PROPS.propShelf);
+    rewrite(row!, { propCount: 5 });
+    await me.finish(open.buy('propShelf'));
+    await me.tap('nextBtn');
+    expect(me.texts()).toEqual(expect.arrayContaining(['x10', 'x20']));
+  });
+
   it('hands the goods unopened to the opener, also when the player has not waited for them', async () => {
     const me = await owning({ coinGift: 0 });
     const onBought = vi.fn();
