@@ -5,13 +5,20 @@ import { analysesConfig } from '../../config/analysesConfig';
 import { analysesRoleConfig } from '../../config/analysesRoleConfig';
 import type { ActivityAwardInfo } from '../../config/records/activity';
 import { formMgr } from '../../core/formMgr';
-import { isOnSale } from '../../data/activityEntries';
+import { isOnSale, statusOf } from '../../data/activityEntries';
 import { type PropRecord, propNameOf, splitOffer } from '../../data/items';
-import { ACTIVITY_EXCHANGE_TYPE, ACTIVITY_AWARD_VERIFY_TYPE as KEY, RECHARGE_TYPE } from '../../define';
+import {
+  ACTIVITY_EXCHANGE_TYPE,
+  DIST_MONTH_CARD_LEVEL,
+  ACTIVITY_AWARD_VERIFY_TYPE as KEY,
+  RECHARGE_TYPE,
+  ACTIVITY_AWARD_RECEIVE_STATUS as STATUS,
+} from '../../define';
 import { FormPath } from '../../define/client';
 import { ask, askToPay } from '../../dialog/ask';
 import { claiming } from '../../dialog/claim';
 import { request } from '../../dialog/request';
+import { slideTips } from '../../dialog/slideTips';
 import type { Button } from '../../engine';
 import { takeGift } from '../../payment/paidGoods';
 import { purchase } from '../../payment/purchase';
@@ -45,11 +52,32 @@ export function buyEntry(button: Button, entry: ActivityAwardInfo): unknown {
   return askToPay(question, price.costValue ? price : [], () => void claimEntry(button, entry));
 }
 
+/** What an operator may demand of those who buy. All other conditions can still be met after the payment. */
+const TERMS: [key: KEY, words: (goal: number) => string][] = [
+  [KEY.ROLE_LEVEL, (level) => `角色等级达到${level}级`],
+  [KEY.ROLE_VIP_LEVEL, (level) => `vip等级达到${level}级`],
+  [KEY.NEED_MONTH_CARD, (level) => `持有${DIST_MONTH_CARD_LEVEL[level]?.monthLevelName ?? '月卡'}`],
+];
+
+/** What the player lacks for an entry: the server would not give it to him, though he has paid. */
+function missingFor(entry: ActivityAwardInfo): string {
+  const lacks = (key: KEY, goal: number) => {
+    const alone = { ...entry, verifyAwardValues: { [key]: goal, [KEY.MAX_COUNT]: Number.POSITIVE_INFINITY } };
+    return goal > 0 && statusOf(alone) === STATUS.NOT_FINISHED;
+  };
+  return TERMS.flatMap(([key, words]) => {
+    const goal = entry.verifyAwardValues[key] ?? 0;
+    return lacks(key, goal) ? words(goal) : [];
+  }).join('，');
+}
+
 /** Buys an entry that costs real money. The player can claim it when the payment has arrived. */
 export async function payForEntry(entry: ActivityAwardInfo): Promise<void> {
   const { activityId, awardIndex } = entry;
   const yuan = entry.verifyAwardValues[KEY.PAY_RMB] ?? 0;
   if (!activityId || yuan <= 0) return;
+  const missing = missingFor(entry);
+  if (missing) return void slideTips.addTips(`${missing}才能购买`);
   await purchase(
     { yuan, rechargeType: RECHARGE_TYPE.RMB, activityId, awardIndex },
     {

@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import { PROPS } from '../../../content/tables/propIDs';
 import { analysesActivityConfig } from '../../../src/config/analysesActivityConfig';
 import { formMgr } from '../../../src/core/formMgr';
@@ -170,6 +170,21 @@ test('a pack for real money is paid, and comes at once, as often as its limit al
   expect({ nextPack: actionOf(me, '30元礼包,限购1次'), faults: me.faults() }).toEqual({
     nextPack: '30元购买',
     faults: [],
+  });
+});
+
+test('nobody pays for a pack that the operator gives only to higher levels', async () => {
+  const me = await openAs('demo');
+  const { verifyAwardValues: values } = entriesOf(ID.RECHARGE_RMB)[0]!;
+  onTestFinished(() => {
+    delete values[KEY.ROLE_VIP_LEVEL];
+  });
+  values[KEY.ROLE_VIP_LEVEL] = 99;
+  await openHub(me, TAB.RECHARGE_RMB);
+  await me.tap('6元购买');
+  expect({ orders: me.line.calls(PAY), toasts: me.toasts }).toEqual({
+    orders: [],
+    toasts: ['vip等级达到99级才能购买'],
   });
 });
 
