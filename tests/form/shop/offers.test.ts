@@ -17,6 +17,7 @@ import { baseTips } from '../../../src/dialog/messageBox';
 import { Button } from '../../../src/engine';
 import { logicClient } from '../../../src/net/LogicClient';
 import { openAs, type Session } from '../../play/openAs';
+import { rewrite } from '../tips/dialogs';
 
 async function show(me: Session, path: string): Promise<Session> {
   formMgr.closeFormPath(path);
@@ -234,6 +235,17 @@ it('offers the tiers of the first pay one opening after the other', async () => 
     expect([...me.findAll('领取'), ...me.findAll(price)]).toEqual([]);
     expect(me.texts()).toContain('已领取');
   }
+});
+
+it('promises for the first payment what the operator gives for it', async () => {
+  const me = await openAs('demo');
+  const [offer] = analysesActivityConfig.getActivityInfoByActivityIndex(
+    ACTIVITY_ID.FIRST_RECHARGE_RMB,
+    2,
+  )!.arrActivityAwardInfoList;
+  rewrite(offer!, { arrAwardPropInfoList: [{ propID: PROPS.flour, propCount: 5 }] });
+  await show(me, FormPath.FIRST_PAY_FROM);
+  expect(me.texts('FirstPayForm').filter((text) => /洛丽塔|送/.test(text))).toEqual(['送筛过的面粉']);
 });
 
 it('writes the prices that the operator has changed on the buttons whose pictures hold others', async () => {
