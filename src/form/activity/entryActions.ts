@@ -76,6 +76,8 @@ export async function payForEntry(entry: ActivityAwardInfo): Promise<void> {
   const { activityId, awardIndex } = entry;
   const yuan = entry.verifyAwardValues[KEY.PAY_RMB] ?? 0;
   if (!activityId || yuan <= 0) return;
+  // Without a limit, a pack is given once.
+  if (statusOf(entry) === STATUS.RECEIVED) return void slideTips.addTips('这一件已经领过了，不能再买');
   const missing = missingFor(entry);
   if (missing) return void slideTips.addTips(`${missing}才能购买`);
   await purchase(

@@ -173,6 +173,23 @@ test('a pack for real money is paid, and comes at once, as often as its limit al
   });
 });
 
+test('nobody pays a second time for a pack of which an operator has not told how often it is given', async () => {
+  const me = await openAs('demo');
+  const { verifyAwardValues: values } = entriesOf(ID.RECHARGE_RMB)[0]!;
+  const { [KEY.MAX_COUNT]: limit } = values;
+  onTestFinished(() => {
+    values[KEY.MAX_COUNT] = limit!;
+  });
+  delete values[KEY.MAX_COUNT];
+  await openHub(me, TAB.RECHARGE_RMB);
+  for (let tap = 0; tap < 2; tap++) {
+    await me.tap('6元购买');
+    await me.wait(3.5);
+    await closeAward(me);
+  }
+  expect({ orders: me.line.calls(PAY).length, claims: me.line.calls(CLAIM).length }).toEqual({ orders: 1, claims: 1 });
+});
+
 test('nobody pays for a pack that the operator gives only to higher levels', async () => {
   const me = await openAs('demo');
   const { verifyAwardValues: values } = entriesOf(ID.RECHARGE_RMB)[0]!;
