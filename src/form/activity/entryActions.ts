@@ -52,23 +52,30 @@ export function buyEntry(button: Button, entry: ActivityAwardInfo): unknown {
   return askToPay(question, price.costValue ? price : [], () => void claimEntry(button, entry));
 }
 
-/** What an operator may demand of those who buy. All other conditions can still be met after the payment. */
+/** What operators usually demand of those who buy. Any other condition is told by the entry's own text. */
 const TERMS: [key: KEY, words: (goal: number) => string][] = [
   [KEY.ROLE_LEVEL, (level) => `角色等级达到${level}级`],
   [KEY.ROLE_VIP_LEVEL, (level) => `vip等级达到${level}级`],
   [KEY.NEED_MONTH_CARD, (level) => `持有${DIST_MONTH_CARD_LEVEL[level]?.monthLevelName ?? '月卡'}`],
 ];
 
-/** What the player lacks for an entry: the server would not give it to him, though he has paid. */
-function missingFor(entry: ActivityAwardInfo): string {
-  const lacks = (key: KEY, goal: number) => {
-    const alone = { ...entry, verifyAwardValues: { [key]: goal, [KEY.MAX_COUNT]: Number.POSITIVE_INFINITY } };
-    return goal > 0 && statusOf(alone) === STATUS.NOT_FINISHED;
-  };
-  return TERMS.flatMap(([key, words]) => {
-    const goal = entry.verifyAwardValues[key] ?? 0;
-    return lacks(key, goal) ? words(goal) : [];
-  }).join('，');
+/** Why the server would give the player nothing for his money; undefined if it gives him the entry. */
+function objectionTo(entry: ActivityAwardInfo): string | undefined {
+  const { verifyAwardValues: values } = entry;
+  const statusFor = (terms: typeof values) =>
+    statusOf({
+      ...entry,
+      verifyAwardValues: { ...terms, [KEY.PAY_RMB]: 0, [KEY.MAX_COUNT]: values[KEY.MAX_COUNT] ?? 0 },
+    });
+  const status = statusFor(values);
+  // Without a limit, an entry is given once.
+  if (status === STATUS.RECEIVED) return '这一件已经领过了，不能再买';
+  if (status === STATUS.RECEIVE_AWARD) return undefined;
+  const missing = TERMS.flatMap(([key, words]) => {
+    const goal = values[key] ?? 0;
+    return goal > 0 && statusFor({ [key]: goal }) === STATUS.NOT_FINISHED ? words(goal) : [];
+  });
+  return `${missing.join('，') || '达到条件'}才能购买`;
 }
 
 /** Buys an entry that costs real money. The player can claim it when the payment has arrived. */
@@ -76,10 +83,8 @@ export async function payForEntry(entry: ActivityAwardInfo): Promise<void> {
   const { activityId, awardIndex } = entry;
   const yuan = entry.verifyAwardValues[KEY.PAY_RMB] ?? 0;
   if (!activityId || yuan <= 0) return;
-  // Without a limit, a pack is given once.
-  if (statusOf(entry) === STATUS.RECEIVED) return void slideTips.addTips('这一件已经领过了，不能再买');
-  const missing = missingFor(entry);
-  if (missing) return void slideTips.addTips(`${missing}才能购买`);
+  const objection = objectionTo(entry);
+  if (objection) return void slideTips.addTips(objection);
   await purchase(
     { yuan, rechargeType: RECHARGE_TYPE.RMB, activityId, awardIndex },
     {

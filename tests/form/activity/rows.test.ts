@@ -190,19 +190,19 @@ test('nobody pays a second time for a pack of which an operator has not told how
   expect({ orders: me.line.calls(PAY).length, claims: me.line.calls(CLAIM).length }).toEqual({ orders: 1, claims: 1 });
 });
 
-test('nobody pays for a pack that the operator gives only to higher levels', async () => {
+test.each([
+  ['gives only to higher levels', KEY.ROLE_VIP_LEVEL, 'vip等级达到99级才能购买'],
+  ['gives for a deed that is still to be done', KEY.PVP_COUNT, '达到条件才能购买'],
+])('nobody pays for a pack that the operator %s', async (_, key, toast) => {
   const me = await openAs('demo');
   const { verifyAwardValues: values } = entriesOf(ID.RECHARGE_RMB)[0]!;
   onTestFinished(() => {
-    delete values[KEY.ROLE_VIP_LEVEL];
+    delete values[key];
   });
-  values[KEY.ROLE_VIP_LEVEL] = 99;
+  values[key] = 99;
   await openHub(me, TAB.RECHARGE_RMB);
   await me.tap('6元购买');
-  expect({ orders: me.line.calls(PAY), toasts: me.toasts }).toEqual({
-    orders: [],
-    toasts: ['vip等级达到99级才能购买'],
-  });
+  expect({ orders: me.line.calls(PAY), toasts: me.toasts }).toEqual({ orders: [], toasts: [toast] });
 });
 
 test("the tickets of a mode's daily pack have their picture in the pop-up", async () => {
