@@ -12,7 +12,13 @@ import type { PaidGoods } from './paidGoods';
 /** When each gift was last taken here. Some servers forget it as soon as the gift is sold anew. */
 const takenTimes = onDevice<Readonly<Record<string, number | undefined>>>('giftsTaken');
 
+/** The gift that the player chose last. A bill doesn't tell it from one with the same number and price beside it. */
+const chosen = onDevice<string>('giftChosen');
+
 const nameOf = ({ uniqueId, awardIndex }: ActivityAwardInfo) => [uniqueId, awardIndex].join();
+
+/** Call this before the player pays for a gift. */
+export const noteChosen = (gift: ActivityAwardInfo): void => chosen.set(nameOf(gift));
 
 const claim = ({ uniqueId = 0, awardIndex }: ActivityAwardInfo) =>
   logicClient.ApiReceiveGameActivityReward(uniqueId, awardIndex);
@@ -58,6 +64,7 @@ export function giftsToClaim(): PaidGoods[] {
   );
   const times = takenTimes.get() ?? {};
   const owed = gifts.filter((gift) => isOwedFromBefore(gift, times[nameOf(gift)]));
-  const paid = gifts.filter(isPaidFor);
+  const isChosen = (gift: ActivityAwardInfo) => Number(nameOf(gift) === chosen.get());
+  const paid = gifts.filter(isPaidFor).sort((a, b) => isChosen(b) - isChosen(a));
   return [...paid.filter(isOfThisSeason).map(giftOf), ...owed.filter(isOfThisSeason).map(owedGiftOf)];
 }

@@ -20,6 +20,7 @@ import { claiming } from '../../dialog/claim';
 import { request } from '../../dialog/request';
 import { slideTips } from '../../dialog/slideTips';
 import type { Button } from '../../engine';
+import { noteChosen } from '../../payment/paidGifts';
 import { takeGift } from '../../payment/paidGoods';
 import { purchase } from '../../payment/purchase';
 import { COST_PLACES } from '../base/rows/AwardRow';
@@ -85,6 +86,7 @@ export async function payForEntry(entry: ActivityAwardInfo): Promise<void> {
   if (!activityId || yuan <= 0) return;
   const objection = objectionTo(entry);
   if (objection) return void slideTips.addTips(objection);
+  noteChosen(entry);
   await purchase(
     { yuan, rechargeType: RECHARGE_TYPE.RMB, activityId, awardIndex },
     {

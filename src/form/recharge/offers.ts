@@ -13,6 +13,7 @@ import {
   ACTIVITY_AWARD_RECEIVE_STATUS as STATUS,
 } from '../../define';
 import { ACTIVITY_INDEX } from '../../define/client';
+import { noteChosen } from '../../payment/paidGifts';
 import { purchase } from '../../payment/purchase';
 
 export const ROW_STATES = {
@@ -51,6 +52,9 @@ const dailyPack = ({ verifyAwardValues, awardIndex }: ActivityAwardInfo) =>
   packOf(verifyAwardValues[KEY.DAILY_PAY_RMB] ?? 0, awardIndex);
 const ALL_PACKS = packOf(DAILY_RECHARGE_RMB_DATA.dailyPayRmb, DAILY_RECHARGE_RMB_DATA.awardIndex);
 
-export const buyDailyPack = (pack: ActivityAwardInfo) => purchase(dailyPack(pack), { overlaps: [ALL_PACKS] });
+export function buyDailyPack(pack: ActivityAwardInfo) {
+  noteChosen(pack);
+  return purchase(dailyPack(pack), { overlaps: [ALL_PACKS] });
+}
 export const buyAllPacks = () =>
   purchase(ALL_PACKS, { overlaps: dailyOffer()?.arrActivityAwardInfoList.map(dailyPack) });
