@@ -34,9 +34,9 @@ const priceOf = (pack: ActivityAwardInfo) => pack.verifyAwardValues[KEY.DAILY_PA
 const isStillTaken = (pack: ActivityAwardInfo) => priceOf(pack) > 0 && takenCount(pack) > 0;
 
 /** What all packs together cost less than one by one. Operators have prices of their own, and may sell fewer packs. */
-function savingOn(packs: readonly ActivityAwardInfo[] = []): string {
+function savingOn(packs: readonly ActivityAwardInfo[] = []): number {
   const saving = packs.reduce((sum, pack) => sum + priceOf(pack), 0) - ALL.dailyPayRmb;
-  return saving > 0 ? `可省${saving}元,` : '';
+  return Math.round(100 * saving) / 100;
 }
 
 /** The day's packs, which the player buys one by one, or all at once for less. */
@@ -74,13 +74,14 @@ export class DailyRechargeForm extends BaseForm {
     const single =
       packs?.findLast((pack) => isBoughtToday(priceOf(pack), pack.awardIndex)) ??
       (hasAll ? undefined : packs?.findLast(isStillTaken));
+    const saving = savingOn(packs);
+    const isDear = saving < 0 && !hasAll;
+    const savingText = isDear ? '' : `${saving > 0 ? `可省${saving}元,` : ''}额外赠送180点vip积分`;
     showYuan(this, ALL.dailyPayRmb);
-    this.rechargeRmbBtn.node.active = packs !== undefined && !single;
+    this.rechargeRmbBtn.node.active = packs !== undefined && !single && !isDear;
     this.rechargeRmbBtn.interactable = !hasAll;
     this.rechargeStatusLabel.text = hasAll ? '已解锁' : '一键购买';
-    this.giveVipExpLabel.text = single
-      ? `已直购￥${priceOf(single)}元活动,折扣已停止,明日再来`
-      : `${savingOn(packs)}额外赠送180点vip积分`;
+    this.giveVipExpLabel.text = single ? `已直购￥${priceOf(single)}元活动,折扣已停止,明日再来` : savingText;
     baseData.checkDailyRechargeRedDot();
   }
 }

@@ -269,15 +269,22 @@ it('writes the prices that the operator has changed on the buttons whose picture
   expect({ firstButton, cardButtons }).toEqual({ firstButton: ['￥18'], cardButtons: ['￥9'] });
 });
 
-it('promises no more than what all daily packs together really save', async () => {
+it('sells all daily packs together only where that costs no more than one by one', async () => {
   const me = await open(FormPath.DAILY_RECHARGE_FROM);
-  const usual = me.texts('giveVipExpLabel');
   const packs = analysesActivityConfig.getActivityInfoByActivityIndex(ACTIVITY_ID.DAILY_FIRST_RECHARGE_RMB, 1)!;
   const all = packs.arrActivityAwardInfoList;
-  packs.arrActivityAwardInfoList = all.slice(0, 2);
-  await show(me, FormPath.DAILY_RECHARGE_FROM);
+  const seen = [];
+  for (const [from, to] of [[0], [2], [0, 2]] as const) {
+    packs.arrActivityAwardInfoList = all.slice(from, to);
+    await show(me, FormPath.DAILY_RECHARGE_FROM);
+    seen.push([me.texts('giveVipExpLabel').join(), me.findAll('一键购买').length]);
+  }
   packs.arrActivityAwardInfoList = all;
-  expect([usual, me.texts('giveVipExpLabel')]).toEqual([['可省6元,额外赠送180点vip积分'], ['额外赠送180点vip积分']]);
+  expect(seen).toEqual([
+    ['可省6元,额外赠送180点vip积分', 1],
+    ['额外赠送180点vip积分', 1],
+    ['', 0],
+  ]);
 });
 
 it("sells the first recharge for an operator's prices, which our menu doesn't name", async () => {
