@@ -46,6 +46,8 @@ type ListedFile = TableFile & { id: string | number };
 
 /** Mini-game hosts don't allow many more. */
 const FILES_AT_ONCE = 6;
+/** For so long, a hall may deliver an old file under the id of the new one. */
+const LAG_MS = 2 * 60_000;
 
 const noSource = () => Promise.reject(new Error('analysesConfig has no source yet'));
 
@@ -88,6 +90,8 @@ export class AnalysesConfig {
   waitingFiles: Record<string, ListedFile> = {};
   /** The files as they were read last, broken ones too. */
   private readonly readFiles = new Map<string, ListedFile>();
+  /** When a file first came under a new id as it was, by its name and that id. */
+  private readonly unchangedSince: Record<string, number> = {};
   /** Whether the hall changes ids of files that stay the same: several halls may each go by their own disk, for example. */
   areIDsVague = false;
   distSceneMapAssets: Record<number, SceneMapAsset> = {};
@@ -205,8 +209,8 @@ export class AnalysesConfig {
   /**
    * Replaces the tables that are different on the server, one after another. Some are on their way at the same time:
    * each player would otherwise wait at each login for the hundreds of files of an operator's own game. A file that did
-   * not arrive or is broken keeps its old id, so that the next refresh loads it again. So does one that arrives when no
-   * table may change: see `takeWaitingFiles`.
+   * not arrive, or is broken or overdue, keeps its old id, so that the next refresh loads it again. So does one that
+   * arrives when no table may change: see `takeWaitingFiles`.
    */
   async refreshFiles(
     serverIDs: FileIDs,
@@ -223,7 +227,8 @@ export class AnalysesConfig {
       const loaded = await loads[i];
       const later = names[i + FILES_AT_ONCE];
       if (later) loads.push(loadFile(later));
-      const file = loaded?.jsonData && { ...loaded, id: serverIDs[name]! };
+      const arrived = loaded?.jsonData && { ...loaded, id: serverIDs[name]! };
+      const file = arrived && !this.isOverdue(arrived) && arrived;
       if (file && this.isAsBefore(file) && !mayChange()) continue;
       if (file && !mayChange()) this.waitingFiles[name] = file;
       else if (file && this.takeFile(file)) continue;
@@ -323,11 +328,21 @@ export class AnalysesConfig {
     }
   }
 
-  private isAsBefore(file: ListedFile): boolean {
-    const before = this.readFiles.get(file.jsonFile);
-    if (before?.jsonData !== file.jsonData) return false;
-    this.areIDsVague ||= before.id !== file.id;
-    return true;
+  private isAsBefore({ jsonFile, jsonData }: TableFile): boolean {
+    return this.readFiles.get(jsonFile)?.jsonData === jsonData;
+  }
+
+  /**
+   * Whether a file with a new id has only just begun to come as it was. Several halls get new tables one after another,
+   * or go on delivering old ones from their caches: the player would read their prices until his next login.
+   */
+  private isOverdue(file: ListedFile): boolean {
+    const { jsonFile, id } = file;
+    if (!this.isAsBefore(file) || this.readFiles.get(jsonFile)?.id === id) return false;
+    this.areIDsVague = true;
+    const version = `${jsonFile} ${id}`;
+    this.unchangedSince[version] ??= Date.now();
+    return Date.now() - this.unchangedSince[version] < LAG_MS;
   }
 
   /** Reads a file that the server has sent as text. Returns whether that worked. */

@@ -127,6 +127,16 @@ test('a file that came when no table might change is not asked for again once it
   expect([hub.jsonFileUniqueIDs, hub.distBaseConfig]).toEqual([{ base: 2, lost: 1 }, { single_card: { d: 1 } }]);
 });
 
+test('a table that one hall still delivers as it was, when another has told of a new one, is asked for again', async () => {
+  const refresh = (id: number, card: string) =>
+    hub.refreshFiles({ base: id }, async (jsonFile) => ({ jsonFile, jsonData: `{"single_card":{"${card}":1}}` }));
+  await refresh(1, 'old');
+  await refresh(2, 'old');
+  await refresh(2, 'old');
+  await refresh(2, 'new');
+  expect(hub.distBaseConfig).toEqual({ single_card: { new: 1 } });
+});
+
 test('files that a hall does not list keep their names, by which editors ask for them', async () => {
   hub.setJsonFileUniqueIDs({ 'cardInfos.json': 1, 'cardSkillAttrs.json': 1 });
   await hub.refreshFiles({ 'cardInfos.json': 2 }, async (jsonFile) => ({ jsonFile, jsonData: '{}' }));
