@@ -216,12 +216,12 @@ class Attempt<R extends Reply> {
   }
 
   private lose({ err, changed, late }: Extract<Outcome<R>, { err: RpcError }>): void {
-    if (err.code === PRICE_CHANGED) return;
     const { guard, rules } = this;
     if (err.type !== 'ClientError') noteLoss(guard);
     if (changed === undefined) this.end = this.spends ? 'doubt' : 'letGo';
     this.toldLoss = wordsOfLoss(err, rules, changed === false ? UNCHANGED : UNHEARD);
-    this.tell(this.toldLoss);
+    // Of new prices he has been told already.
+    if (err.code !== PRICE_CHANGED) this.tell(this.toldLoss);
     if (late) void this.hearLater(late);
   }
 
