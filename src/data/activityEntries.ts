@@ -9,6 +9,7 @@ import {
   ACTIVITY_ID,
   ACTIVITY_RESET_TYPE,
   ACTIVITY_AWARD_VERIFY_TYPE as KEY,
+  RECHARGE_TYPE,
   ROLE_BASE_ID,
   ACTIVITY_AWARD_RECEIVE_STATUS as STATUS,
 } from '../define';
@@ -142,6 +143,22 @@ export const takenCount = (entry: ActivityAwardInfo): number => activityServerDa
 
 /** 0 if the entry has no limit. */
 export const limitOf = (entry: ActivityAwardInfo): number => entry.verifyAwardValues[KEY.MAX_COUNT] ?? 0;
+
+/**
+ * Whether a server that only compares the number of payments with that of awards would give nothing for the next payment. It
+ * may still count the awards of an earlier run, or those that were paid for at another price.
+ */
+export function mayPayInVain(entry: ActivityAwardInfo): boolean {
+  const { activityId = 0, awardIndex, verifyAwardValues: values } = entry;
+  const { beginTime, endTime } = awardWindow(entry);
+  const offer = [values[KEY.PAY_RMB] ?? 0, activityId, awardIndex, RECHARGE_TYPE.RMB] as const;
+  const paid = activityServerData.getRechargeDataListByPayRmb(beginTime, endTime, ...offer).length;
+  const isCountedAnew = serverPeriod(infoOf(entry)).beginTime > 0;
+  const given = isCountedAnew
+    ? takenCount(entry)
+    : (activityServerData.getActivityAwardDataById(activityId, awardIndex)?.awardCount ?? 0);
+  return given >= Math.min(limitOf(entry) || 1, paid + 1);
+}
 
 /** The verb with the entry's count, such as "领取1/3"; only the verb if there is no limit. */
 export const counted = (verb: string, entry: ActivityAwardInfo): string =>

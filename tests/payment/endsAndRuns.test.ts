@@ -3,7 +3,7 @@ import { afterEach, describe, expect, it, vi } from 'vitest';
 import { formMgr } from '../../src/core/formMgr';
 import { DAY } from '../../src/core/timeUtil';
 import { activityServerData } from '../../src/data/activityServerData';
-import { ACTIVITY_ID as ACTIVITY, RECHARGE_TYPE } from '../../src/define';
+import { ACTIVITY_ID as ACTIVITY, ACTIVITY_TAB_TYPE, RECHARGE_TYPE } from '../../src/define';
 import { FormPath } from '../../src/define/client';
 import { host } from '../../src/hosts';
 import { http } from '../../src/net/HttpUtil';
@@ -85,4 +85,24 @@ it('a pack of an event that is always on, and so has no end, is sold', async () 
   await me.finish(formMgr.openFormPath(FormPath.DAILY_RECHARGE_GIFT_FORM, ACTIVITY.DAILY_FIRST_RECHARGE_RMB, 3));
   await me.tap('1元购买');
   expect({ payments: pay.mock.calls.length, toasts: me.toasts }).toEqual({ payments: 1, toasts: [] });
+});
+
+it.each([
+  [
+    'has had all packs of an earlier run',
+    (run: GameActivityData) => ({ awardCount: 2, awardTime: run.beginTime - DAY }),
+  ],
+  ['has paid another price for one', (_: GameActivityData, now: number) => ({ awardCount: 1, awardTime: now })],
+])('who %s is asked before he pays for more: not every server would give it', async (_, taken) => {
+  const me = await openAs('demo');
+  const pay = vi.fn(async () => null);
+  Object.assign(host, { pay });
+  const run = activityServerData.getGameActivityDataByActivityIndex(ACTIVITY.RECHARGE_RMB, 1)!;
+  const award = { activityId: ACTIVITY.RECHARGE_RMB, contentIndex: 101, ...taken(run, me.player.world.now()) };
+  me.player.push('logic/notify/NotifyUpdateActivityAwardData', { activityAwardData: award });
+  await me.finish(formMgr.openFormPath(FormPath.ACTIVITY_FORM, ACTIVITY_TAB_TYPE.RECHARGE_RMB));
+  await me.tap('6元购买');
+  expect(pay).not.toHaveBeenCalled();
+  await me.tap('确定');
+  expect({ payments: pay.mock.calls.length, faults: me.faults() }).toEqual({ payments: 1, faults: [] });
 });

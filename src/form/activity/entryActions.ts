@@ -5,7 +5,7 @@ import { analysesConfig } from '../../config/analysesConfig';
 import { analysesRoleConfig } from '../../config/analysesRoleConfig';
 import type { ActivityAwardInfo } from '../../config/records/activity';
 import { formMgr } from '../../core/formMgr';
-import { isOnSale, statusOf } from '../../data/activityEntries';
+import { isOnSale, mayPayInVain, statusOf } from '../../data/activityEntries';
 import { type PropRecord, propNameOf, splitOffer } from '../../data/items';
 import {
   ACTIVITY_EXCHANGE_TYPE,
@@ -26,6 +26,7 @@ import { purchase } from '../../payment/purchase';
 import { COST_PLACES } from '../base/rows/AwardRow';
 
 const SHOP_TIERS = 1;
+const IN_VAIN = '这一件你以前领过，这次付款后不一定还能领到。要付款吗？';
 
 /** Claims any entry. Paid ones are also claimed by themselves: `takeGift` keeps both from happening at once. */
 export function claimEntry(button: Button | null, entry: ActivityAwardInfo) {
@@ -86,15 +87,18 @@ export async function payForEntry(entry: ActivityAwardInfo): Promise<void> {
   if (!activityId || yuan <= 0) return;
   const objection = objectionTo(entry);
   if (objection) return void slideTips.addTips(objection);
-  noteChosen(entry);
-  await purchase(
-    { yuan, rechargeType: RECHARGE_TYPE.RMB, activityId, awardIndex },
-    {
-      paidToast: analysesConfig.getLabelById('award_success_2'),
-      tellsPendingCode: true,
-      isOnSale: (time) => isOnSale(entry, time),
-    },
-  );
+  const pay = async () => {
+    noteChosen(entry);
+    await purchase(
+      { yuan, rechargeType: RECHARGE_TYPE.RMB, activityId, awardIndex },
+      {
+        paidToast: analysesConfig.getLabelById('award_success_2'),
+        tellsPendingCode: true,
+        isOnSale: (time) => isOnSale(entry, time),
+      },
+    );
+  };
+  return mayPayInVain(entry) ? ask(IN_VAIN, pay) : pay();
 }
 
 /** For awards that demand a single recharge of some amount: opens the shop's offer of that amount, if there is one. */
