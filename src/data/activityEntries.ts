@@ -58,6 +58,13 @@ export function isOnSale(entry: ActivityAwardInfo, time: number): boolean {
   return run !== undefined && isIn(run, now) && isIn(run, time) && isIn(awardWindow(entry), now);
 }
 
+/**
+ * Whether an activity that is always on has ended by then after all. Servers need not list it, but some do, and give nothing
+ * more once the time that they tell is over.
+ */
+export const hasEndedBy = (time: number, activityId: number, activityIndex: number): boolean =>
+  (activityServerData.getGameActivityDataByActivityIndex(activityId, activityIndex)?.endTime ?? time) < time;
+
 /** The time in which payments count for an entry. */
 function awardWindow({ activityId = 0, activityIndex = 0 }: ActivityAwardInfo): ActivityWindow {
   const activity = activityServerData.getGameActivityDataByActivityIndex(activityId, activityIndex);

@@ -59,6 +59,10 @@ function endAt(me: Session, endTime: number): void {
 const ENDING: [string, string, unknown[], string][] = [
   ['a pack of an event', FormPath.DAILY_RECHARGE_GIFT_FORM, [ACTIVITY.DAILY_FIRST_RECHARGE_RMB, 3], '1元购买'],
   ['a war order', FormPath.WAR_ORDER_FORM, [], '￥68'],
+  ['a daily pack', FormPath.DAILY_RECHARGE_FROM, [], '￥12元'],
+  ['all daily packs', FormPath.DAILY_RECHARGE_FROM, [], '一键购买'],
+  ['a first pay', FormPath.FIRST_PAY_FROM, [], '￥1'],
+  ['a month card', FormPath.SHOP_FROM, [2], 'rechargeRmbBtn'],
 ];
 
 describe.each(ENDING)('%s is not sold', (_, path, args, button) => {

@@ -1,6 +1,7 @@
 /** States, prices and purchases of the first-recharge, first-pay and daily offers. */
 import { analysesActivityConfig } from '../../config/analysesActivityConfig';
 import type { ActivityAwardInfo } from '../../config/records/activity';
+import { hasEndedBy } from '../../data/activityEntries';
 import { activityServerData } from '../../data/activityServerData';
 import type { Offer } from '../../data/billTags';
 import { awardRecords } from '../../data/items';
@@ -43,7 +44,10 @@ export const priceIn = (values: Record<number, unknown> = {}): number =>
   Object.values(values).findLast((value) => typeof value === 'number') ?? 0;
 
 export const buyFirst = (yuan: number, awardIndex: number) =>
-  purchase({ yuan, rechargeType: RECHARGE_TYPE.RMB, activityId: ACTIVITY_ID.FIRST_RECHARGE_RMB, awardIndex });
+  purchase(
+    { yuan, rechargeType: RECHARGE_TYPE.RMB, activityId: ACTIVITY_ID.FIRST_RECHARGE_RMB, awardIndex },
+    { isOnSale: (time) => !hasEndedBy(time, ACTIVITY_ID.FIRST_RECHARGE_RMB, awardIndex ? 2 : 1) },
+  );
 
 const packOf = (yuan: number, awardIndex: number): Offer => {
   return { yuan, rechargeType: RECHARGE_TYPE.RMB, activityId: ACTIVITY_ID.DAILY_FIRST_RECHARGE_RMB, awardIndex };
@@ -52,9 +56,12 @@ const dailyPack = ({ verifyAwardValues, awardIndex }: ActivityAwardInfo) =>
   packOf(verifyAwardValues[KEY.DAILY_PAY_RMB] ?? 0, awardIndex);
 const ALL_PACKS = packOf(DAILY_RECHARGE_RMB_DATA.dailyPayRmb, DAILY_RECHARGE_RMB_DATA.awardIndex);
 
+const isOnSale = (time: number) =>
+  !hasEndedBy(time, ACTIVITY_ID.DAILY_FIRST_RECHARGE_RMB, ACTIVITY_INDEX.DAILY_FIRST_RECHARGE_RMB.ALL_PLAYERS);
+
 export function buyDailyPack(pack: ActivityAwardInfo) {
   noteChosen(pack);
-  return purchase(dailyPack(pack), { overlaps: [ALL_PACKS] });
+  return purchase(dailyPack(pack), { isOnSale, overlaps: [ALL_PACKS] });
 }
 export const buyAllPacks = () =>
-  purchase(ALL_PACKS, { overlaps: dailyOffer()?.arrActivityAwardInfoList.map(dailyPack) });
+  purchase(ALL_PACKS, { isOnSale, overlaps: dailyOffer()?.arrActivityAwardInfoList.map(dailyPack) });

@@ -1,6 +1,7 @@
 /** Month cards: how long they run, their daily awards, and their purchase. */
 import type { ActivityAwardInfo } from '../../config/records/activity';
 import { systemTimeMgr } from '../../core/systemTimeMgr';
+import { hasEndedBy } from '../../data/activityEntries';
 import { activityServerData } from '../../data/activityServerData';
 import { roleServerData } from '../../data/roleServerData';
 import { DIST_MONTH_CARD_LEVEL, ACTIVITY_AWARD_VERIFY_TYPE as KEY, RECHARGE_TYPE } from '../../define';
@@ -20,7 +21,8 @@ export function dailyState({ goal, awardType, awardIndex }: Milestone): 'unmet' 
   return activityServerData.checkIsGetAward(awardType, awardIndex) ? 'done' : 'ready';
 }
 
-export async function buyMonthCard({ activityId, awardIndex, verifyAwardValues }: ActivityAwardInfo): Promise<void> {
+export async function buyMonthCard(tier: ActivityAwardInfo): Promise<void> {
+  const { activityId = 0, activityIndex = 0, awardIndex, verifyAwardValues } = tier;
   const yuan = verifyAwardValues[KEY.MONTH_CARD_RMB] ?? 0;
   const offer = { yuan, rechargeType: RECHARGE_TYPE.MONTH, activityId, awardIndex };
   const card = cardFor(offer);
@@ -28,5 +30,11 @@ export async function buyMonthCard({ activityId, awardIndex, verifyAwardValues }
   const ordered = () => {
     if (card) notePaid = expectCard(card);
   };
-  await purchase(offer, { failedToast: '本次充值已取消', ordered, paid: () => notePaid(), settled: takeDueCards });
+  await purchase(offer, {
+    isOnSale: (time) => !hasEndedBy(time, activityId, activityIndex),
+    failedToast: '本次充值已取消',
+    ordered,
+    paid: () => notePaid(),
+    settled: takeDueCards,
+  });
 }
