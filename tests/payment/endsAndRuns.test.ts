@@ -4,7 +4,7 @@ import { formMgr } from '../../src/core/formMgr';
 import { DAY } from '../../src/core/timeUtil';
 import { activityServerData } from '../../src/data/activityServerData';
 import { ACTIVITY_ID as ACTIVITY, ACTIVITY_TAB_TYPE, RECHARGE_TYPE } from '../../src/define';
-import { FormPath } from '../../src/define/client';
+import { FormPath, RECHARGE_TAB } from '../../src/define/client';
 import { host } from '../../src/hosts';
 import { http } from '../../src/net/HttpUtil';
 import type { GameActivityData, TreasureAwardOpenData } from '../../src/protocols/records';
@@ -78,6 +78,17 @@ describe.each(ENDING)('%s is not sold', (_, path, args, button) => {
     await me.wait(waits);
     await me.tap(button);
     expect({ payments: pay.mock.calls.length, toasts: me.toasts }).toEqual({ payments: 0, toasts: [words] });
+  });
+});
+
+it('ingots are not sold as doubled once the operator has ended that', async () => {
+  const me = await openAs('demo');
+  endAt(me, me.player.world.now() - 1);
+  await me.finish(formMgr.openFormPath(FormPath.SHOP_FROM, RECHARGE_TAB));
+  await me.tap('¥6');
+  expect({ marks: me.findAll('双倍').length, promises: me.texts().filter((text) => text.includes('双倍')) }).toEqual({
+    marks: 0,
+    promises: [],
   });
 });
 

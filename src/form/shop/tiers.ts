@@ -2,12 +2,17 @@
 import { analysesActivityConfig } from '../../config/analysesActivityConfig';
 import type { ActivityAwardInfo } from '../../config/records/activity';
 import type { RechargeInfo } from '../../config/records/role';
-import { periodOf } from '../../data/activityEntries';
+import { systemTimeMgr } from '../../core/systemTimeMgr';
+import { hasEndedBy, periodOf } from '../../data/activityEntries';
 import { activityServerData } from '../../data/activityServerData';
 import { ACTIVITY_ID, ACTIVITY_AWARD_VERIFY_TYPE as KEY } from '../../define';
 
+const [ID, INDEX] = [ACTIVITY_ID.MONTH_DOUBLE_RECHARGE, 1];
+
 export const doubleActivity = () =>
-  analysesActivityConfig.getActivityInfoByActivityIndex(ACTIVITY_ID.MONTH_DOUBLE_RECHARGE, 1);
+  hasEndedBy(systemTimeMgr.systemTime, ID, INDEX)
+    ? null
+    : analysesActivityConfig.getActivityInfoByActivityIndex(ID, INDEX);
 
 /** The extra awards for a tier's first purchase; empty when the player has bought the tier in this period. */
 export function doubleEntries({ money }: RechargeInfo): ActivityAwardInfo[] {
