@@ -159,12 +159,14 @@ export function mayPayInVain(entry: ActivityAwardInfo): boolean {
   const { activityId = 0, awardIndex, verifyAwardValues: values } = entry;
   const { beginTime, endTime } = awardWindow(entry);
   const offer = [values[KEY.PAY_RMB] ?? 0, activityId, awardIndex, RECHARGE_TYPE.RMB] as const;
-  const paid = activityServerData.getRechargeDataListByPayRmb(beginTime, endTime, ...offer).length;
+  const bills = values[KEY.PAY_MONEY]
+    ? activityServerData.getRechargeDataListByPayMoney(beginTime, endTime, values[KEY.PAY_MONEY])
+    : activityServerData.getRechargeDataListByPayRmb(beginTime, endTime, ...offer);
   const isCountedAnew = serverPeriod(infoOf(entry)).beginTime > 0;
   const given = isCountedAnew
     ? takenCount(entry)
     : (activityServerData.getActivityAwardDataById(activityId, awardIndex)?.awardCount ?? 0);
-  return given >= Math.min(limitOf(entry) || 1, paid + 1);
+  return given >= Math.min(limitOf(entry) || 1, bills.length + 1);
 }
 
 /** The verb with the entry's count, such as "领取1/3"; only the verb if there is no limit. */

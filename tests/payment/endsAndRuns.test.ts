@@ -92,6 +92,20 @@ it('ingots are not sold as doubled once the operator has ended that', async () =
   });
 });
 
+it('nobody is sent to buy ingots for an award whose event has ended', async () => {
+  const me = await openAs('demo');
+  await me.finish(formMgr.openFormPath(FormPath.ACTIVITY_FORM, ACTIVITY_TAB_TYPE.ACTIVITY_LIMITED_TIME));
+  const [tab] = activityServerData.getGameActivityDataByActivityId(ACTIVITY.SINGLE_RECHARGE);
+  await me.tap(tab!.activityName);
+  endAt(me, me.player.world.now() - 1);
+  await me.wait();
+  await me.tap('充值60');
+  expect({ screens: me.screens(), toasts: me.toasts }).toEqual({
+    screens: ['ActivityForm', 'CurrencyView'],
+    toasts: ['活动已结束'],
+  });
+});
+
 it('a pack of an event that is always on, and so has no end, is sold', async () => {
   const me = await openAs('demo');
   const pay = vi.fn(async () => null);

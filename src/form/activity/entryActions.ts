@@ -5,6 +5,7 @@ import { analysesConfig } from '../../config/analysesConfig';
 import { analysesRoleConfig } from '../../config/analysesRoleConfig';
 import type { ActivityAwardInfo } from '../../config/records/activity';
 import { formMgr } from '../../core/formMgr';
+import { systemTimeMgr } from '../../core/systemTimeMgr';
 import { isOnSale, mayPayInVain, statusOf } from '../../data/activityEntries';
 import { type PropRecord, propNameOf, splitOffer } from '../../data/items';
 import {
@@ -102,10 +103,12 @@ export async function payForEntry(entry: ActivityAwardInfo): Promise<void> {
 }
 
 /** For awards that demand a single recharge of some amount: opens the shop's offer of that amount, if there is one. */
-export function rechargeForEntry({ verifyAwardValues }: ActivityAwardInfo): unknown {
+export function rechargeForEntry(entry: ActivityAwardInfo): unknown {
+  if (!isOnSale(entry, systemTimeMgr.systemTime)) return slideTips.addTips('活动已结束');
   const tiers = analysesRoleConfig.getRechargeInfosById(SHOP_TIERS) ?? [];
-  const tier = tiers.find(({ money }) => money === verifyAwardValues[KEY.PAY_MONEY]);
-  return tier && formMgr.openFormPath(FormPath.RECHARGE_AWARD_FORM, tier);
+  const tier = tiers.find(({ money }) => money === entry.verifyAwardValues[KEY.PAY_MONEY]);
+  const open = () => tier && formMgr.openFormPath(FormPath.RECHARGE_AWARD_FORM, tier);
+  return mayPayInVain(entry) ? ask(IN_VAIN, open) : open();
 }
 
 /** What an exchange costs, and the one item that it gives. Undefined for entries that are no exchanges. */
