@@ -8,9 +8,11 @@ import { systemTimeMgr } from '../../core/systemTimeMgr';
 import { spanOf } from '../../data/activityEnds';
 import { activityServerData } from '../../data/activityServerData';
 import { heldCount, propNameOf, propRecord } from '../../data/items';
+import { sum } from '../../data/lists';
 import { roleServerData } from '../../data/roleServerData';
 import { COST_TYPE, DIST_OPEN_CURRENCY_PROP } from '../../define';
 import { BUY_TYPE, FormPath, RECHARGE_TAB, TREASURE_TYPE } from '../../define/client';
+import { ask } from '../../dialog/ask';
 import { claiming } from '../../dialog/claim';
 import { openItemTips } from '../../dialog/itemTips';
 import { leadTo } from '../../dialog/leadTo';
@@ -143,9 +145,13 @@ export class TreasureForm extends BaseForm {
     const info = this.running;
     const option = info && drawOptions(info)[place];
     if (!option || isDoubleTap(button.node)) return;
-    const send = () => logicClient.ApiOpenTreasureAward(info.uniqueId, option.openAwardCount);
+    const { openAwardCount } = option;
+    const send = () => logicClient.ApiOpenTreasureAward(info.uniqueId, openAwardCount);
     // Neither of the two draws is paid before the player has seen what the other has left.
-    return request(this, send, claiming(TOASTS));
+    const turn = () => request(this, send, claiming(TOASTS));
+    const left = sum(poolOf(info, this.records).shown.map(({ awardCount = 0 }) => awardCount));
+    if (left >= openAwardCount) return turn();
+    return ask(`只剩${left}件奖品，转${openAwardCount}次的价钱不变。还要转吗？`, turn);
   }
 
   onClickReceiveSurplusAward(): unknown {

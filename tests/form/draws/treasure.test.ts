@@ -187,3 +187,18 @@ test('a hidden task leads to its screen, is done there, and is claimed', async (
   expect(me.screens()).toContain('AwardTipForm');
   expect(me.faults()).toEqual([]);
 });
+
+test('whoever draws more often than there are prizes left is asked first: the price stays the same', async () => {
+  const { me } = await openTreasure(0, (player) => player.props.set(KEY, 100));
+  const { uniqueId } = activityServerData.getTreasureAwardOpenData(TREASURE_TYPE.PLAIN)!;
+  const prizes = analysesActivityConfig.getTreasureActivityInfoByUid(uniqueId)!.arrTreasureAwardInfoList;
+  const drawn = prizes.map(({ awardIndex, awardCount, rareAward }) => {
+    return { uniqueId, awardIndex, receiveAwardCount: rareAward ? 0 : awardCount };
+  });
+  me.player.push('logic/notify/NotifyUpdateTreasureAwardData', { arrTreasureAwardDataList: drawn });
+  await me.wait();
+  await me.tap('openTenBtn');
+  expect({ draws: me.line.calls(OPEN).length, asked: me.screens().at(-1) }).toEqual({ draws: 0, asked: 'BaseTips' });
+  await me.tap('确定');
+  expect(me.line.calls(OPEN)).toHaveLength(1);
+});
