@@ -33,9 +33,14 @@ export function hasNewRoleOrders(): boolean {
   return !records.length || records.some(({ uniqueId }) => newRoleOrder(uniqueId));
 }
 
-/** The war orders that this player sees: new roles have three of their own, and all others the public ones. */
+/**
+ * The war orders that this player sees: new roles have three of their own, and all others the public ones. Some servers list
+ * the next season's already, for which nobody must pay yet.
+ */
 export const warOrders = (): readonly { uniqueId: number; orderName: string }[] =>
-  hasNewRoleOrders() ? ARR_WAR_NEW_AWARD_LIST : activityServerData.getWarOrderOpenDataList();
+  hasNewRoleOrders()
+    ? ARR_WAR_NEW_AWARD_LIST
+    : activityServerData.getWarOrderOpenDataList().filter(({ beginTime }) => !(beginTime > systemTimeMgr.systemTime));
 
 const recordsOf = (uniqueId: number) => activityServerData.getWarOrderAwardDataListByUid(uniqueId);
 /** A public order comes again in each season. */

@@ -7,7 +7,7 @@ import { ACTIVITY_ID as ACTIVITY, ACTIVITY_TAB_TYPE, RECHARGE_TYPE } from '../..
 import { FormPath, RECHARGE_TAB } from '../../src/define/client';
 import { host } from '../../src/hosts';
 import { http } from '../../src/net/HttpUtil';
-import type { GameActivityData, TreasureAwardOpenData } from '../../src/protocols/records';
+import type { GameActivityData, TreasureAwardOpenData, WarOrderOpenData } from '../../src/protocols/records';
 import { openAs, type Session } from '../play/openAs';
 
 const CLAIM = 'logic/activity/ReceiveGameActivityReward';
@@ -79,6 +79,17 @@ describe.each(ENDING)('%s is not sold', (_, path, args, button) => {
     await me.tap(button);
     expect({ payments: pay.mock.calls.length, toasts: me.toasts }).toEqual({ payments: 0, toasts: [words] });
   });
+});
+
+it("the next season's war order is not sold before it begins", async () => {
+  const me = await openAs('demo');
+  const [order] = activityServerData.getWarOrderOpenDataList() as [WarOrderOpenData];
+  const next = { ...order, uniqueId: -1, orderName: '下季', beginTime: order.endTime, endTime: order.endTime + DAY };
+  activityServerData.setWarOrderOpenDataList([next, order]);
+  me.line.refuse('logic/activity/GetWarOrderOpenDataList');
+  await me.finish(formMgr.openFormPath(FormPath.WAR_ORDER_FORM));
+  expect(me.texts()).toContain(order.orderName);
+  expect(me.texts()).not.toContain('下季');
 });
 
 it('ingots are not sold as doubled once the operator has ended that', async () => {
