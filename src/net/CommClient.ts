@@ -107,9 +107,10 @@ export class CommClient extends TownConnection {
 
   /** Some servers know by a bind only who has entered. One more entry is enough: the line itself is all right. */
   protected override async remind(): Promise<void> {
-    if (await this.bind()) return;
-    const entry = this.entryRequest();
+    this.isReminding = true;
+    const entry = (await this.bind()) ? null : this.entryRequest();
     if (entry) await patiently(this.call('comm/EntryComm', entry));
+    this.isReminding = false;
   }
 
   /** The game also works without chat, so the player need not log in again: the client tries when the losses are old. */

@@ -17,13 +17,15 @@ import { codeOf, succeeded } from './success';
 export abstract class TownConnection extends BaseClient {
   protected abstract readonly bindRoute: 'room/RoomBind' | 'team/TeamBind' | 'comm/CommBind';
 
+  /** While the server is only told again who is there already, a refusal takes nothing from the player. */
+  protected isReminding = false;
   private isCheckingLogin = false;
 
   override async call<R extends ApiRoute>(route: R, request: Req<R>): Promise<CallResult<Whole<R>>> {
     const result = await super.call(route, request);
     const code = codeOf(result);
     // To a player who hasn't entered, servers may refuse other calls by the same codes.
-    if ('token' in request && code && isLoginOver(code)) void this.checkLogin();
+    if ('token' in request && code && isLoginOver(code) && !this.isReminding) void this.checkLogin();
     return result;
   }
 

@@ -234,6 +234,15 @@ describe('a line that comes back', () => {
   });
 });
 
+it('lets a player whose lines are all right play on when the hall has forgotten its logins', async () => {
+  const me = await inTheTown();
+  for (const route of ['hall/auth/AccountAuth', 'comm/CommBind', 'comm/EntryComm'])
+    vi.spyOn(handlers.get(route)!, 'run').mockReturnValue(GAME_CODE.AUTH_TOKEN_NOT_EXIST);
+  await me.wait(100);
+  vi.restoreAllMocks();
+  expect(message(me)).toBeUndefined();
+});
+
 it('tells of a handshake that stalls, after 10 s', async () => {
   const me = await startPage();
   me.line.tamper('down', 'hall/auth/KickAccount', (frame) => {
