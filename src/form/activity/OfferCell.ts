@@ -27,7 +27,7 @@ import { logicClient } from '../../net/LogicClient';
 import { openAtOnce } from '../bag/opening';
 import { payIcon } from '../base/itemLook';
 import { showItem } from '../base/PropGrid';
-import { priceInWords } from '../base/price';
+import { currencyName, priceInWords } from '../base/price';
 
 /** An activity's entry as goods in a shop. They are either sold for a price or exchanged for a prop. */
 export interface Offer {
@@ -36,8 +36,6 @@ export interface Offer {
   /** `type` and `value` are 0 if the entry has no price. */
   price: { type: number; value: number };
   cost?: PropRecord;
-  /** The other props that an exchange takes. The cell has no room for them, so the question names them. */
-  otherCosts?: PropRecord[];
   goods?: PropRecord;
   /** What else is sold in the same bundle. The cell and the question name it. */
   otherGoods?: PropRecord[];
@@ -58,8 +56,7 @@ function offerOf(entry: ActivityAwardInfo): Offer {
     return { entry, isSold: true, price, goods, otherGoods };
   }
   const { costs, goods } = splitOffer(props);
-  const [cost, ...otherCosts] = costs;
-  return { entry, isSold: false, price, cost, otherCosts, goods: goods.find(({ propsCount }) => propsCount > 0) };
+  return { entry, isSold: false, price, cost: costs[0], goods: goods.find(({ propsCount }) => propsCount > 0) };
 }
 
 const isUsedUp = (entry: ActivityAwardInfo) =>
@@ -81,6 +78,15 @@ export const priceInProps = ({ propsId, propsCount }: PropRecord): Price => ({
   costValue: propsCount,
   costPropID: MathUtil.dec2hex(propsId),
 });
+
+/** All that the server takes. An operator may ask for a currency besides the props of an exchange. */
+export function pricesOf({ verifyAwardValues: values, arrAwardPropInfoList: props }: ActivityAwardInfo): Price[] {
+  const { [KEY.COST_TYPE]: costType = 0, [KEY.COST_VALUE]: costValue = 0 } = values;
+  const isPaid = costType > 0 && costType !== COST_TYPE.PROP && costValue > 0;
+  return [...splitOffer(props).costs.map(priceInProps), ...(isPaid ? [{ costType, costValue }] : [])];
+}
+
+export const priceWithCount = (price: Price): string => `${currencyName(price)}x${price.costValue}`;
 
 /** The deal for an offer that costs a prop. */
 export const costDeal = (cost: PropRecord, verb: string): Deal => ({
@@ -173,15 +179,19 @@ export abstract class OfferCell extends ScrollListItem<ActivityAwardInfo> {
     const offer = offerOf(entry);
     const deal = this.dealOf(offer);
     if (!deal) return;
-    const { goods, otherCosts = [], otherGoods = [] } = offer;
+    const { goods, otherGoods = [] } = offer;
+    const { costType: type, costPropID: propID } = deal.price;
+    const isMain = ({ costType, costPropID }: Price) => costType === type && (!propID || costPropID === propID);
+    // The cell has no room for them, so the question names them.
+    const otherPrices = pricesOf(entry).filter((price) => !isMain(price));
     const inWords = ({ propsId, propsCount }: PropRecord) => `${propNameOf(propsId)}x${propsCount}`;
     const bundle = goods && otherGoods.length ? [goods, ...otherGoods].map(inWords).join('、') : '';
-    const others = otherCosts.map((cost) => `，还要${inWords(cost)}`).join('');
+    const others = otherPrices.map((price) => `，还要${priceWithCount(price)}`).join('');
     const buy = () =>
       request(this.buyBtn, () => logicClient.ApiReceiveGameActivityReward(entry.uniqueId ?? 0, entry.awardIndex), {
         lost: null,
         granted: ({ arrBasePropList }) => deal.receive(arrBasePropList),
       });
-    return askToPay(deal.question + bundle + others, [deal.price, ...otherCosts.map(priceInProps)], () => void buy());
+    return askToPay(deal.question + bundle + others, [deal.price, ...otherPrices], () => void buy());
   }
 }

@@ -7,7 +7,7 @@ import type { ActivityAwardInfo } from '../../config/records/activity';
 import { formMgr } from '../../core/formMgr';
 import { systemTimeMgr } from '../../core/systemTimeMgr';
 import { isOnSale, mayPayInVain, statusOf } from '../../data/activityEntries';
-import { type PropRecord, propNameOf, splitOffer } from '../../data/items';
+import { type PropRecord, splitOffer } from '../../data/items';
 import {
   ACTIVITY_EXCHANGE_TYPE,
   DIST_MONTH_CARD_LEVEL,
@@ -25,6 +25,7 @@ import { noteChosen } from '../../payment/paidGifts';
 import { takeGift } from '../../payment/paidGoods';
 import { purchase } from '../../payment/purchase';
 import { COST_PLACES } from '../base/rows/AwardRow';
+import { pricesOf, priceWithCount } from './OfferCell';
 
 const SHOP_TIERS = 1;
 const IN_VAIN = '这一件你以前领过，这次付款后不一定还能领到。要付款吗？';
@@ -40,19 +41,16 @@ export function claimEntry(button: Button | null, entry: ActivityAwardInfo) {
  */
 export function exchangeEntry(button: Button, entry: ActivityAwardInfo): unknown {
   if (isDoubleTap(button.node)) return;
-  const { costs } = splitOffer(entry.arrAwardPropInfoList);
+  const prices = pricesOf(entry);
   const shown = exchangeOf(entry)?.costs ?? [];
-  if (costs.length <= Math.min(shown.length, COST_PLACES)) return claimEntry(button, entry);
-  const price = costs.map(({ propsId, propsCount }) => `${propNameOf(propsId)}x${propsCount}`).join('、');
-  return ask(`兑换需要${price}，是否确定？`, () => void claimEntry(button, entry));
+  if (prices.length <= Math.min(shown.length, COST_PLACES)) return claimEntry(button, entry);
+  return ask(`兑换需要${prices.map(priceWithCount).join('、')}，是否确定？`, () => void claimEntry(button, entry));
 }
 
 /** Buys an entry that costs a currency. The player is asked first. */
 export function buyEntry(button: Button, entry: ActivityAwardInfo): unknown {
-  const values = entry.verifyAwardValues;
-  const question = analysesActivityConfig.dealActivityAwardDesc(entry.awardDesc, values, null);
-  const price = { costType: values[KEY.COST_TYPE] ?? 0, costValue: values[KEY.COST_VALUE] ?? 0 };
-  return askToPay(question, price.costValue ? price : [], () => void claimEntry(button, entry));
+  const question = analysesActivityConfig.dealActivityAwardDesc(entry.awardDesc, entry.verifyAwardValues, null);
+  return askToPay(question, pricesOf(entry), () => void claimEntry(button, entry));
 }
 
 /** What operators usually demand of those who buy. Any other condition is told by the entry's own text. */

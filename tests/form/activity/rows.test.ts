@@ -8,6 +8,7 @@ import { progressOf } from '../../../src/data/activityEntries';
 import { activityServerData } from '../../../src/data/activityServerData';
 import {
   ACTIVITY_EXCHANGE_TYPE,
+  COST_TYPE,
   GAME_CODE,
   ACTIVITY_ID as ID,
   ACTIVITY_AWARD_VERIFY_TYPE as KEY,
@@ -136,6 +137,20 @@ test.each([
     expect(me.line.calls(CLAIM)).toEqual([]);
   },
 );
+
+test.each([
+  ['a row', FormPath.ACTIVITY_EXCHANGE_FORM, ID.EXCHANGE, 'exchangeActivityAwardBtn'],
+  ['a shop', FormPath.GROUP_EXCHANGE_FORM, ID.GROUP_PROP_EXCHANGE, 'buyBtn'],
+])('an exchange in %s that takes ingots besides its props says so first', async (_, path, id, button) => {
+  const me = await openAs('demo');
+  const { verifyAwardValues: values } = entriesOf(id)[0]!;
+  const shipped = { ...values };
+  onTestFinished(() => void Object.assign(values, { [KEY.COST_TYPE]: 0, [KEY.COST_VALUE]: 0 }, shipped));
+  Object.assign(values, { [KEY.COST_TYPE]: COST_TYPE.MONEY, [KEY.COST_VALUE]: 30 });
+  await me.finish(formMgr.openFormPath(path as string, id, 1));
+  await me.tap(me.findAll(button)[0]!);
+  expect(me.texts('BaseTips').join()).toContain('元宝x30');
+});
 
 test('an entry with a price asks first', async () => {
   const me = await openAs('demo');
