@@ -8,16 +8,18 @@ export type PoolPrize = Omit<TreasureAwardInfo, 'awardCount'> & { awardCount?: n
 export function poolOf(info: TreasureActivityInfo, records: readonly TreasureAwardData[]) {
   const prizes = info.arrTreasureAwardInfoList;
   const drawnOf = (prize: TreasureAwardInfo) =>
-    records.find(({ awardIndex }) => awardIndex === prize.awardIndex)?.receiveAwardCount;
+    records.find(({ awardIndex }) => awardIndex === prize.awardIndex)?.receiveAwardCount ?? 0;
   const drawn = records.reduce((sum, record) => sum + record.receiveAwardCount, 0);
   const weight = prizes.reduce((sum, prize) => sum + prize.probability, 0);
-  const areRaresOut = prizes.every((prize) => prize.rareAward !== 1 || drawnOf(prize) === prize.awardCount);
-  const isEmpty = areRaresOut && drawn === info.totalAwardCount;
+  // An operator takes a prize out by a lower number, which may be 0.
+  const isOut = (prize: TreasureAwardInfo) => drawnOf(prize) >= prize.awardCount;
+  const areRaresOut = prizes.every((prize) => prize.rareAward !== 1 || isOut(prize));
+  const isEmpty = prizes.every(isOut);
   // The odds that are shown are always those of the full pool.
   const left = prizes
     .map((prize) => ({
       ...prize,
-      awardCount: prize.awardCount - (drawnOf(prize) ?? 0),
+      awardCount: prize.awardCount - drawnOf(prize),
       probability: weight > 0 ? (prize.probability / weight) * 100 : 0,
     }))
     .filter(({ awardCount }) => awardCount > 0);

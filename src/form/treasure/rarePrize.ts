@@ -15,7 +15,9 @@ import { RoleView } from '../base/RoleView';
 const CELL_HEIGHT = 72;
 
 export const rarePrizesOf = (info: TreasureActivityInfo | undefined): string[] =>
-  info?.arrTreasureAwardInfoList.filter(({ rareAward }) => rareAward === 1).map(({ propID }) => propID) ?? [];
+  info?.arrTreasureAwardInfoList
+    .filter(({ rareAward, awardCount }) => rareAward === 1 && awardCount > 0)
+    .map(({ propID }) => propID) ?? [];
 
 function isGiftBag(propID: string): boolean {
   const prop = analysesPropConfig.getPropInfoByID(propID);

@@ -5,6 +5,7 @@ import { analysesActivityConfig } from '../../../src/config/analysesActivityConf
 import { formMgr } from '../../../src/core/formMgr';
 import { activityServerData } from '../../../src/data/activityServerData';
 import { baseData } from '../../../src/data/baseData';
+import { propNameOf } from '../../../src/data/items';
 import { GAME_CODE, ROLE_BASE_ID } from '../../../src/define';
 import { FormPath, TREASURE_TYPE } from '../../../src/define/client';
 import { poolOf } from '../../../src/form/treasure/pool';
@@ -83,6 +84,20 @@ test('a pool is drawn until the rare prizes are out, the rest is claimed, and a 
   expect(again.texts()).toContain('已获所有奖励');
   const surplus = await again.finish(logicClient.ApiReceiveTreasureSurplusAward(1));
   expect(surplus).toMatchObject({ res: { code: GAME_CODE.ACTIVITY_AWARD_HAS_AWARDED } });
+});
+
+test('a rare prize of which an operator has left none is neither promised nor waited for', async () => {
+  const me = await openAs('demo');
+  const prizes = analysesActivityConfig.getTreasureActivityInfoByUid(1)!.arrTreasureAwardInfoList;
+  const [gone, rare] = prizes.filter(({ rareAward }) => rareAward === 1);
+  gone!.awardCount = 0;
+  const drawn = [{ uniqueId: 1, awardIndex: rare!.awardIndex, receiveAwardCount: 1 }];
+  me.player.push('logic/notify/NotifyUpdateTreasureAwardData', { arrTreasureAwardDataList: drawn });
+  await me.finish(formMgr.openFormPath(FormPath.TREASURE_FORM, TREASURE_TYPE.PLAIN));
+  expect({ promised: me.texts('rareAwardNameLabel'), button: me.texts('surplusAwardBtn') }).toEqual({
+    promised: [propNameOf(rare!.propID)],
+    button: ['领取剩余奖励'],
+  });
 });
 
 test('no draw is paid before the player knows whether he can have the rest for nothing', async () => {
