@@ -4,6 +4,7 @@ import { analysesActivityConfig } from '../../config/analysesActivityConfig';
 import { analysesTaskConfig } from '../../config/analysesTaskConfig';
 import type { TaskInfo } from '../../config/records/task';
 import { formMgr } from '../../core/formMgr';
+import { activityServerData } from '../../data/activityServerData';
 import { TASK_TYPE } from '../../define';
 import { FormPath, TREASURE_TYPE } from '../../define/client';
 import { baseTips } from '../../dialog/messageBox';
@@ -37,7 +38,8 @@ export class HiddenActivityForm extends BaseForm {
   }
 
   override initForm(): Promise<void> {
-    const card = rarePrizesOf(analysesActivityConfig.getTreasureActivityInfoByUid(HIDDEN_TREASURE_ID)).find(holdsCard);
+    const { uniqueId = HIDDEN_TREASURE_ID } = activityServerData.getTreasureAwardOpenData(TREASURE_TYPE.HIDDEN) ?? {};
+    const card = rarePrizesOf(analysesActivityConfig.getTreasureActivityInfoByUid(uniqueId)).find(holdsCard);
     if (card) void showRarePrize(this.rareAwardNode, card);
     this.taskScrollList.updateListData(Object.values(analysesTaskConfig.getAcceptTaskByType(TASK_TYPE.HIDDEN) ?? {}));
     return follow(this, this.notifyUpdateTaskDatas);

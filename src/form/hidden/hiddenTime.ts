@@ -4,7 +4,7 @@ import { TimeUtil } from '../../core/timeUtil';
 import { roleServerData } from '../../data/roleServerData';
 import { ROLE_BASE_ID } from '../../define';
 
-/** The id of the hidden activity's treasure in the game's tables. */
+/** The usual id of the hidden activity's treasure, for servers that list it only once it is unlocked. */
 export const HIDDEN_TREASURE_ID = 8;
 
 const endTime = () => roleServerData.getRoleBaseValueById(ROLE_BASE_ID.HIDDEN_TASK_TIME);

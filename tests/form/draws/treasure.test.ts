@@ -8,6 +8,7 @@ import { baseData } from '../../../src/data/baseData';
 import { propNameOf } from '../../../src/data/items';
 import { GAME_CODE, ROLE_BASE_ID } from '../../../src/define';
 import { FormPath, TREASURE_TYPE } from '../../../src/define/client';
+import { CardView } from '../../../src/form/base/CardView';
 import { poolOf } from '../../../src/form/treasure/pool';
 import { logicClient } from '../../../src/net/LogicClient';
 import { openAs, reload } from '../../play/openAs';
@@ -183,6 +184,19 @@ test('the hidden treasure is shut until the first recharge', async () => {
   await me.finish(me.player.setValues({ [ROLE_BASE_ID.HIDDEN_TASK_TIME]: me.player.world.now() - 1 }));
   await me.tap('buyPropBtn');
   expect(me.screens()).not.toContain('BuyTipForm');
+});
+
+test('the hidden tasks promise the card of the treasure that is open, though the tables still hold an earlier one', async () => {
+  const me = await openAs('demo');
+  const open = activityServerData.getTreasureAwardOpenData(TREASURE_TYPE.HIDDEN)!;
+  const promised = async (uniqueId: number) => {
+    open.uniqueId = uniqueId;
+    const form = (await me.finish(formMgr.openFormPath(FormPath.HIDDEN_ACTIVITY_FORM)))!;
+    const { modelID } = form.rareAwardNode.findComponent(CardView)!;
+    form.close();
+    return modelID;
+  };
+  expect(await promised(1)).not.toBe(await promised(8));
 });
 
 test('a hidden task leads to its screen, is done there, and is claimed', async () => {
