@@ -4,7 +4,8 @@ import { ACTIVITY_AWARD_VERIFY_TYPE, ACTIVITY_EXCHANGE_TYPE } from '../../define
 import { baseTips } from '../../dialog/messageBox';
 import { slideTips } from '../../dialog/slideTips';
 import { register } from '../../engine';
-import { costDeal, faulty, type Offer, OfferCell, priceInProps, unwrap } from './OfferCell';
+import { priceInProps } from '../base/price';
+import { costDeal, faulty, type Offer, OfferCell, unwrap } from './OfferCell';
 
 export class GroupExchangeListItem extends OfferCell {
   protected verb = '兑换';

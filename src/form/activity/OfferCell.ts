@@ -27,7 +27,7 @@ import { logicClient } from '../../net/LogicClient';
 import { openAtOnce } from '../bag/opening';
 import { payIcon } from '../base/itemLook';
 import { showItem } from '../base/PropGrid';
-import { currencyName, priceInWords } from '../base/price';
+import { priceInProps, priceInWords, pricesOf, priceWithCount } from '../base/price';
 
 /** An activity's entry as goods in a shop. They are either sold for a price or exchanged for a prop. */
 export interface Offer {
@@ -72,21 +72,6 @@ export function priceDeal({ price: { type, value } }: Offer, receive: Deal['rece
   const price = { costType: type, costValue: value };
   return { question: `花费${priceInWords(price)}${verb}`, price, receive };
 }
-
-export const priceInProps = ({ propsId, propsCount }: PropRecord): Price => ({
-  costType: COST_TYPE.PROP,
-  costValue: propsCount,
-  costPropID: MathUtil.dec2hex(propsId),
-});
-
-/** All that the server takes. An operator may ask for a currency besides the props of an exchange. */
-export function pricesOf({ verifyAwardValues: values, arrAwardPropInfoList: props }: ActivityAwardInfo): Price[] {
-  const { [KEY.COST_TYPE]: costType = 0, [KEY.COST_VALUE]: costValue = 0 } = values;
-  const isPaid = costType > 0 && costType !== COST_TYPE.PROP && costValue > 0;
-  return [...splitOffer(props).costs.map(priceInProps), ...(isPaid ? [{ costType, costValue }] : [])];
-}
-
-export const priceWithCount = (price: Price): string => `${currencyName(price)}x${price.costValue}`;
 
 /** The deal for an offer that costs a prop. */
 export const costDeal = (cost: PropRecord, verb: string): Deal => ({

@@ -24,8 +24,8 @@ import type { Button } from '../../engine';
 import { noteChosen } from '../../payment/paidGifts';
 import { takeGift } from '../../payment/paidGoods';
 import { purchase } from '../../payment/purchase';
+import { pricesOf, priceWithCount } from '../base/price';
 import { COST_PLACES } from '../base/rows/AwardRow';
-import { pricesOf, priceWithCount } from './OfferCell';
 
 const SHOP_TIERS = 1;
 const IN_VAIN = '这一件你以前领过，这次付款后不一定还能领到。要付款吗？';
