@@ -285,11 +285,16 @@ export class HttpUtil {
     this.areTablesBehind = lost > 0;
   }
 
-  /** The ids of the table files, if the operator may have changed prices since the hall was asked last. */
-  async hearNewPrices(): Promise<Record<string, string> | null> {
+  /**
+   * The ids of the table files, if the operator may have changed prices since the hall was asked last (`areNew`), or if
+   * the client still lacks some that he has changed before: they got lost, or came when a battle had begun.
+   */
+  async hearPrices(): Promise<{ fileIDs: Record<string, string>; areNew: boolean } | null> {
     const list = await this.call('hall/config/GetGameConfigUniqueIdList', {});
     const fileIDs = succeeded(list) && list.res.distJsonFileUniqueIDs;
-    return fileIDs && analysesConfig.hearFileIDs(fileIDs).some(mayHoldPrices) ? fileIDs : null;
+    if (!fileIDs) return null;
+    const areNew = analysesConfig.hearFileIDs(fileIDs).some(mayHoldPrices);
+    return areNew || analysesConfig.compareFileMd5(fileIDs).some(mayHoldPrices) ? { fileIDs, areNew } : null;
   }
 
   ApiLoadGameConfigByJsonFile(jsonFile: string): Reply<'hall/config/LoadGameConfigByJsonFile'> {

@@ -66,12 +66,12 @@ const tell = () => EventListener.emit(FORM_EVENT.SCREENS_OUTDATED, OUTDATED);
 async function warnOfChanges(): Promise<void> {
   if (!isReading()) return;
   lookedAt = netEnvironment().clock.now();
-  const fileIDs = await http.hearNewPrices();
-  if (!fileIDs) return;
+  const heard = await http.hearPrices();
+  if (!heard) return;
   hasOldPrices = true;
-  changedAt = netEnvironment().clock.now();
+  if (heard.areNew) changedAt = netEnvironment().clock.now();
   updateLater();
-  await http.loadTables(fileIDs, () => !isBusy());
+  await http.loadTables(heard.fileIDs, () => !isBusy());
   if (arePricesOld()) tell();
 }
 
@@ -101,7 +101,9 @@ export function isPriceOld(): boolean {
 
 /** Called when the player opens a screen, and when he is asked something. */
 export function lookAtPrices(): void {
-  const isDue = netEnvironment().clock.now() - Math.max(askedAt, lookedAt) >= LOOK_EVERY_MS;
+  // What got lost at the login is asked for at once.
+  const since = http.areTablesBehind ? lookedAt : Math.max(askedAt, lookedAt);
+  const isDue = netEnvironment().clock.now() - since >= LOOK_EVERY_MS;
   if (arePricesOld()) tell();
   else if (baseData.isUpdateConfig && isDue) void warnOfChanges();
 }

@@ -18,13 +18,13 @@ const DUMPLING = '0x1250f0f0';
 
 let edits = 0;
 
-/** The operator adds a prop while the player is in the game. */
-function addProp(me: Session): void {
+/** The operator adds a prop while the player is in the game. With `edits`, the hall tells the latest addition once more. */
+function addProp(me: Session, edit = ++edits): void {
   const jsonFile = 'propInfos';
   const jsonData = JSON.stringify({ ...analysesPropConfig.distPropInfos, [DUMPLING]: { propName: '新春八宝' } });
   me.line.reply('hall/config/GetGameConfigUniqueIdList', {
     code: GAME_CODE.SUCCESS,
-    distJsonFileUniqueIDs: { ...analysesConfig.jsonFileUniqueIDs, [jsonFile]: `edit ${++edits}` },
+    distJsonFileUniqueIDs: { ...analysesConfig.jsonFileUniqueIDs, [jsonFile]: `edit ${edit}` },
   });
   me.line.reply('hall/config/LoadGameConfigByJsonFile', { code: GAME_CODE.SUCCESS, jsonFile, jsonData });
 }
@@ -134,6 +134,30 @@ test('a hall that tells of new prices, and then falls silent, keeps nobody from 
     await me.finish(formMgr.openFormPath(FormPath.SHOP_FROM, SHOP_TYPE_INDEX.PROP, 0));
     await me.wait(5);
   }
+  expect([before, await offered()]).toEqual([false, true]);
+});
+
+test.each([
+  ['got lost on its way at the login', true, 0],
+  ['came when a battle had begun', false, 31],
+])('nobody pays by an old price because the new one %s', async (_fate, isLost, seconds) => {
+  const me = await openAs('demo');
+  await me.finish(enterTown());
+  addProp(me);
+  if (isLost) me.line.lose('hall/config/LoadGameConfigByJsonFile');
+  await me.finish(http.ApiGetGameConfigUniqueIdList(() => isLost));
+  await me.wait(seconds);
+  const offered = async () => {
+    addProp(me, edits);
+    await me.finish(formMgr.openFormPath(FormPath.SHOP_FROM, SHOP_TYPE_INDEX.PROP, 0));
+    await me.wait(1);
+    await me.tap(me.findAll('buyBtn')[0]!);
+    return me.texts().includes('确定');
+  };
+  const before = await offered();
+  addProp(me, edits);
+  formMgr.closeFormPath(FormPath.SHOP_FROM);
+  await me.wait(1);
   expect([before, await offered()]).toEqual([false, true]);
 });
 
