@@ -10,7 +10,7 @@ type Question = Pick<Message, 'kind' | 'prices' | 'stands'>;
 
 /** Uses `show`, since `openView` would replace a text that contains "Error", as a player's name may do. */
 function put(text: string, onSure: () => unknown, more: Question): Promise<void> {
-  lookAtPrices();
+  void lookAtPrices();
   return baseTips.show({ ...more, text, onSure, onCancel: () => {} });
 }
 

@@ -118,9 +118,9 @@ export abstract class BaseClient {
 
   /** Never throws. Without a connection it returns a failure at once. */
   call<R extends ApiRoute>(route: R, request: Req<R>): Promise<CallResult<Whole<R>>> {
-    const send = () => this.send(route, request);
     const spending = spendingOf(route, request);
-    if (spending === 'priced' && isPriceOld()) return Promise.resolve(failed(priceChanged()));
+    const send = async () =>
+      spending === 'priced' && (await isPriceOld()) ? failed(priceChanged()) : this.send(route, request);
     const isAlone = spending && !consequences[route]?.sideBySide;
     return isAlone ? this.payments.pay(route, request, send) : send();
   }

@@ -24,6 +24,8 @@ const LOOK_AGAIN_MS = 200;
 const FETCH_EVERY_MS = 5 * 60_000;
 /** Who opens a screen may pay on it: when an operator takes a row out of a shop, others may get its number. */
 const LOOK_EVERY_MS = 30_000;
+/** So long a payment waits for what the hall says of prices. */
+const LOOK_TAKES_MS = 1500;
 
 export const OUTDATED = '游戏内容刚刚更新，请关闭所有窗口后重新打开';
 
@@ -91,21 +93,21 @@ export const arePricesOld = (): boolean => hasOldPrices && isReading() && arePri
 
 /**
  * Asked before each payment: whether the player has read an old price. He is told so. The screen may have been open for
- * long, so this also looks whether the operator has changed his prices since.
+ * long, so the hall is asked first whether the operator has changed his prices since. A slow one holds up nobody.
  */
-export function isPriceOld(): boolean {
-  const isOld = arePricesOld();
-  lookAtPrices();
-  return isOld;
+export async function isPriceOld(): Promise<boolean> {
+  const patience = new Promise<void>((resolve) => netEnvironment().clock.after(LOOK_TAKES_MS, resolve));
+  await Promise.race([lookAtPrices(), patience]);
+  return arePricesOld();
 }
 
 /** Called when the player opens a screen, and when he is asked something. */
-export function lookAtPrices(): void {
+export async function lookAtPrices(): Promise<void> {
   // What got lost at the login is asked for at once.
   const since = http.areTablesBehind ? lookedAt : Math.max(askedAt, lookedAt);
   const isDue = netEnvironment().clock.now() - since >= LOOK_EVERY_MS;
   if (arePricesOld()) tell();
-  else if (baseData.isUpdateConfig && isDue) void warnOfChanges();
+  else if (baseData.isUpdateConfig && isDue) await warnOfChanges();
 }
 
 /** The hall lists no stage's mice among the files. Who plays a stage again asks for them as if only the client had told them. */

@@ -308,3 +308,17 @@ test('a table that arrives when a battle has just begun waits for its end', asyn
   await me.wait(10);
   expect([during, nameOf(DUMPLING)]).toEqual([undefined, '新春八宝']);
 });
+
+test('who has had a screen open for long pays no old price either: the hall is asked first', async () => {
+  const me = await openAs('demo');
+  await me.finish(enterTown());
+  await me.finish(formMgr.openFormPath(FormPath.WISH_AWARD_FORM));
+  await me.wait(100);
+  addProp(me);
+  await me.tap('wishOneBtn');
+  await me.wait(1);
+  const calls = me.line.calls('logic/award/RequestGetWishAward');
+  formMgr.destroyAllForm();
+  await me.wait(1);
+  expect([calls, me.toasts]).toEqual([[], [expect.stringContaining('更新')]]);
+});

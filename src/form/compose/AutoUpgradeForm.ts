@@ -245,7 +245,7 @@ export class AutoUpgradeForm extends BaseForm {
 
   /** One tick of the run; false if the server's reply was lost. */
   private async autoUpgradeCard(): Promise<boolean> {
-    if (isPriceOld()) return this.endRun();
+    if (await isPriceOld()) return this.endRun();
     const step = this.findStep();
     if (typeof step === 'string') {
       slideTips.addTips(`未找到满足条件强化的卡牌${step && `:${step}`}`);
