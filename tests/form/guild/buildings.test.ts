@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import { GUILD_PROPS } from '../../../content/tables/guildWarProps';
 import { pushBuilding } from '../../../sandbox/logic/guild/records';
 import { guildOf } from '../../../sandbox/logic/guild/state';
+import { analysesGuildConfig } from '../../../src/config/analysesGuildConfig';
 import { formMgr } from '../../../src/core/formMgr';
 import { DIST_GUILD_BUILDING_TYPE, GAME_CODE, GUILD_BUILDING_ID, ROLE_BASE_ID } from '../../../src/define';
 import { FormPath, GUILD_MENU_INDEX } from '../../../src/define/client';
@@ -91,6 +92,17 @@ test('the count moves in steps of one point, up to what the level still needs', 
     counts.push(Number(me.texts('countLabel')[0]));
   }
   expect(counts).toEqual([4, 5, 3, 2, 2, 5]);
+});
+
+test('where a piece brings two points, whole pieces are given', async () => {
+  const me = await atBuilding();
+  const levels = analysesGuildConfig.arrContributionLevelUpList;
+  analysesGuildConfig.arrContributionLevelUpList = levels.map((level) => ({ ...level, ratio: 0.5 }));
+  await me.tap('levelUpBtn');
+  expect(me.texts()).toContain('增加个人公会战场2贡献和公会2贡献');
+  await me.tap('sureBtn');
+  analysesGuildConfig.arrContributionLevelUpList = levels;
+  expect(me.player.propCount(IRON)).toBe(19);
 });
 
 test('a push redraws only the building that is shown, and a finished one takes nothing more', async () => {

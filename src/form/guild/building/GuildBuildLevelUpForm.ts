@@ -54,7 +54,8 @@ export class GuildBuildLevelUpForm extends CountPicker {
     const work = constructionOf(building);
     this.formTitleLabel!.text = `lv.${building.level}${DIST_GUILD_BUILDING_NAME[buildingId]}`;
     showProgress(this.levelBar, work);
-    this.ratio = (work && contributionTo(buildingId)?.ratio) ?? 0;
+    // An operator may give several points for one prop.
+    this.ratio = Math.ceil((work && contributionTo(buildingId)?.ratio) ?? 0);
     this.propsId = work ? MathUtil.hex2int(work.propID) : 0;
     const held = ownedCount(this.propsId);
     this.sureBtn.interactable = this.ratio > 0 && held > 0;
