@@ -20,11 +20,11 @@ import { ALL_STARS } from '../../define/battle';
 import { ACTIVITY_INDEX, FormPath } from '../../define/client';
 import { onClaim } from '../../dialog/claim';
 import { fetchFor, told } from '../../dialog/fetchFor';
-import { leadTo } from '../../dialog/leadTo';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { PropGrid } from '../base/PropGrid';
 import { ownPrivilege } from '../base/privilege';
+import { refill, refillVitality } from '../base/refill';
 import { passVitality, vitalityText } from '../chapter/stageStart';
 import { CountPicker } from '../tips/item/CountPicker';
 import { MonthCardRenewItem } from './MonthCardRenewItem';
@@ -128,12 +128,14 @@ export class BattleAutoAwardForm extends CountPicker {
   }
 
   private onClickQuickBuy(): unknown {
-    if (this.mapInfo?.costVitality) return leadTo(FormPath.DAILY_RECHARGE_FROM);
+    if (this.mapInfo?.costVitality) return refillVitality();
     if (this.mapInfo?.mapType !== MAP_TYPE.FUSION) return;
-    return formMgr.openFormPath(
-      FormPath.DAILY_RECHARGE_GIFT_FORM,
-      ACTIVITY_ID.DAILY_FIRST_RECHARGE_RMB,
-      ACTIVITY_INDEX.DAILY_FIRST_RECHARGE_RMB.FUSION,
+    return refill(ROLE_BASE_ID.DAILY_FUSION_COUNT, () =>
+      formMgr.openFormPath(
+        FormPath.DAILY_RECHARGE_GIFT_FORM,
+        ACTIVITY_ID.DAILY_FIRST_RECHARGE_RMB,
+        ACTIVITY_INDEX.DAILY_FIRST_RECHARGE_RMB.FUSION,
+      ),
     );
   }
 }

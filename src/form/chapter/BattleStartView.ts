@@ -6,10 +6,9 @@ import type { MapInfo } from '../../config/records/chapter';
 import { guideData } from '../../data/guide';
 import { propRecord } from '../../data/items';
 import { roleLevel } from '../../data/roleServerData';
-import { FormPath } from '../../define/client';
-import { leadTo } from '../../dialog/leadTo';
 import { type Button, type Label, type Node, register, tween } from '../../engine';
 import { PropGrid } from '../base/PropGrid';
+import { refillVitality } from '../base/refill';
 import { showFastest } from './BattleRankGrid';
 import { rankLevelBand, wonPrizes } from './briefing';
 import { startStage, vitalityText } from './stageStart';
@@ -41,7 +40,7 @@ export class BattleStartView extends BinderForm {
   binderComponent(): void {
     binder.bindComponent(this);
     onTap(this.hideNode, () => this.hideBattleStartView());
-    onTap(this.addVitalityBtn, () => leadTo(FormPath.DAILY_RECHARGE_FROM));
+    onTap(this.addVitalityBtn, refillVitality);
     onTap(this.startBattleBtn, () => {
       this.hideBattleStartView();
       if (this.mapInfo) startStage(this.mapInfo);

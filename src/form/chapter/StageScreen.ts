@@ -1,8 +1,7 @@
 import { BaseForm, onTap } from '../../components/base';
 import type { MapInfo } from '../../config/records/chapter';
-import { FormPath } from '../../define/client';
-import { leadTo } from '../../dialog/leadTo';
 import type { Button, Label } from '../../engine';
+import { refillVitality } from '../base/refill';
 import { vitalityText } from './stageStart';
 
 /** The base of pop-ups from which a stage is started. Their prefab has a `closeBtn` and the `vitalityCost`. */
@@ -14,7 +13,7 @@ export class StageScreen extends BaseForm {
 
   override loadForm(): unknown {
     this.closeWith(this.closeBtn);
-    onTap(this.addVitalityBtn, () => leadTo(FormPath.DAILY_RECHARGE_FROM));
+    onTap(this.addVitalityBtn, refillVitality);
     return undefined;
   }
 

@@ -8,7 +8,6 @@ import { activityServerData } from '../../data/activityServerData';
 import { baseData } from '../../data/baseData';
 import { battleServerData } from '../../data/battleServerData';
 import { cardServerData } from '../../data/cardServerData';
-import { heldCount, propNameOf } from '../../data/items';
 import { ACTIVITY_ID, ROLE_BASE_ID } from '../../define';
 import { ALL_STARS } from '../../define/battle';
 import { ACTIVITY_INDEX, CHAPTER_FORM_EVENT, FormPath, HELP_POP_UP_TYPE } from '../../define/client';
@@ -119,13 +118,6 @@ export class FusionForm extends TicketScreen {
     if (!hasCards()) return slideTips.addTips('融合卡牌没有取到，暂时不能开始');
     fightAlone(this.mapInfo.mapId);
     return this.close();
-  }
-
-  /** Offers a ticket from the bag, or else sells some. A ticket in the bag has the same id as the counter of tickets. */
-  private offerTickets(): unknown {
-    const { tickets } = this.mode;
-    if (heldCount(tickets) <= 0) return this.openGift();
-    return formMgr.openFormPath(FormPath.GIFT_USE_FORM, `开启${propNameOf(tickets)} `, tickets);
   }
 
   private openMapList(): unknown {

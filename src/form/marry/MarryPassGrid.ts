@@ -4,9 +4,8 @@ import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import type { LovePassMapInfo } from '../../config/records/game';
 import { roleValue } from '../../data/roleServerData';
 import { ROLE_BASE_ID } from '../../define';
-import { FormPath } from '../../define/client';
-import { leadTo } from '../../dialog/leadTo';
 import { type Button, type Label, type Node, register, type Sprite } from '../../engine';
+import { refillVitality } from '../base/refill';
 import { marryPicture } from './look';
 import { isDungeonOpen } from './love';
 
@@ -22,7 +21,7 @@ export class MarryPassGrid extends ScrollListItem<LovePassMapInfo | null> {
 
   override onLoad(): void {
     onTap(this.node, () => !this.lockNode.active && this.callBack?.(this, this.itemData));
-    onTap(this.quickBuyBtn, () => leadTo(FormPath.DAILY_RECHARGE_FROM));
+    onTap(this.quickBuyBtn, refillVitality);
   }
 
   override updateItem(dungeon: LovePassMapInfo | null, index: number): Promise<unknown> {

@@ -103,7 +103,7 @@ export class VolcanoForm extends TicketScreen {
 
   protected onClickStartBattle(): unknown {
     if (!this.currentMapInfo) return;
-    return this.ticketsLeft > 0 ? fightAlone(this.currentMapInfo.mapId) : this.openGift();
+    return this.ticketsLeft > 0 ? fightAlone(this.currentMapInfo.mapId) : this.offerTickets();
   }
 }
 register('VolcanoForm', VolcanoForm);
