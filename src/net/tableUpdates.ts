@@ -94,18 +94,19 @@ export const arePricesOld = (): boolean => hasOldPrices && isReading() && arePri
 /**
  * Asked before each payment: whether the player has read an old price. He is told so. The screen may have been open for
  * long, so the hall is asked first whether the operator has changed his prices since. A slow one holds up nobody.
+ * @param isRealMoney no server gives it back, so the hall is asked each time
  */
-export async function isPriceOld(): Promise<boolean> {
+export async function isPriceOld(isRealMoney = false): Promise<boolean> {
   const patience = new Promise<void>((resolve) => netEnvironment().clock.after(LOOK_TAKES_MS, resolve));
-  await Promise.race([lookAtPrices(), patience]);
+  await Promise.race([lookAtPrices(isRealMoney ? 0 : LOOK_EVERY_MS), patience]);
   return arePricesOld();
 }
 
 /** Called when the player opens a screen, and when he is asked something. */
-export async function lookAtPrices(): Promise<void> {
+export async function lookAtPrices(every = LOOK_EVERY_MS): Promise<void> {
   // What got lost at the login is asked for at once.
   const since = http.areTablesBehind ? lookedAt : Math.max(askedAt, lookedAt);
-  const isDue = netEnvironment().clock.now() - since >= LOOK_EVERY_MS;
+  const isDue = netEnvironment().clock.now() - since >= every;
   if (arePricesOld()) tell();
   else if (baseData.isUpdateConfig && isDue) await warnOfChanges();
 }
@@ -158,6 +159,6 @@ export function keepTablesNew(connection: RpcSocketClient): void {
   askedAt = netEnvironment().clock.now();
   lookedAt = Number.NEGATIVE_INFINITY;
   hasOldPrices = false;
-  formMgr.onScreen = lookAtPrices;
+  formMgr.onScreen = () => void lookAtPrices();
   fetchRegularly(connection);
 }
