@@ -19,7 +19,7 @@ export const tagFor = ({ yuan, rechargeType, activityId = 0, awardIndex = 0 }: O
   [roleServerData.getCurrentUin(), rechargeType, yuan, activityId, awardIndex, TimeUtil.getTimestamp()].join('_');
 
 /** Whether a text is a payment's tag. The apps around the client may have tags of another kind for their orders. */
-export const isTag = (text: string): boolean => /^\d+(_\d+){5}$/.test(text);
+export const isTag = (text: string): boolean => /^\d+_\d+_\d+(\.\d+)?(_\d+){3}$/.test(text);
 
 /** No time in seconds is as great as this. */
 const LEAST_MILLISECONDS = 1e11;

@@ -20,6 +20,7 @@ import type { Order, PurchaseAnswer } from '../../src/hosts/Host';
 import { IosSdk } from '../../src/hosts/ios';
 import { PAYMENT_PENDING } from '../../src/hosts/PlatformSdkUtil';
 import { http } from '../../src/net/HttpUtil';
+import { awaitBill, awaitedOrder } from '../../src/payment/orders/awaitedBills';
 import { CREDITED, type PaidOrder, PaidOrders, paidOrders } from '../../src/payment/orders/PaidOrders';
 import { purchase } from '../../src/payment/purchase';
 import { MainScene } from '../../src/startup/MainScene';
@@ -61,6 +62,13 @@ function payAt(answer: PurchaseAnswer | null) {
   };
   return { pay, deliver };
 }
+
+it('a pack for 9.9 yuan that is paid is awaited like any other', async () => {
+  await openAs('demo');
+  const pack = { ...PACK, yuan: 9.9 };
+  awaitBill(tagFor(pack));
+  expect(awaitedOrder([pack], {})?.outlook).toBe('paid');
+});
 
 it.each<[what: string, path: string, args: unknown[], button: string, cell?: string]>([
   ['a daily pack', FormPath.DAILY_RECHARGE_FROM, [], '￥12元'],
