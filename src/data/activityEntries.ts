@@ -62,8 +62,11 @@ export function isOnSale(entry: ActivityAwardInfo, time: number): boolean {
  * Whether an activity that is always on has ended by then after all. Servers need not list it, but some do, and give nothing
  * more once the time that they tell is over.
  */
-export const hasEndedBy = (time: number, activityId: number, activityIndex: number): boolean =>
-  (activityServerData.getGameActivityDataByActivityIndex(activityId, activityIndex)?.endTime ?? time) < time;
+export function hasEndedBy(time: number, activityId: number, activityIndex: number): boolean {
+  const info = analysesActivityConfig.getActivityInfoByActivityIndex(activityId, activityIndex);
+  const runs = activityServerData.getGameActivityDataByActivityId(activityId);
+  return (runs.find((run) => run.uniqueId === info?.uniqueId)?.endTime ?? time) < time;
+}
 
 /** The time in which payments count for an entry. */
 function awardWindow({ activityId = 0, activityIndex = 0 }: ActivityAwardInfo): ActivityWindow {

@@ -3,6 +3,7 @@ import type { ActivityAwardInfo } from '../config/records/activity';
 import { serverMidnight } from '../core/serverZone';
 import { systemTimeMgr } from '../core/systemTimeMgr';
 import { type ACTIVITY_AWARD_RECEIVE_STATUS, ACTIVITY_AWARD_VERIFY_TYPE, ACTIVITY_ID, COST_TYPE } from '../define';
+import { ACTIVITY_INDEX } from '../define/client';
 import type { RechargeData, SystemPrivilegeData } from '../protocols/records';
 import { ActivityStores } from './activityStores';
 import { type AwardCheck, activityAwardStatus, dailyRechargeAwardStatus, monthCardAwardStatus } from './awardRules';
@@ -119,10 +120,27 @@ export class ActivityServerData extends ActivityStores {
 
 export const activityServerData = new ActivityServerData();
 
+/** What is sold on every day of the year. Servers need not list it, but may list a festival's packs in its place. */
+const isStandingOffer = (activityId: number, activityIndex: number) =>
+  [ACTIVITY_ID.FIRST_RECHARGE_RMB, ACTIVITY_ID.MONTH_CARD_RMB, ACTIVITY_ID.MONTH_DOUBLE_RECHARGE].includes(
+    activityId,
+  ) ||
+  (activityId === ACTIVITY_ID.DAILY_FIRST_RECHARGE_RMB &&
+    activityIndex === ACTIVITY_INDEX.DAILY_FIRST_RECHARGE_RMB.ALL_PLAYERS);
+
 /** A new server group may have activities of its own, beside those with the same numbers that older groups had. */
 analysesActivityConfig.isReplaced = ({ uniqueId, activityId, activityIndex }) => {
-  const running = activityServerData.getGameActivityDataByActivityIndex(activityId, activityIndex);
-  if (running) return running.uniqueId !== uniqueId;
+  const runs = activityServerData
+    .getGameActivityDataByActivityId(activityId)
+    .filter((activity) => activity.activityIndex === activityIndex);
+  const [running] = runs;
+  if (running) {
+    // The list is loaded anew on each day: if it still names what has ended before, it names all that ever had an end.
+    const [now, today] = [systemTimeMgr.systemTime, serverMidnight(0, systemTimeMgr.systemTime)];
+    const isOff = running.beginTime > now || running.endTime < today;
+    if (isOff && isStandingOffer(activityId, activityIndex)) return runs.some((run) => run.uniqueId === uniqueId);
+    return running.uniqueId !== uniqueId;
+  }
   const ofNewGroup = activityServerData.arrOpenGroupActivityDataList.filter(
     (activity) => activity.activityId === activityId && activity.activityIndex === activityIndex,
   );

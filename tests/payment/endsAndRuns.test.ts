@@ -5,7 +5,7 @@ import { formMgr } from '../../src/core/formMgr';
 import { DAY } from '../../src/core/timeUtil';
 import { activityServerData } from '../../src/data/activityServerData';
 import { ACTIVITY_ID as ACTIVITY, ACTIVITY_TAB_TYPE, GAME_CODE, RECHARGE_TYPE } from '../../src/define';
-import { FormPath, RECHARGE_TAB } from '../../src/define/client';
+import { ACTIVITY_INDEX, FormPath, RECHARGE_TAB } from '../../src/define/client';
 import { enterTown } from '../../src/gallery/enterTown';
 import { host } from '../../src/hosts';
 import { http } from '../../src/net/HttpUtil';
@@ -97,6 +97,26 @@ it('nobody pays real money for a price that the operator has changed since the s
   me.line.reply('hall/config/LoadGameConfigByJsonFile', { code: GAME_CODE.SUCCESS, jsonFile, jsonData });
   await me.tap('￥12元');
   expect({ payments: pay.mock.calls.length, toasts: me.toasts }).toEqual({ payments: 0, toasts: [OUTDATED] });
+});
+
+it("a festival's packs take the place of the everyday ones only while it lasts, however long the server lists it", async () => {
+  const me = await openAs('demo');
+  const { ALL_PLAYERS } = ACTIVITY_INDEX.DAILY_FIRST_RECHARGE_RMB;
+  const offer = () =>
+    analysesActivityConfig.getActivityInfoByActivityIndex(ACTIVITY.DAILY_FIRST_RECHARGE_RMB, ALL_PLAYERS)!;
+  const everyday = offer();
+  analysesActivityConfig.distActivityInfos[1] = { ...everyday, uniqueId: 1 };
+  const festival = { ...activityServerData.getGameActivityDataList()[0]!, ...everyday, uniqueId: 1 };
+  const sold: number[] = [];
+  for (const day of [1, 0, -2]) {
+    const beginTime = me.player.world.now() + day * DAY - 60;
+    const arrGameActivityDataList = [{ ...festival, beginTime, endTime: beginTime + 120 }];
+    me.player.push('logic/notify/NotifyGameActivityDataList', { arrGameActivityDataList });
+    await me.wait();
+    sold.push(offer().uniqueId);
+  }
+  delete analysesActivityConfig.distActivityInfos[1];
+  expect(sold).toEqual([everyday.uniqueId, 1, everyday.uniqueId]);
 });
 
 it("the next season's war order is not sold before it begins", async () => {
