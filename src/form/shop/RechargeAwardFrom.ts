@@ -8,7 +8,7 @@ import { type Button, type Label, type Node, register, type Sprite } from '../..
 import { purchase } from '../../payment/purchase';
 import { fillItems } from '../base/PropGrid';
 import { vipPoints } from '../vip/vipRules';
-import { doubleEntries } from './tiers';
+import { doubleEntries, noteTierPaid } from './tiers';
 
 /** Shows what the player gets for a tier of ingots, and lets him pay for it. */
 export class RechargeAwardFrom extends BaseForm {
@@ -40,7 +40,7 @@ export class RechargeAwardFrom extends BaseForm {
     ]);
   }
 
-  async onClickRechargeMoney({ rechargeValue: yuan }: RechargeInfo): Promise<void> {
+  async onClickRechargeMoney(tier: RechargeInfo): Promise<void> {
     const before = vipPoints();
     const showRise = async () => {
       // The host may confirm the payment late, when the player has left this screen for a battle.
@@ -50,7 +50,9 @@ export class RechargeAwardFrom extends BaseForm {
       if (vipPoints() > before) form?.updateForm();
     };
     const done = () => this.isValid && this.close();
-    await purchase({ yuan, rechargeType: RECHARGE_TYPE.MONEY }, { paid: showRise, done });
+    const offer = { yuan: tier.rechargeValue, rechargeType: RECHARGE_TYPE.MONEY };
+    const outcome = await purchase(offer, { paid: showRise, done });
+    if (outcome === 'paid' || outcome === 'pending') noteTierPaid(tier);
   }
 }
 register('RechargeAwardFrom', RechargeAwardFrom);

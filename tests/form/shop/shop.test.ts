@@ -247,6 +247,16 @@ it('doubles a tier once, and credits a double tap once', async () => {
   expect(me.faults()).toEqual([]);
 });
 
+it('who buys the same ingots again before the first bill has come is not promised the double twice', async () => {
+  const me = await atTab(RECHARGE_TAB);
+  Object.assign(host, { pay: async () => [true, 0, ''] });
+  await me.tap('¥6');
+  await me.tap('rechargeBtn');
+  await me.wait(1);
+  await me.finish(formMgr.openFormPath(FormPath.RECHARGE_AWARD_FORM, analysesRoleConfig.getRechargeInfosById(1)![0]!));
+  expect(me.texts()).toContain('充值6元,获得60元宝,60VIP积分');
+});
+
 it('an open offer of ingots no longer promises the double once it is used, wherever that was', async () => {
   const me = await atTab(RECHARGE_TAB);
   await me.tap('¥6');
