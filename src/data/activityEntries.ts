@@ -46,15 +46,16 @@ export function runningActivity(activityId: number) {
 
 const isIn = ({ beginTime, endTime }: ActivityWindow, time: number) => beginTime <= time && time <= endTime;
 
+const runOf = ({ activityId = 0, activityIndex = 0, uniqueId }: ActivityAwardInfo) =>
+  activityServerData.getGameActivityDataByActivityIndex(activityId, activityIndex, uniqueId);
+
 /**
  * Whether an entry's activity is on now and at this time, and its payments count. Entries that are paid for later are worth
  * nothing. What is sold anew each day or week is sold at its midnight too.
  */
 export function isOnSale(entry: ActivityAwardInfo, time: number): boolean {
-  const { activityId = 0, activityIndex = 0 } = entry;
   const now = systemTimeMgr.systemTime;
-  const run =
-    openGroupWindow(activityId) ?? activityServerData.getGameActivityDataByActivityIndex(activityId, activityIndex);
+  const run = openGroupWindow(entry.activityId ?? 0) ?? runOf(entry);
   return run !== undefined && isIn(run, now) && isIn(run, time) && isIn(awardWindow(entry), now);
 }
 
@@ -69,8 +70,9 @@ export function hasEndedBy(time: number, activityId: number, activityIndex: numb
 }
 
 /** The time in which payments count for an entry. */
-function awardWindow({ activityId = 0, activityIndex = 0 }: ActivityAwardInfo): ActivityWindow {
-  const activity = activityServerData.getGameActivityDataByActivityIndex(activityId, activityIndex);
+function awardWindow(entry: ActivityAwardInfo): ActivityWindow {
+  const { activityId = 0, activityIndex = 0 } = entry;
+  const activity = runOf(entry);
   const info = analysesActivityConfig.getActivityInfoByActivityIndex(activityId, activityIndex);
   return openGroupWindow(activityId) ?? (activity ? periodOf(info, activity) : NO_WINDOW);
 }

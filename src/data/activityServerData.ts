@@ -62,17 +62,17 @@ export class ActivityServerData extends ActivityStores {
    * run of an activity that comes again: a server may leave the record of an earlier one as it was, since that tells its
    * time.
    */
-  takenCount({ activityId = 0, activityIndex = 0, awardIndex }: ActivityAwardInfo): number {
+  takenCount({ activityId = 0, activityIndex = 0, awardIndex, uniqueId }: ActivityAwardInfo): number {
     const { awardCount, awardTime } = this.getActivityAwardDataById(activityId, awardIndex) ?? {};
     if (!awardCount || !awardTime) return awardCount ?? 0;
     const activity = analysesActivityConfig.getActivityInfoByActivityIndex(activityId, activityIndex);
-    const since = serverPeriod(activity).beginTime || this.beginOfRun(activityId, activityIndex);
+    const since = serverPeriod(activity).beginTime || this.beginOfRun(activityId, activityIndex, uniqueId);
     return awardTime < since ? 0 : awardCount;
   }
 
   /** 0 if the activity isn't running. A first payment is made once and for all, however often its activity is listed. */
-  private beginOfRun(activityId: number, activityIndex: number): number {
-    const run = this.getGameActivityDataByActivityIndex(activityId, activityIndex);
+  private beginOfRun(activityId: number, activityIndex: number, uniqueId?: number): number {
+    const run = this.getGameActivityDataByActivityIndex(activityId, activityIndex, uniqueId);
     const isOn = run && isBetween(systemTimeMgr.systemTime, run.beginTime, run.endTime);
     return isOn && activityId !== ACTIVITY_ID.FIRST_RECHARGE_RMB ? run.beginTime : 0;
   }

@@ -127,11 +127,17 @@ export class ActivityStores {
     return nearestFirst(this.arrGameActivityDataList.filter((activity) => activity.activityId === activityId));
   }
 
-  /** The record of an activity; undefined while the activity is not open on this server. */
-  getGameActivityDataByActivityIndex(activityId: number, activityIndex: number): GameActivityData | undefined {
-    return this.getGameActivityDataByActivityId(activityId).find(
-      (activity) => activity.activityIndex === activityIndex,
-    );
+  /**
+   * The record of an activity; undefined while the activity is not open on this server. A server may list the last season and
+   * the next beside the present one: `uniqueId` names one of them.
+   */
+  getGameActivityDataByActivityIndex(
+    activityId: number,
+    activityIndex: number,
+    uniqueId?: number,
+  ): GameActivityData | undefined {
+    const runs = this.getGameActivityDataByActivityId(activityId).filter((run) => run.activityIndex === activityIndex);
+    return runs.find((run) => run.uniqueId === uniqueId) ?? runs[0];
   }
 
   setOpenGroupActivityDataList(list: OpenGroupActivityData[], white: number): void {

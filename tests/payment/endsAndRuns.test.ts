@@ -119,6 +119,22 @@ it("a festival's packs take the place of the everyday ones only while it lasts, 
   expect(sold).toEqual([everyday.uniqueId, 1, everyday.uniqueId]);
 });
 
+it('the packs of another season that the server lists beside the present one are not sold', async () => {
+  const me = await openAs('demo');
+  const pay = vi.fn(async () => null);
+  Object.assign(host, { pay });
+  const { [6001]: present } = analysesActivityConfig.getActivityInfos();
+  const arrActivityAwardInfoList = present!.arrActivityAwardInfoList.map((pack) => ({ ...pack, uniqueId: 2 }));
+  analysesActivityConfig.distActivityInfos[2] = { ...present!, uniqueId: 2, arrActivityAwardInfoList };
+  const next = { id: -2, uniqueId: 2, activityName: '下季', beginTime: me.player.world.now() + DAY, endTime: 0 };
+  tellRuns(me, (run) => (run.uniqueId === 6001 ? [run, { ...run, ...next }] : [run]));
+  await me.finish(formMgr.openFormPath(FormPath.ACTIVITY_FORM, ACTIVITY_TAB_TYPE.RECHARGE_RMB));
+  await me.tap('下季');
+  await me.tap('6元购买');
+  delete analysesActivityConfig.distActivityInfos[2];
+  expect({ payments: pay.mock.calls.length, toasts: me.toasts }).toEqual({ payments: 0, toasts: ['活动已结束'] });
+});
+
 it("the next season's war order is not sold before it begins", async () => {
   const me = await openAs('demo');
   const [order] = activityServerData.getWarOrderOpenDataList() as [WarOrderOpenData];
