@@ -249,11 +249,13 @@ export class CardUpgrade extends GamblePanel {
   // ---------------------------------------------------------------- requests
 
   private onClickCardUpgrade() {
-    const { upgradeCardData: card, materials, costType } = this;
+    const { upgradeCardData: card, materials, costType, charmID } = this;
     if (!card) return;
+    if (charmID && analysesCardConfig.isCharmForOtherStars(charmID, card.level))
+      return slideTips.addTips(`${propNameOf(charmID)}保护不了${card.level}星的卡牌，点一下取下，换一种`);
     const short = CURRENCIES.find(([currency]) => roleValue(currency) < costIn(this.rate, currency));
     if (short) return slideTips.addTips(`${short[1]}不足,需要花费${costIn(this.rate, short[0])}`);
-    const [clover, charm] = [propNumber(this.cloverID), propNumber(this.charmID)];
+    const [clover, charm] = [propNumber(this.cloverID), propNumber(charmID)];
     const ids = materials.map(({ uniqueId }) => uniqueId);
     return logicClient.ApiCardUpgrade(card.uniqueId, ids, clover, costType, charm);
   }

@@ -431,6 +431,17 @@ test('who pays against the loss of a star is told that his charm is not needed',
   expect(tips.map((tip) => tip!.includes('保级符用不上'))).toEqual([false, true]);
 });
 
+test('a charm that protects only cards of fewer stars is not taken for this one', async () => {
+  const me = await inHouse(UPGRADE, { level: 12 }, { level: 12 });
+  Object.assign(analysesCardConfig.getCardUpgradeRuleByLevel(12)!, { protectPropID: PROPS.clover });
+  await pick(me, 0, 1);
+  await me.tap('protectGridBtn');
+  await me.tap(cellWith(PROPS.charm));
+  await me.tap('cardUpgradeBtn');
+  expect(me.toasts).toEqual([expect.stringContaining('保级符保护不了12星的卡牌')]);
+  expect(me.line.calls(UPGRADE_CALL)).toEqual([]);
+});
+
 test.each([
   ['a bound material', { bind: 1 }, {}, true],
   ['a free one', {}, {}, false],
