@@ -350,7 +350,8 @@ export class AnalysesConfig {
     const { jsonFile: fileName, jsonData } = file;
     this.readFiles.set(fileName, file);
     try {
-      const table = JSON.parse(jsonData);
+      // Some programs begin each file that they save with an invisible mark, which `JSON.parse` refuses.
+      const table = JSON.parse(jsonData.trim());
       // Files with a model's battle data have the model's id in their name.
       const modelID = fileName.includes('battle') && /0x+.*(?=\.json)/.exec(fileName)?.[0];
       if (modelID && table.modelID === modelID) analysesCardConfig.setModelData(table, true);

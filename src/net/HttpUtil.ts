@@ -317,7 +317,7 @@ export class HttpUtil {
     const { code, jsonData } = file.res;
     if (!jsonData) return code === GAME_CODE.SUCCESS || code === GAME_CODE.CONFIG_NOT_EXIST ? undefined : null;
     try {
-      return this.savedTables.hear(name, jsonData);
+      return this.savedTables.hear(name, jsonData.trim());
     } catch (error) {
       console.error(fileName, error);
       return null;

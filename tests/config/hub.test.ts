@@ -111,6 +111,11 @@ test('a refresh takes over what arrives whole and asks again for the rest', asyn
   expect(hub.distBaseConfig).toEqual({});
 });
 
+test('a table whose file begins with an invisible mark is read', async () => {
+  await hub.refreshFiles({ base: 2 }, async (jsonFile) => ({ jsonFile, jsonData: '\uFEFF{"single_card":{"a":1}}' }));
+  expect(hub.getSingleCardInfo('a')).toBe(1);
+});
+
 test('a file that came when no table might change is not asked for again once it is taken, though others are still on their way', async () => {
   hub.setJsonFileUniqueIDs({ base: 1, lost: 1 });
   await hub.refreshFiles(
