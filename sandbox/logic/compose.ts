@@ -49,12 +49,13 @@ const TALENT_FIELDS = [
 
 const roll = ({ baseProbability }: RateResult) => Math.random() * CERTAIN < baseProbability;
 
-/** The sum of some prices, which the tables write as positive or negative numbers. */
+/** The sum of some prices, which the tables write as positive or negative numbers. The factor is a discount on coins. */
 function priceOf(prices: CurrencyMap[], count = 1, factor = 1): CurrencyMap {
   const sums: Record<string, number> = {};
   for (const [id, amount] of prices.flatMap((price) => Object.entries(price)))
     sums[id] = (sums[id] ?? 0) + Math.abs(amount);
-  return Object.fromEntries(Object.entries(sums).map(([id, sum]) => [id, Math.floor(sum * count * factor)]));
+  const factorOf = (id: string) => (Number(id) === COST_TYPE.COIN ? factor : 1);
+  return Object.fromEntries(Object.entries(sums).map(([id, sum]) => [id, Math.floor(sum * count * factorOf(id))]));
 }
 
 const ownSkillBonus = (player: Player, type: ROLE_SKILL_TYPE): number =>

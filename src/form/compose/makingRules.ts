@@ -1,7 +1,10 @@
 /** How many cards can be made at once, and what that costs. */
 import type { CardComposeRule } from '../../config/records/card';
 import type { CurrencyMap, SpiceInfo } from '../../config/records/prop';
+import { COST_TYPE } from '../../define';
 import type { Held } from './upgradeRules';
+
+const { COIN } = COST_TYPE;
 
 type Rule = Pick<CardComposeRule, 'formulaID' | 'arrMaterialInfoList' | 'distCostCurrency'>;
 
@@ -34,11 +37,11 @@ export function makingBound(rule: Rule, spice: SpiceInfo | undefined, freeCells:
   return Math.max(0, Math.min(freeCells, ...lasting));
 }
 
-/** What `count` cards cost, by currency. */
+/** What `count` cards cost, by currency. Only coins have a discount. */
 export function makingCosts(prices: readonly CurrencyMap[], count: number, discount: number): CurrencyMap {
   const costs: CurrencyMap = {};
   for (const [currency, amount] of prices.flatMap((price) => Object.entries(price)))
     costs[Number(currency)] = (costs[Number(currency)] ?? 0) + Math.abs(amount) * count;
-  if (discount > 0) for (const currency in costs) costs[currency] = Math.floor(costs[currency]! * discount);
+  if (discount > 0 && costs[COIN]) costs[COIN] = Math.floor(costs[COIN] * discount);
   return costs;
 }

@@ -98,9 +98,9 @@ test.each([
   expect(makingBound(rule, spice, free, holding({ formula: 4, flour, spice: spices }))).toBe(bound);
 });
 
-test('making adds up each currency, whatever its sign, and rounds a discount down', () => {
+test('making adds up each currency, whatever its sign, and rounds the discount on coins down', () => {
   expect(makingCosts([{ 1: -500, 2: 7 }, { 2: -3 }], 3, 0)).toEqual({ 1: 1500, 2: 30 });
-  expect(makingCosts([{ 1: 12346 }], 1, 0.8)).toEqual({ 1: 9876 });
+  expect(makingCosts([{ 1: 12346, 2: 100 }], 1, 0.8)).toEqual({ 1: 9876, 2: 100 });
 });
 
 test('chances and the times of talents as they read', () => {
