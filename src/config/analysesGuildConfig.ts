@@ -60,6 +60,16 @@ export class AnalysesGuildConfig {
     return bosses.find(isAhead) ?? bosses.at(-1) ?? null;
   }
 
+  /** The guild boss who is open on this map now. An operator may list the hours of a day in any order. */
+  getOpenGuildBoss(mapId: number, buildingLevel: number, now: number): GuildBattleBoss | undefined {
+    const timeOfDay = now - TimeUtil.systemZeroTime(0, now);
+    const isOpen = ({ startData, endData }: GuildBattleBoss) =>
+      TimeUtil.formatHourTimeStr(startData) <= timeOfDay && timeOfDay <= TimeUtil.formatHourTimeStr(endData);
+    return this.arrGuildBattleBossList
+      .filter(serves(buildingLevel))
+      .find((boss) => boss.mapId === mapId && isOpen(boss));
+  }
+
   getGuildBossInfoById(uniqueId: number): GuildBattleBoss | undefined {
     return this.arrGuildBattleBossList.find((boss) => boss.uniqueId === uniqueId);
   }

@@ -16,6 +16,7 @@ import { FORM_EVENT } from '../../../src/define/client';
 import { wheel } from '../../../src/engine/headless';
 import { logicClient } from '../../../src/net/LogicClient';
 import type { GuildBossInfo } from '../../../src/protocols/records';
+import { guildBossOn } from '../../../src/scene/battle/scenes/fighter';
 import { openAs, type Session } from '../../play/openAs';
 import { inTown } from '../../town/fixture';
 import { beginBattle, endBattle, leaveResult } from '../stages/journey';
@@ -95,6 +96,15 @@ describe('the boss', () => {
     await leaveResult(me);
     expect(me.texts()).toEqual(expect.arrayContaining(['剩余数量:19', '公会钥匙:16']));
     expect(me.faults()).toEqual([]);
+  });
+
+  test('of this hour is the one who counts, though the operator lists a later hour first', async () => {
+    await openAs('demo');
+    const bosses = analysesGuildConfig.getGuildBattleBossList();
+    const [boss] = bosses;
+    bosses.unshift({ ...boss!, uniqueId: 9, startData: '19:00:00', endData: '21:00:00' });
+    onTestFinished(() => void bosses.shift());
+    expect(guildBossOn(boss!.mapId)).toBe(boss);
   });
 
   test('stays the same while he is fought, though the building rises, and then makes way for the next', async () => {

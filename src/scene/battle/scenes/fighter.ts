@@ -72,6 +72,9 @@ export function guildUniqueIdOf({ mapType, mapId, chapterId }: MapInfo): number 
 /** The guild's boss of this hour, unless its building has risen since the player chose this map: he fights the old one. */
 export function guildBossOn(mapId: number): GuildBattleBoss | null {
   const building = guildServerData.getGuildBuildingById(GUILD_BUILDING_ID.BATTLE);
-  const boss = building && analysesGuildConfig.getGuildBossInfoByLevel(building.level, systemTimeMgr.systemTime);
+  const { systemTime } = systemTimeMgr;
+  const open = building && analysesGuildConfig.getOpenGuildBoss(mapId, building.level, systemTime);
+  if (open) return open;
+  const boss = building && analysesGuildConfig.getGuildBossInfoByLevel(building.level, systemTime);
   return (boss?.mapId === mapId ? boss : analysesGuildConfig.getGuildBossInfoByMapId(mapId)) ?? boss ?? null;
 }
