@@ -1,5 +1,6 @@
 import { analysesGuildConfig } from '../config/analysesGuildConfig';
-import { DIST_GUILD_BUILDING_TYPE, ROLE_BASE_ID } from '../define';
+import type { GuildBattleTeam } from '../config/records/guild';
+import { DIST_GUILD_BUILDING_TYPE, GUILD_BUILDING_ID, ROLE_BASE_ID } from '../define';
 import { guildServerData } from './guildServerData';
 import { roleValue } from './roleServerData';
 
@@ -7,6 +8,13 @@ import { roleValue } from './roleServerData';
 export function guildLevel(): number {
   const guild = guildServerData.getGuildData();
   return guild ? analysesGuildConfig.levelOfGuild(guild) : 0;
+}
+
+/** The guild's team battle on this map. An operator may have several levels fight there, each at its own hours and price. */
+export function guildTeamBattleOn(mapId: number): GuildBattleTeam | undefined {
+  const building = guildServerData.getGuildBuildingById(GUILD_BUILDING_ID.TEAM);
+  const own = building && analysesGuildConfig.getGuildTeamInfoByLevel(building.level);
+  return own?.mapId === mapId ? own : analysesGuildConfig.getGuildTeamInfoByMapId(mapId);
 }
 
 /** The player's contribution level at a guild building, from its counter; undefined past the end of the table. */

@@ -1,7 +1,7 @@
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
-import { analysesGuildConfig } from '../../config/analysesGuildConfig';
 import { plainName } from '../../core/words';
 import { battleServerData } from '../../data/battleServerData';
+import { guildTeamBattleOn } from '../../data/guildLevels';
 import { ownedCount } from '../../data/ownedCount';
 import { roleServerData } from '../../data/roleServerData';
 import { FormPath, GUILD_MENU_INDEX } from '../../define/client';
@@ -45,7 +45,7 @@ export function inviteToTeam(button: Button | null, uin: number, name: string): 
 
 /** Joins the team to which the player was invited. */
 export async function joinTeam(mapId: number, teamId: number): Promise<unknown> {
-  const guildMap = analysesGuildConfig.getGuildTeamInfoByMapId(mapId);
+  const guildMap = guildTeamBattleOn(mapId);
   const takesKeys = guildMap && guildMap.propCount > 0;
   if (takesKeys && ownedCount(guildMap.propID) < guildMap.propCount) {
     return slideTips.addTips('公会战斗钥匙不足');

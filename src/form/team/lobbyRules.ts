@@ -2,11 +2,11 @@
 
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import { analysesGameConfig } from '../../config/analysesGameConfig';
-import { analysesGuildConfig } from '../../config/analysesGuildConfig';
 import type { MapInfo } from '../../config/records/chapter';
 import { plainName } from '../../core/words';
 import { activityServerData } from '../../data/activityServerData';
 import { battleServerData } from '../../data/battleServerData';
+import { guildTeamBattleOn } from '../../data/guildLevels';
 import { guildServerData } from '../../data/guildServerData';
 import { roleServerData } from '../../data/roleServerData';
 import { FRIEND_TYPE, GAME_CODE, MAP_TYPE, TEAM_STATUS } from '../../define';
@@ -106,7 +106,7 @@ export function canAfford(team: TeamData): boolean {
   const fullBag = fullBagText();
   if (fullBag) return refuse(fullBag);
   const map = mapOfTeam(team);
-  const guildMap = analysesGuildConfig.getGuildTeamInfoByMapId(team.mapId);
+  const guildMap = guildTeamBattleOn(team.mapId);
   return (!map || checkVitality(map)) && (!guildMap || checkKeys(guildMap));
 }
 
@@ -116,7 +116,7 @@ export function checkStart(team: TeamData | null): team is TeamData {
   if (team.status === TEAM_STATUS.GAMING) return refuse('对方还未返回');
   if (!battleServerData.checkUinIsCaptain(roleServerData.getCurrentUin())) return refuse('不是队长');
   if (!canAfford(team)) return false;
-  const hours = analysesGuildConfig.getGuildTeamInfoByMapId(team.mapId);
+  const hours = guildTeamBattleOn(team.mapId);
   return !hours || checkHours(hours);
 }
 

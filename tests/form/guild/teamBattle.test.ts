@@ -178,6 +178,17 @@ describe('the team battle', () => {
     }).toEqual({ mapName: '双灶守夜', battleCalls: [], faults: [] });
   });
 
+  test("keeps to the hours of the guild's own level where others fight on the same map", async () => {
+    const me = await openAs('demo');
+    const rows = analysesGuildConfig.arrGuildBattleTeamList;
+    rows.unshift({ ...teamMap(), ...CLOSED, uniqueId: 9, minLevel: 8, maxLevel: 9 });
+    onTestFinished(() => void rows.shift());
+    await open(me, TEAM);
+    await me.tap('创建队伍');
+    await me.tap('开始战斗');
+    expect(me.line.calls('team/battle/EnterTeamBattle')).toHaveLength(1);
+  });
+
   test("the lobby's picker shows the map of the guild's team", async () => {
     const me = await openAs('demo');
     await open(me, TEAM);

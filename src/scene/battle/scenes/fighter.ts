@@ -3,6 +3,7 @@ import { analysesGuildConfig } from '../../../config/analysesGuildConfig';
 import type { MapInfo } from '../../../config/records/chapter';
 import type { GuildBattleBoss } from '../../../config/records/guild';
 import { systemTimeMgr } from '../../../core/systemTimeMgr';
+import { guildTeamBattleOn } from '../../../data/guildLevels';
 import { guildServerData } from '../../../data/guildServerData';
 import { banTextOf } from '../../../data/punishment';
 import { roleServerData } from '../../../data/roleServerData';
@@ -63,7 +64,7 @@ export const transferLinesOf = ({ cards }: Fighter): string[] =>
 
 /** Id of the guild's activity that a battle counts for; 0 for none. */
 export function guildUniqueIdOf({ mapType, mapId, chapterId }: MapInfo): number {
-  if (mapType === MAP_TYPE.GUILD_TEAM) return analysesGuildConfig.getGuildTeamInfoByMapId(mapId)?.uniqueId ?? 0;
+  if (mapType === MAP_TYPE.GUILD_TEAM) return guildTeamBattleOn(mapId)?.uniqueId ?? 0;
   if (mapType === MAP_TYPE.GUILD_EXPEDITION)
     return analysesGuildConfig.getGuildExpeditionInfoByMapId(chapterId)?.uniqueId ?? 0;
   return (mapType === MAP_TYPE.GUILD_BOSS && guildBossOn(mapId)?.uniqueId) || 0;
