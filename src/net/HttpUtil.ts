@@ -287,10 +287,12 @@ export class HttpUtil {
 
   /**
    * The ids of the table files, if the operator may have changed prices since the hall was asked last (`areNew`), or if
-   * the client still lacks some that he has changed before: they got lost, or came when a battle had begun.
+   * the client still lacks some that he has changed before: they got lost, or came when a battle had begun. Undefined if
+   * the hall doesn't answer.
    */
-  async hearPrices(): Promise<{ fileIDs: Record<string, string>; areNew: boolean } | null> {
+  async hearPrices(): Promise<{ fileIDs: Record<string, string>; areNew: boolean } | null | undefined> {
     const list = await this.call('hall/config/GetGameConfigUniqueIdList', {});
+    if (!list.isSucc) return undefined;
     const fileIDs = succeeded(list) && list.res.distJsonFileUniqueIDs;
     if (!fileIDs) return null;
     const areNew = analysesConfig.hearFileIDs(fileIDs).some(mayHoldPrices);

@@ -61,6 +61,15 @@ const isReading = () => battleServerData.battleCurrentMapId === 0 && formMgr.has
 const tell = () => EventListener.emit(FORM_EVENT.SCREENS_OUTDATED, OUTDATED);
 
 /**
+ * Without an answer, the next payment asks again: where all servers restart with new prices, the hall may be the last to be
+ * back.
+ */
+function askSoon(): void {
+  askedAt = Number.NEGATIVE_INFINITY;
+  lookedAt = Number.NEGATIVE_INFINITY;
+}
+
+/**
  * Who looks at a screen all the while would read an old price there, and pay the new one. New tables are loaded at once,
  * but wait until they may change: who closes the screen to read them then needn't wait for a slow line. Only they show
  * whether the hall has just given new ids to the same prices.
@@ -69,6 +78,7 @@ async function warnOfChanges(): Promise<void> {
   if (!isReading()) return;
   lookedAt = netEnvironment().clock.now();
   const heard = await http.hearPrices();
+  if (heard === undefined) askSoon();
   if (!heard) return;
   hasOldPrices = true;
   if (heard.areNew) changedAt = netEnvironment().clock.now();
@@ -130,7 +140,8 @@ export async function updateTables(): Promise<void> {
   askedAt = netEnvironment().clock.now();
   analysesConfig.takeWaitingFiles();
   await http.ApiGetGameConfigUniqueIdList(() => !isBusy());
-  if (!http.areTablesBehind) doubtMice();
+  if (http.areTablesBehind) askSoon();
+  else doubtMice();
   news.note('hall/config');
   hasOldPrices = isBusy() && (hasOldPrices || Object.keys(analysesConfig.waitingFiles).some(mayHoldPrices));
   // The tables that came while a battle or a screen opened are asked for once more.

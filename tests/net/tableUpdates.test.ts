@@ -322,3 +322,26 @@ test('who has had a screen open for long pays no old price either: the hall is a
   await me.wait(1);
   expect([calls, me.toasts]).toEqual([[], [expect.stringContaining('更新')]]);
 });
+
+test.each([
+  ['has a screen open', false],
+  ['opens one after that', true],
+])('after a restart at which the hall is the last to be back, who %s pays no old price', async (_who, isClosed) => {
+  const me = await openAs('demo');
+  await me.finish(enterTown());
+  await me.wait(100);
+  const open = () => me.finish(formMgr.openFormPath(FormPath.WISH_AWARD_FORM));
+  await open();
+  if (isClosed) formMgr.closeFormPath(FormPath.WISH_AWARD_FORM);
+  me.line.fail('hall/config/GetGameConfigUniqueIdList');
+  me.line.cut(1);
+  await me.wait(10);
+  addProp(me);
+  if (isClosed) await open();
+  await me.tap('wishOneBtn');
+  await me.wait(1);
+  const calls = me.line.calls('logic/award/RequestGetWishAward');
+  formMgr.destroyAllForm();
+  await me.wait(1);
+  expect(calls).toEqual([]);
+});
