@@ -71,10 +71,8 @@ export function hasEndedBy(time: number, activityId: number, activityIndex: numb
 
 /** The time in which payments count for an entry. */
 function awardWindow(entry: ActivityAwardInfo): ActivityWindow {
-  const { activityId = 0, activityIndex = 0 } = entry;
   const activity = runOf(entry);
-  const info = analysesActivityConfig.getActivityInfoByActivityIndex(activityId, activityIndex);
-  return openGroupWindow(activityId) ?? (activity ? periodOf(info, activity) : NO_WINDOW);
+  return openGroupWindow(entry.activityId ?? 0) ?? (activity ? periodOf(infoOf(entry), activity) : NO_WINDOW);
 }
 
 function mapOf({ verifyAwardValues: { [KEY.MAP_ID]: mapId } }: ActivityAwardInfo) {

@@ -65,7 +65,8 @@ export class ActivityServerData extends ActivityStores {
   takenCount({ activityId = 0, activityIndex = 0, awardIndex, uniqueId }: ActivityAwardInfo): number {
     const { awardCount, awardTime } = this.getActivityAwardDataById(activityId, awardIndex) ?? {};
     if (!awardCount || !awardTime) return awardCount ?? 0;
-    const activity = analysesActivityConfig.getActivityInfoByActivityIndex(activityId, activityIndex);
+    // Weekly and monthly packs may run side by side, with the same numbers but for `uniqueId`.
+    const activity = analysesActivityConfig.getActivityInfoById(uniqueId ?? 0);
     const since = serverPeriod(activity).beginTime || this.beginOfRun(activityId, activityIndex, uniqueId);
     return awardTime < since ? 0 : awardCount;
   }

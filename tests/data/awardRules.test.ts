@@ -223,6 +223,7 @@ test('in an activity that repeats, what was taken in an earlier period no longer
   expect([standing(WEEKLY, yesterday), standing(NONE, yesterday)]).toEqual([RECEIVED, RECEIVED]);
   // A server need not tell the time.
   expect(standing(DAILY, 0)).toBe(RECEIVED);
+  analysesActivityConfig.distActivityInfos = {};
 });
 
 test('when an activity comes again, what was taken in its last run no longer counts', () => {

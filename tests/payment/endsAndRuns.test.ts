@@ -4,7 +4,13 @@ import { analysesActivityConfig } from '../../src/config/analysesActivityConfig'
 import { formMgr } from '../../src/core/formMgr';
 import { DAY } from '../../src/core/timeUtil';
 import { activityServerData } from '../../src/data/activityServerData';
-import { ACTIVITY_ID as ACTIVITY, ACTIVITY_TAB_TYPE, GAME_CODE, RECHARGE_TYPE } from '../../src/define';
+import {
+  ACTIVITY_ID as ACTIVITY,
+  ACTIVITY_RESET_TYPE,
+  ACTIVITY_TAB_TYPE,
+  GAME_CODE,
+  RECHARGE_TYPE,
+} from '../../src/define';
 import { ACTIVITY_INDEX, FormPath, RECHARGE_TAB } from '../../src/define/client';
 import { enterTown } from '../../src/gallery/enterTown';
 import { host } from '../../src/hosts';
@@ -133,6 +139,31 @@ it('the packs of another season that the server lists beside the present one are
   await me.tap('6元购买');
   delete analysesActivityConfig.distActivityInfos[2];
   expect({ payments: pay.mock.calls.length, toasts: me.toasts }).toEqual({ payments: 0, toasts: ['活动已结束'] });
+});
+
+it('a pack that is given only once is not sold anew each week where weekly packs with the same numbers run beside it', async () => {
+  const me = await openAs('demo');
+  const infos = analysesActivityConfig.distActivityInfos;
+  const { [6001]: once } = infos;
+  infos[2] = { ...once!, uniqueId: 2, activityResetType: ACTIVITY_RESET_TYPE.WEEKLY, arrActivityAwardInfoList: [] };
+  const now = me.player.world.now();
+  const beginTime = now - 30 * DAY;
+  tellRuns(me, (run) =>
+    run.uniqueId === 6001
+      ? [
+          { ...run, beginTime, id: -2, uniqueId: 2, activityName: '每周' },
+          { ...run, beginTime, activityName: '一次' },
+        ]
+      : [run],
+  );
+  const taken = { activityId: ACTIVITY.RECHARGE_RMB, contentIndex: 102, awardCount: 1, awardTime: now - 8 * DAY };
+  me.player.push('logic/notify/NotifyUpdateActivityAwardData', { activityAwardData: taken });
+  await me.wait();
+  await me.finish(formMgr.openFormPath(FormPath.ACTIVITY_FORM, ACTIVITY_TAB_TYPE.RECHARGE_RMB));
+  await me.tap('一次');
+  delete infos[2];
+  expect(me.texts()).toContain('6元购买');
+  expect(me.texts()).not.toContain('30元购买');
 });
 
 it("the next season's war order is not sold before it begins", async () => {
