@@ -4,7 +4,7 @@ import { serverMidnight } from '../core/serverZone';
 import { systemTimeMgr } from '../core/systemTimeMgr';
 import { type ACTIVITY_AWARD_RECEIVE_STATUS, ACTIVITY_AWARD_VERIFY_TYPE, ACTIVITY_ID, COST_TYPE } from '../define';
 import { ACTIVITY_INDEX } from '../define/client';
-import type { RechargeData, SystemPrivilegeData } from '../protocols/records';
+import type { GameActivityData, RechargeData, SystemPrivilegeData } from '../protocols/records';
 import { ActivityStores } from './activityStores';
 import { type AwardCheck, activityAwardStatus, dailyRechargeAwardStatus, monthCardAwardStatus } from './awardRules';
 import { dayOf, paidAt, serverPeriod } from './billTimes';
@@ -129,21 +129,23 @@ const isStandingOffer = (activityId: number, activityIndex: number) =>
   (activityId === ACTIVITY_ID.DAILY_FIRST_RECHARGE_RMB &&
     activityIndex === ACTIVITY_INDEX.DAILY_FIRST_RECHARGE_RMB.ALL_PLAYERS);
 
+/** The list is loaded anew on each day: if it still names what has ended before, it names all that ever had an end. */
+function isOff({ beginTime, endTime }: GameActivityData): boolean {
+  const now = systemTimeMgr.systemTime;
+  return beginTime > now || endTime < serverMidnight(0, now);
+}
+
 /** A new server group may have activities of its own, beside those with the same numbers that older groups had. */
 analysesActivityConfig.isReplaced = ({ uniqueId, activityId, activityIndex }) => {
+  const isItself = (activity: { uniqueId: number }) => activity.uniqueId === uniqueId;
   const runs = activityServerData
     .getGameActivityDataByActivityId(activityId)
     .filter((activity) => activity.activityIndex === activityIndex);
   const [running] = runs;
-  if (running) {
-    // The list is loaded anew on each day: if it still names what has ended before, it names all that ever had an end.
-    const [now, today] = [systemTimeMgr.systemTime, serverMidnight(0, systemTimeMgr.systemTime)];
-    const isOff = running.beginTime > now || running.endTime < today;
-    if (isOff && isStandingOffer(activityId, activityIndex)) return runs.some((run) => run.uniqueId === uniqueId);
-    return running.uniqueId !== uniqueId;
-  }
+  if (running)
+    return isStandingOffer(activityId, activityIndex) && isOff(running) ? runs.some(isItself) : !isItself(running);
   const ofNewGroup = activityServerData.arrOpenGroupActivityDataList.filter(
     (activity) => activity.activityId === activityId && activity.activityIndex === activityIndex,
   );
-  return ofNewGroup.length > 0 && !ofNewGroup.some((activity) => activity.uniqueId === uniqueId);
+  return ofNewGroup.length > 0 && !ofNewGroup.some(isItself);
 };

@@ -6,15 +6,9 @@ import { analysesRoleConfig } from '../../config/analysesRoleConfig';
 import type { ActivityAwardInfo } from '../../config/records/activity';
 import { formMgr } from '../../core/formMgr';
 import { systemTimeMgr } from '../../core/systemTimeMgr';
-import { isOnSale, mayPayInVain, statusOf } from '../../data/activityEntries';
+import { isOnSale, mayPayInVain } from '../../data/activityEntries';
 import { type PropRecord, splitOffer } from '../../data/items';
-import {
-  ACTIVITY_EXCHANGE_TYPE,
-  DIST_MONTH_CARD_LEVEL,
-  ACTIVITY_AWARD_VERIFY_TYPE as KEY,
-  RECHARGE_TYPE,
-  ACTIVITY_AWARD_RECEIVE_STATUS as STATUS,
-} from '../../define';
+import { ACTIVITY_EXCHANGE_TYPE, ACTIVITY_AWARD_VERIFY_TYPE as KEY, RECHARGE_TYPE } from '../../define';
 import { FormPath } from '../../define/client';
 import { ask, askToPay } from '../../dialog/ask';
 import { claiming } from '../../dialog/claim';
@@ -26,6 +20,7 @@ import { takeGift } from '../../payment/paidGoods';
 import { purchase } from '../../payment/purchase';
 import { pricesOf, priceWithCount } from '../base/price';
 import { COST_PLACES } from '../base/rows/AwardRow';
+import { objectionTo } from './paidTerms';
 
 const SHOP_TIERS = 1;
 const IN_VAIN = '这一件你以前领过，这次付款后不一定还能领到。要付款吗？';
@@ -51,32 +46,6 @@ export function exchangeEntry(button: Button, entry: ActivityAwardInfo): unknown
 export function buyEntry(button: Button, entry: ActivityAwardInfo): unknown {
   const question = analysesActivityConfig.dealActivityAwardDesc(entry.awardDesc, entry.verifyAwardValues, null);
   return askToPay(question, pricesOf(entry), () => void claimEntry(button, entry));
-}
-
-/** What operators usually demand of those who buy. Any other condition is told by the entry's own text. */
-const TERMS: [key: KEY, words: (goal: number) => string][] = [
-  [KEY.ROLE_LEVEL, (level) => `角色等级达到${level}级`],
-  [KEY.ROLE_VIP_LEVEL, (level) => `vip等级达到${level}级`],
-  [KEY.NEED_MONTH_CARD, (level) => `持有${DIST_MONTH_CARD_LEVEL[level]?.monthLevelName ?? '月卡'}`],
-];
-
-/** Why the server would give the player nothing for his money; undefined if it gives him the entry. */
-function objectionTo(entry: ActivityAwardInfo): string | undefined {
-  const { verifyAwardValues: values } = entry;
-  const statusFor = (terms: typeof values) =>
-    statusOf({
-      ...entry,
-      verifyAwardValues: { ...terms, [KEY.PAY_RMB]: 0, [KEY.MAX_COUNT]: values[KEY.MAX_COUNT] ?? 0 },
-    });
-  const status = statusFor(values);
-  // Without a limit, an entry is given once.
-  if (status === STATUS.RECEIVED) return '这一件已经领过了，不能再买';
-  if (status === STATUS.RECEIVE_AWARD) return undefined;
-  const missing = TERMS.flatMap(([key, words]) => {
-    const goal = values[key] ?? 0;
-    return goal > 0 && statusFor({ [key]: goal }) === STATUS.NOT_FINISHED ? words(goal) : [];
-  });
-  return `${missing.join('，') || '达到条件'}才能购买`;
 }
 
 /** Buys an entry that costs real money. The player can claim it when the payment has arrived. */
