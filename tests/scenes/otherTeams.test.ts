@@ -204,7 +204,11 @@ test.each([
   const party = await Party.of('demo', 'demo2');
   const [quick, slow] = party.members as [Member, Member];
   const server = new OtherTeams(quick.me.player.world);
-  if (lost) slow.me.line.tamper('up', lost, () => null);
+  const loseEach = (): null => {
+    if (lost) slow.me.line.tamper('up', lost, loseEach);
+    return null;
+  };
+  loseEach();
   await party.queueUp(MATCH_TYPE.SINGLE_MATCH, ARENA);
   await party.until(() => (lost ? slow.me.texts().includes('不等了') : slow.scene?.isPlaying));
   server.teamOf(quick.me.player)!.stopFrames();

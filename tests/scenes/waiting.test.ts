@@ -133,10 +133,14 @@ test('who has closed the list of those he waits for opens it again, and sends aw
   expect(captain.me.texts()).not.toContain('看看在等谁');
 });
 
-test('a battle begins though the server could not take in at once that one of the two is ready', async () => {
+test.each([
+  ['could not take in at once', false],
+  ['has not heard', true],
+])('a battle begins though the server %s that one of the two is ready', async (_, isSilent) => {
   const { party, captain, friend } = await setOut();
   await party.until(() => party.members.every(isChoosing));
   friend.me.line.refuse('team/battle/ReportInitBattle', GAME_CODE.FAILED);
+  if (isSilent) friend.me.line.lose('team/battle/ReportInitBattle');
   for (const member of party.members) member.tap('startBattleBtn');
   await party.until(() => captain.scene.isPlaying && friend.scene.isPlaying);
   expect(friend.me.line.calls('team/battle/ReportInitBattle')).toHaveLength(2);

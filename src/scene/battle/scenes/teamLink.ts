@@ -105,8 +105,8 @@ export function reportProgress(finished: number, total: number): void {
 export async function reportReady(team: TeamData, isAwaited: () => boolean): Promise<void> {
   const { teamId, matchType } = team;
   const reply = refusalAsReply(await teamClient.ApiReportInitBattle(teamId, matchType, true));
-  const hasFailed = reply.isSucc && tellsNothing(reply.res);
-  if (hasFailed) timers.after(REPEAT_MS, () => isAwaited() && reportReady(team, isAwaited));
+  const isUnheard = !reply.isSucc || tellsNothing(reply.res);
+  if (isUnheard) timers.after(REPEAT_MS, () => isAwaited() && reportReady(team, isAwaited));
 }
 
 export const hideLoading = (): void => formMgr.hideLoadingScene();
