@@ -36,7 +36,7 @@ import { GuildBattlePanel } from './GuildBattlePanel';
 import { GuildBattleTeamListItem } from './GuildBattleTeamListItem';
 import { type AwardSource, GuildBossAwardListItem } from './GuildBossAwardListItem';
 import { GuildBossRankListItem } from './GuildBossRankListItem';
-import { checkKeys } from './keys';
+import { checkKeys, hasKeys } from './keys';
 
 const TAB = { TEAMS: 0, RANKING: 1, AWARDS: 2 };
 const TAB_TITLES = ['', '每日组队排行', '排行奖励'];
@@ -173,7 +173,13 @@ export class GuildBattleTeamItem extends GuildBattlePanel {
     setShown(!isHere, this.createTeamBtn);
     setShown(mayStart, this.startBattleBtn);
     setShown(isHere && !mayStart, this.waitingNode);
-    if (team) this.waitingLabel.text = team.status === TEAM_STATUS.READY ? '等待开战…' : awaitedText(team);
+    if (team) this.waitingLabel.text = this.waitingText(team);
+  }
+
+  /** The captain may set out again when this player's last key is gone, and not every server pays him without one. */
+  private waitingText(team: TeamData): string {
+    if (team.status !== TEAM_STATUS.READY) return awaitedText(team);
+    return this.guildTeamInfo && !hasKeys(this.guildTeamInfo) ? '入场券不足，可能没有奖励' : '等待开战…';
   }
 
   onClickCreateTeamBattle() {

@@ -6,9 +6,11 @@ export interface KeyCost {
   propCount: number;
 }
 
-/** Whether the player has enough keys for a battle of the guild. If not, he is told so. */
-export function checkKeys({ propID, propCount }: KeyCost): boolean {
-  const isShort = ownedCount(propID) < propCount;
-  if (isShort) slideTips.addTips('入场券不足');
-  return !isShort;
+/** Whether the player has enough keys for a battle of the guild. */
+export const hasKeys = ({ propID, propCount }: KeyCost): boolean => ownedCount(propID) >= propCount;
+
+/** If he hasn't, he is told so. */
+export function checkKeys(cost: KeyCost): boolean {
+  if (!hasKeys(cost)) slideTips.addTips('入场券不足');
+  return hasKeys(cost);
 }
