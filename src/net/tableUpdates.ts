@@ -32,6 +32,8 @@ export const OUTDATED = '游戏内容刚刚更新，请关闭所有窗口后重�
 let askedAt = Number.NEGATIVE_INFINITY;
 /** When the client has last looked for changes, without loading them. */
 let lookedAt = Number.NEGATIVE_INFINITY;
+/** The latest look: who pays while it is under way waits for it too. */
+let look = Promise.resolve();
 let isWaiting = false;
 /** From the news of changed tables until they were fetched while no screen was open. */
 let hasOldPrices = false;
@@ -48,13 +50,13 @@ const isBusy = () => battleServerData.battleCurrentMapId !== 0 || formMgr.hasOpe
 function updateLater(): void {
   if (isWaiting) return;
   isWaiting = true;
-  const look = () => {
-    if (isBusy()) return void clock.after(LOOK_AGAIN_MS, look);
+  const tryNow = () => {
+    if (isBusy()) return void clock.after(LOOK_AGAIN_MS, tryNow);
     isWaiting = false;
     void updateTables();
   };
   const { clock } = netEnvironment();
-  clock.after(LOOK_AGAIN_MS, look);
+  clock.after(LOOK_AGAIN_MS, tryNow);
 }
 
 const isReading = () => battleServerData.battleCurrentMapId === 0 && formMgr.hasOpenScreen;
@@ -117,8 +119,9 @@ export async function lookAtPrices(every = LOOK_EVERY_MS): Promise<void> {
   // What got lost at the login is asked for at once.
   const since = http.areTablesBehind ? lookedAt : Math.max(askedAt, lookedAt);
   const isDue = netEnvironment().clock.now() - since >= every;
-  if (arePricesOld()) tell();
-  else if (baseData.isUpdateConfig && isDue) await warnOfChanges();
+  if (arePricesOld()) return void tell();
+  if (baseData.isUpdateConfig && isDue) look = warnOfChanges();
+  await look;
 }
 
 /** The hall lists no stage's mice among the files. Who plays a stage again asks for them as if only the client had told them. */
@@ -170,6 +173,7 @@ export function keepTablesNew(connection: RpcSocketClient): void {
   askedAt = netEnvironment().clock.now();
   lookedAt = Number.NEGATIVE_INFINITY;
   hasOldPrices = false;
+  look = Promise.resolve();
   formMgr.onScreen = () => void lookAtPrices();
   fetchRegularly(connection);
 }

@@ -309,6 +309,22 @@ test('a table that arrives when a battle has just begun waits for its end', asyn
   expect([during, nameOf(DUMPLING)]).toEqual([undefined, '新春八宝']);
 });
 
+test('nor does he who pays while the client is still asking the hall', async () => {
+  const me = await openAs('demo');
+  await me.finish(enterTown());
+  await me.wait(31);
+  addProp(me);
+  const answer = me.line.delay('hall/config/GetGameConfigUniqueIdList');
+  await me.finish(formMgr.openFormPath(FormPath.WISH_AWARD_FORM));
+  await me.tap('wishOneBtn');
+  answer();
+  await me.wait(1);
+  const calls = me.line.calls('logic/award/RequestGetWishAward');
+  formMgr.destroyAllForm();
+  await me.wait(1);
+  expect(calls).toEqual([]);
+});
+
 test('who has had a screen open for long pays no old price either: the hall is asked first', async () => {
   const me = await openAs('demo');
   await me.finish(enterTown());
