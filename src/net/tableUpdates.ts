@@ -120,7 +120,7 @@ export async function lookAtPrices(every = LOOK_EVERY_MS): Promise<void> {
   const since = http.areTablesBehind ? lookedAt : Math.max(askedAt, lookedAt);
   const isDue = netEnvironment().clock.now() - since >= every;
   if (arePricesOld()) return void tell();
-  if (baseData.isUpdateConfig && isDue) look = warnOfChanges();
+  if (baseData.isUpdateConfig && isDue) look = warnOfChanges().catch(console.error);
   await look;
 }
 

@@ -110,8 +110,9 @@ function refusalOf({ isOnSale }: PurchaseRules): string | undefined {
 async function order(offer: Offer, rules: PurchaseRules): Promise<PurchaseOutcome> {
   isChecking = true;
   // The server gives nothing for a price that its tables no longer have.
-  const isOld = await isPriceOld(true);
-  isChecking = false;
+  const isOld = await isPriceOld(true).finally(() => {
+    isChecking = false;
+  });
   if (isOld) return 'silent';
   const refusal = refusalOf(rules);
   if (refusal) {

@@ -90,6 +90,18 @@ describe.each(ENDING)('%s is not sold', (_, path, args, button) => {
   });
 });
 
+it('a look for new prices that breaks off keeps nobody from paying', async () => {
+  const me = await openAs('demo');
+  const pay = vi.fn(async () => null);
+  Object.assign(host, { pay });
+  await me.finish(enterTown());
+  vi.spyOn(http, 'hearPrices').mockRejectedValue(new Error('broken list'));
+  await me.finish(formMgr.openFormPath(FormPath.DAILY_RECHARGE_FROM));
+  await me.tap('￥12元');
+  vi.mocked(http.hearPrices).mockRestore();
+  expect(pay).toHaveBeenCalledOnce();
+});
+
 it('nobody pays real money for a price that the operator has changed since the screen was opened', async () => {
   const me = await openAs('demo');
   const pay = vi.fn(async () => null);
