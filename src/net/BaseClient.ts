@@ -118,10 +118,11 @@ export abstract class BaseClient {
 
   /** Never throws. Without a connection it returns a failure at once. */
   call<R extends ApiRoute>(route: R, request: Req<R>): Promise<CallResult<Whole<R>>> {
+    const row: Consequence<R> | undefined = consequences[route];
     const spending = spendingOf(route, request);
-    const send = async () =>
-      spending === 'priced' && (await isPriceOld()) ? failed(priceChanged()) : this.send(route, request);
-    const isAlone = spending && !consequences[route]?.sideBySide;
+    const hasPrice = spending === 'priced' || row?.mayCost?.(request);
+    const send = async () => (hasPrice && (await isPriceOld()) ? failed(priceChanged()) : this.send(route, request));
+    const isAlone = spending && !row?.sideBySide;
     return isAlone ? this.payments.pay(route, request, send) : send();
   }
 

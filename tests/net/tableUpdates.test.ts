@@ -7,11 +7,12 @@ import { formMgr } from '../../src/core/formMgr';
 import { MathUtil } from '../../src/core/mathUtil';
 import { battleServerData } from '../../src/data/battleServerData';
 import { equipServerData } from '../../src/data/equipServerData';
-import { ACTIVITY_ID, GAME_CODE, RECHARGE_TYPE, SHOP_TYPE_INDEX } from '../../src/define';
+import { ACTIVITY_ID, ACTIVITY_TAB_TYPE, GAME_CODE, RECHARGE_TYPE, SHOP_TYPE_INDEX } from '../../src/define';
 import { FormPath } from '../../src/define/client';
 import { enterTown } from '../../src/gallery/enterTown';
 import { http } from '../../src/net/HttpUtil';
 import type { ApiRoute } from '../../src/protocols';
+import { CLAIM, rowOf } from '../form/activity/fixture';
 import { openAs, type Session } from '../play/openAs';
 
 const DUMPLING = '0x1250f0f0';
@@ -192,14 +193,18 @@ const openExchange = () => {
   const [propID = ''] = Object.keys(analysesPropConfig.distMaterialExchanges);
   return formMgr.openFormPath(FormPath.EXCHANGE_FORM, '兑换', MathUtil.hex2int(propID));
 };
+const openWelfare = () => formMgr.openFormPath(FormPath.ACTIVITY_FORM, ACTIVITY_TAB_TYPE.ACTIVITY_WELFARE);
+const freeAward = (me: Session) => me.find('actionBtn', rowOf(me, '今日通关3次'));
 const openBuilding = () => formMgr.openFormPath(FormPath.GUILD_BUILD_LEVEL_UP_FORM, 1);
 
-test.each<[path: string, button: string, route: ApiRoute, open?: () => Promise<unknown>]>([
+test.each<[path: string, button: string | typeof freeAward, route: ApiRoute, open?: () => Promise<unknown>]>([
   [FormPath.WISH_AWARD_FORM, 'wishOneBtn', 'logic/award/RequestGetWishAward'],
   [FormPath.HAPPY_AWARD_FORM, 'happyAwardBtn', 'logic/award/RequestGetHappyAward'],
   [FormPath.EQUIP_DETACH_GEM_FORM, 'confirmBtn', 'logic/equip/DetachEquipGem', openSocket],
   [FormPath.EXCHANGE_FORM, 'sureBtn', 'logic/prop/RequestExchangePropData', openExchange],
   [FormPath.GUILD_BUILD_LEVEL_UP_FORM, 'sureBtn', 'logic/guild/GuildBuildingLevelUp', openBuilding],
+  // The operator may have put goods for sale in its place.
+  [FormPath.ACTIVITY_FORM, freeAward, CLAIM, openWelfare],
 ])('the same where a tap pays at once: %s', async (path, button, route, open = () => formMgr.openFormPath(path)) => {
   const me = await openAs('demo');
   await me.finish(enterTown());
@@ -209,7 +214,7 @@ test.each<[path: string, button: string, route: ApiRoute, open?: () => Promise<u
     addProp(me);
     await me.finish(open());
     await me.wait(1);
-    await me.tap(button);
+    await me.tap(typeof button === 'string' ? button : button(me));
     calls.push(me.line.calls(route).length);
     addProp(me);
     formMgr.closeFormPath(path);
@@ -227,7 +232,7 @@ test('what was paid with real money is taken all the same', async () => {
   await me.wait(1);
   await me.finish(http.requestRecharge(12, RECHARGE_TYPE.RMB, ACTIVITY_ID.DAILY_FIRST_RECHARGE_RMB, 4));
   await me.wait(1);
-  const claims = me.line.calls('logic/activity/ReceiveGameActivityReward');
+  const claims = me.line.calls(CLAIM);
   formMgr.destroyAllForm();
   await me.wait(1);
   expect(claims).toHaveLength(1);

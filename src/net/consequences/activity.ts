@@ -1,5 +1,6 @@
 import { analysesActivityConfig } from '../../config/analysesActivityConfig';
 import type { ActivityAwardInfo } from '../../config/records/activity';
+import { isSoldForMoney } from '../../data/activityEntries';
 import { activityServerData } from '../../data/activityServerData';
 import { propRecord, splitOffer } from '../../data/items';
 import { sum } from '../../data/lists';
@@ -59,6 +60,11 @@ export const activity: Rows<'activity'> = {
     spends({ uniqueId, awardIndex }) {
       const entry = entryOf(uniqueId, awardIndex);
       return entry && hasPrice(entry) ? 'priced' : false;
+    },
+    // What real money has paid for is taken all the same.
+    mayCost({ uniqueId, awardIndex }) {
+      const entry = entryOf(uniqueId, awardIndex);
+      return entry !== undefined && !isSoldForMoney(entry);
     },
     fills: ({ uniqueId, awardIndex }) => ({
       arrBasePropList() {

@@ -18,6 +18,8 @@ export interface Consequence<R extends ApiRoute> {
    * may have worked.
    */
   readonly spends: Spending | ((request: Req<R>) => Spending);
+  /** For what is free by the tables that the player reads, while the operator may have put goods in its place. */
+  readonly mayCost?: (request: Req<R>) => boolean;
   /** For calls that pay, and that the game itself may make twice at a time with the same request. */
   readonly sideBySide?: boolean;
   /**
