@@ -1,10 +1,19 @@
-import { expect, it, vi } from 'vitest';
+import { expect, it, onTestFinished, vi } from 'vitest';
 import { contribute } from '../../../sandbox/logic/guild/records';
 import { formMgr } from '../../../src/core/formMgr';
 import { DAY } from '../../../src/core/timeUtil';
 import { activityServerData } from '../../../src/data/activityServerData';
-import { ACTIVITY_ID, GAME_CODE, RECHARGE_TYPE, ROLE_BASE_ID, SHOP_TYPE_INDEX } from '../../../src/define';
+import {
+  ACTIVITY_ID,
+  ACTIVITY_RESET_TYPE,
+  GAME_CODE,
+  RECHARGE_TYPE,
+  ROLE_BASE_ID,
+  SHOP_TYPE_INDEX,
+} from '../../../src/define';
 import { FormPath, GUILD_MENU_INDEX } from '../../../src/define/client';
+import { spanText } from '../../../src/form/activity/hubMenu';
+import { firstActivity } from '../../../src/form/guild/award/rankings';
 import type { GuildForm } from '../../../src/form/guild/GuildForm';
 import { http } from '../../../src/net/HttpUtil';
 import { logicClient } from '../../../src/net/LogicClient';
@@ -37,6 +46,16 @@ it('shows nothing of the recharge activity that is on in the place of the one th
   expect(me.texts('panelNode')).toContain('个人累计充值');
   await me.tap('公会充值');
   expect(me.texts('panelNode').filter(Boolean)).toEqual(['活动未开启']);
+});
+
+it('tells the end that the operator has set for a recharge activity', async () => {
+  const me = await openAs('demo');
+  const { info, window } = firstActivity(ACTIVITY_ID.GUILD_ROLE_RECHARGE)!;
+  const { activityResetType } = info;
+  onTestFinished(() => void Object.assign(info, { activityResetType }));
+  info.activityResetType = ACTIVITY_RESET_TYPE.NONE;
+  await me.finish(formMgr.openFormPath(FormPath.GUILD_FORM, GUILD_WELFARE, 3));
+  expect(me.texts('panelNode')).toContain(spanText(window));
 });
 
 it('hands out a ranking award once, and deletes what was received but nothing else', async () => {

@@ -27,14 +27,15 @@ export class GuildRechargeItem extends BinderForm {
   /** Shows the activity. When the guild's sum can't be fetched, the last known one stays. */
   async updateGuildRechargeData(activityId: ACTIVITY_ID): Promise<void> {
     const isNewest = newestRequest(this);
-    const info = firstActivity(activityId)?.info;
-    if (!info) return this.showNothing();
+    const running = firstActivity(activityId);
+    if (!running) return this.showNothing();
+    const { info } = running;
     const window = periodOf(info);
     const guild = guildServerData.getGuildData();
     if (guild && activityId === ACTIVITY_ID.GUILD_TOTAL_RECHARGE) await loadGuildRecharges(logicClient, guild);
     if (!isNewest()) return;
     this.titleLabel.text = info.title;
-    this.timeLabel.text = spanText(window);
+    this.timeLabel.text = spanText(periodOf(info, running.window));
     this.noteLabel.text = `注意：${info.titleDesc}`;
     this.entryList.showPage(info, rateAndSort(info, window));
     await follow(this, () => this.entryList.refreshItemData());
