@@ -92,8 +92,9 @@ export class ActivityStores {
   arrTreasureAwardOpenDataList: TreasureAwardOpenData[] = [];
   arrTreasureAwardDataList: TreasureAwardData[] = [];
 
+  /** Some servers also tell what was taken in earlier runs of an activity, under the same numbers. The latest record counts. */
   setActivityAwardDataList(list: ActivityAwardData[]): void {
-    this.arrActivityAwardDataList = list;
+    this.arrActivityAwardDataList = list.toSorted((one, other) => other.awardTime - one.awardTime);
   }
 
   updateActivityAwardData(activityAwardData: ActivityAwardData): void {

@@ -244,6 +244,17 @@ test('when an activity comes again, what was taken in its last run no longer cou
   expect(standing(NOW + 60, NOW + 90)).toEqual([RECEIVED, RECEIVED]);
 });
 
+test('of the records of several runs, the latest counts', () => {
+  receiveLogin();
+  const taken = { activityId: 503, contentIndex: 3, awardCount: 1 };
+  const run = { id: 1, activityId: 503, activityIndex: 2, beginTime: DAY_START, endTime: NOW + 1 };
+  activityServerData.setGameActivityDataList([run as GameActivityData], 0);
+  activityServerData.setActivityAwardDataList(
+    [DAY_START - 60, DAY_START + 60].map((awardTime) => ({ ...taken, awardTime })),
+  );
+  expect(status(award({ [KEY.ROLE_LEVEL]: 1 }, { activityId: 503 }))).toBe(RECEIVED);
+});
+
 test('every payment of an amount pays for one award', () => {
   const money = award({ [KEY.PAY_MONEY]: 60, [KEY.MAX_COUNT]: 3 });
   const rmb = award({ [KEY.PAY_RMB]: 6, [KEY.MAX_COUNT]: 3 });
