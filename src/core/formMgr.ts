@@ -358,9 +358,12 @@ export class FormMgr {
     return null;
   }
 
-  /** Whether the player looks at a screen, and not only at the town or a battle. */
+  /**
+   * Whether the player looks at a screen, and not only at the town or a battle. The marriage hall lies in their layer, but he
+   * pays there for a divorce.
+   */
   get hasOpenScreen(): boolean {
-    return this.popupNode.children.some(({ active }) => active);
+    return this.popupNode.children.some(({ active }) => active) || this.checkFormIsShowing(FormPath.MARRY_FORM);
   }
 
   checkFormIsShowing(path: string): boolean {

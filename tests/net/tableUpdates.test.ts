@@ -7,7 +7,14 @@ import { formMgr } from '../../src/core/formMgr';
 import { MathUtil } from '../../src/core/mathUtil';
 import { battleServerData } from '../../src/data/battleServerData';
 import { equipServerData } from '../../src/data/equipServerData';
-import { ACTIVITY_ID, ACTIVITY_TAB_TYPE, GAME_CODE, RECHARGE_TYPE, SHOP_TYPE_INDEX } from '../../src/define';
+import {
+  ACTIVITY_ID,
+  ACTIVITY_TAB_TYPE,
+  GAME_CODE,
+  ROLE_BASE_ID as ID,
+  RECHARGE_TYPE,
+  SHOP_TYPE_INDEX,
+} from '../../src/define';
 import { FormPath } from '../../src/define/client';
 import { enterTown } from '../../src/gallery/enterTown';
 import { http } from '../../src/net/HttpUtil';
@@ -339,6 +346,21 @@ test('who has had a screen open for long pays no old price either: the hall is a
   await me.tap('wishOneBtn');
   await me.wait(1);
   const calls = me.line.calls('logic/award/RequestGetWishAward');
+  formMgr.destroyAllForm();
+  await me.wait(1);
+  expect([calls, me.toasts]).toEqual([[], [expect.stringContaining('更新')]]);
+});
+
+test('the marriage hall fills the screen, and is one where the player pays: nobody divorces at an old price', async () => {
+  const me = await openAs('demo', (player) => player.setValues({ [ID.MARRY_LOVE_UIN]: 1, [ID.MARRY_WEDDING_TYPE]: 1 }));
+  await me.finish(enterTown());
+  await me.finish(formMgr.openFormPath(FormPath.MARRY_FORM));
+  await me.wait(100);
+  addProp(me);
+  await me.tap('离婚');
+  await me.tap('确定');
+  await me.wait(1);
+  const calls = me.line.calls('logic/game/RequestDivorce');
   formMgr.destroyAllForm();
   await me.wait(1);
   expect([calls, me.toasts]).toEqual([[], [expect.stringContaining('更新')]]);
