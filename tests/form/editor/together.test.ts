@@ -566,3 +566,20 @@ test('waves that a hall has kept since an earlier save undo no later ones, and a
   }
   expect(states[3]!.arrEnemyGroupList).toHaveLength(states[0]!.arrEnemyGroupList.length + 3);
 });
+
+test("a hall's own note of each save is taken for no colleague's work after a lost answer", async () => {
+  const { me } = await inEditor(10205);
+  const { content } = me.player.world;
+  await me.tap('出怪配置');
+  await me.until(() => me.screens().includes('EditorMapEnemyForm'));
+  for (const [saves, updatedAt] of [9, 10, 11].entries()) {
+    if (saves === 1) me.line.lose('hall/map/SaveMapEnemyInfo');
+    await me.tap('addGroupBtn');
+    await me.tap('addBtn');
+    if (saves === 1) await confirm(me, '保存失败');
+    await me.until(() => me.line.calls('hall/map/SaveMapEnemyInfo').length > saves, 5);
+    await me.wait(0.5);
+    const saved = (await content.json<MapEnemyInfo>('config/game/map/10205'))!;
+    content.edits.set('map/10205', { ...saved, updatedAt });
+  }
+});

@@ -179,8 +179,8 @@ async function catchUp(record: MapEnemyInfo, isWanted = true): Promise<boolean> 
   const whole = joint ?? (isWanted && (await mayGiveUp()) ? theirs : null);
   traffic.declined = whole ? undefined : theirs;
   if (!whole) return false;
-  // Only these: the author may have gone on with his waves.
-  for (const key of ['arrMapGridInfoList', 'arrEnemyGroupList', 'arrShowEnemyIDList'] as const)
+  // Only what is new: the author may have gone on with his waves. Some halls note in the record when it was saved.
+  for (const key of Object.keys(whole) as (keyof MapEnemyInfo)[])
     if (whole[key] !== mine[key]) Object.assign(record, { [key]: structuredClone(whole[key]) });
   traffic.basis = theirs;
   traffic.hearsay.hear(theirs);
