@@ -112,7 +112,8 @@ test('an added map whose answer was lost can be added again', async () => {
   me.line.fail('hall/map/SaveMapInfo');
   await me.tap('添加地图');
   await confirm(me, '失败');
-  const mapInfo = { ...me.line.calls('hall/map/SaveMapInfo')[0]!.mapInfo, index: 11 };
+  const noted = { index: 11, updatedAt: 1772589600 };
+  const mapInfo = { ...me.line.calls('hall/map/SaveMapInfo')[0]!.mapInfo, ...noted };
   me.line.reply('hall/map/GetMapInfoById', { code: GAME_CODE.SUCCESS, mapInfo });
   await me.tap('添加地图');
   await confirm(me, '成功');
