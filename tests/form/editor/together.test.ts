@@ -583,4 +583,5 @@ test("a hall's own note of each save is taken for no colleague's work after a lo
     const saved = (await content.json<MapEnemyInfo>('config/game/map/10205'))!;
     content.edits.set('map/10205', { ...saved, updatedAt });
   }
+  expect(me.line.calls('hall/map/SaveMapEnemyInfo')).toHaveLength(3);
 });
