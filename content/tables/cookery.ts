@@ -122,8 +122,9 @@ export default {
   cookeryAttrs,
   cookeryComposeRule: byDish(([, , , ...guests]) => guests.map((food) => ({ modelID: FOOD_IDS[food], star: 3 }))),
   cookeryUpgradeRule: byDish(([course]) => ({
+    // Some servers let a dish begin at level 0.
     arrUpgradeMaterialList: levels
-      .slice(2)
+      .slice(1)
       .map((level) => ({ level, propID: COURSES[course].material, propCount: 2 * level })),
   })),
   propInfos,

@@ -101,6 +101,14 @@ test('levels take their material until it is short, and the top takes none', asy
   expect(me.line.calls(UPGRADE)).toHaveLength(1);
 });
 
+test('a dish that begins at level 0 can be raised', async () => {
+  const { me } = await openCookery(PEPPER_PORK, 'demo', (player) => {
+    dishesOf(player)[Number(dishID('pepperPork'))] = 0;
+  });
+  await me.tap('升级');
+  expect(levelOf(me, 'pepperPork')).toBe(1);
+});
+
 test('a dish whose table ends at its level has come to the top', async () => {
   const { me } = await openCookery(PEPPER_PORK);
   const rule = analysesCookeryConfig.distCookeryUpgradeRule[dishID('pepperPork')]!;
