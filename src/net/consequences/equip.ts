@@ -10,6 +10,7 @@ import type { Errand } from '../Errands';
 import type { LogicClient } from '../LogicClient';
 import { changeOf, changeOfEquip } from './changeOf';
 import type { Rows } from './consequence';
+import { newsOfChange } from './news';
 
 const LOOK_EVERY_MS = 1000;
 const LOOKS = 5;
@@ -60,6 +61,12 @@ export const equip: Rows<'equip'> = {
   UpgradeEquipGem: { spends: 'priced', tells: changeOfEquip },
   WearEquip: {
     spends: false,
+    // Some servers only send `NotifyWearEquipIds`, which doesn't say what is worn.
+    learns: ({ uniqueId, status }) =>
+      newsOfChange(equipServerData.getEquipDataByUniqueId(uniqueId), { status }, (changed) => [
+        'logic/notify/NotifyUpdateEquipDataList',
+        { arrUpdateEquipDataList: [changed], arrDeleteUniqueIdList: [] },
+      ]),
     fetches({ uniqueId, status, pos }) {
       if (status !== EQUIP_WEAR_STATUS.WEARING) return undefined;
       latest.set(pos, uniqueId);

@@ -52,6 +52,14 @@ test('a lost reply neither holds up the next piece nor keeps the look from the t
   );
 });
 
+test('a piece is worn also where the server tells only that something is worn now', async () => {
+  const me = await openAs('demo');
+  await openRole(me, ROLE_TAB.WEAR);
+  me.line.reply('logic/equip/WearEquip', { code: GAME_CODE.SUCCESS });
+  await tapItem(me, winterCoat.modelID);
+  expect(cellsIn(me, 'framesNode').map(({ itemData }) => itemData!.itemId)).toContain(id(winterCoat.modelID));
+});
+
 test('a server that leaves on what was worn before is told to take it off', async () => {
   const me = await openAs('demo', (player) => Object.assign(pieceOf(player, iceBlowpipe), { status: 1 }));
   const [earlier, next] = [pieceOf(me.player, iceBlowpipe), me.player.newEquip(id(blowpipe.modelID))];
