@@ -54,6 +54,12 @@ const RENEWALS: { readonly [type in AWARD_TYPE]?: (now: number) => number } = {
 /** Seconds by which the server's new day may begin before the client's. */
 const DAY_BEGINS_EARLIER_BY = 60;
 
+/** Some servers list the first bills by what these say themselves, which is in hundredths of a yuan. */
+function firstBill(bills: Record<number, RechargeData>, yuan: number): RechargeData | undefined {
+  const payRmb = Math.round(100 * yuan);
+  return bills[yuan] ?? (bills[payRmb]?.payRmb === payRmb ? bills[payRmb] : undefined);
+}
+
 /** What the logic server has sent about activities, awards and payments. */
 export class ActivityStores {
   arrActivityAwardDataList: ActivityAwardData[] = [];
@@ -303,11 +309,11 @@ export class ActivityStores {
   }
 
   getFirstRechargeRmbData(amount: number): RechargeData | undefined {
-    return this.distFirstRechargeRmbList[amount];
+    return firstBill(this.distFirstRechargeRmbList, amount);
   }
 
   getFirstPayRmbData(amount: number): RechargeData | undefined {
-    return this.distFirstPayRmbList[amount];
+    return firstBill(this.distFirstPayRmbList, amount);
   }
 
   getFirstRechargeRmbDataList(): RechargeData[] {

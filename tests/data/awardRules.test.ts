@@ -288,6 +288,11 @@ test('when an activity comes again, a payment pays for an award though the serve
   expect(standing(3, paid - 7 * 86400)).toEqual([RECEIVED, RECEIVED]);
 });
 
+test('a first payment counts by its price, also at a server that lists it in hundredths of a yuan', () => {
+  activityServerData.setFirstPayRmbData({ 1200: bill(1200, 120, '2026-03-03 23:00:00') });
+  expect(status(award({ [KEY.FIRST_PAY_RMB]: 12 }))).toBe(RECEIVE_AWARD);
+});
+
 test('first recharges, the days since, and days in a row', () => {
   activityServerData.setFirstRechargeRmbData({ 6: bill(600, 60, '2026-03-03 23:00:00') });
   activityServerData.setFirstPayRmbData({ 12: bill(1200, 120, '2026-03-03 23:00:00') });
