@@ -106,8 +106,12 @@ const formatSpan = (seconds: number) =>
 /** A date, a date's text or milliseconds. */
 type DateLike = string | number | Date;
 
+/** Such as "2026-03-04T19:00:03", as some servers write it. All browsers read this one, but not with slashes. */
+const hasLetter = (text: string) => /\dT\d/.test(text);
+
 /** A date with hyphens is not local time in every browser, but one with slashes is. */
-const parse = (value: DateLike) => new Date(typeof value === 'string' ? value.replaceAll('-', '/') : value);
+const parse = (value: DateLike) =>
+  new Date(typeof value === 'string' && !hasLetter(value) ? value.replaceAll('-', '/') : value);
 
 const digits = (count: number, part: number) => String(part).padStart(count, '0');
 

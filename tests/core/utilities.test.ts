@@ -142,6 +142,11 @@ describe('times', () => {
     for (const moment of [at, at.getTime() / 1000]) expect(tests.filter((name) => TimeUtil[name](moment))).toEqual(is);
   });
 
+  it('reads the local dates of servers, whatever stands before the hours', () => {
+    const seconds = new Date(2026, 2, 4, 19, 0, 3).getTime() / 1000;
+    for (const text of ['2026-03-04 19:00:03', '2026-03-04T19:00:03']) expect(TimeUtil.getTime(text)).toBe(seconds);
+  });
+
   it('writes durations', () => {
     const found = [
       [TimeUtil.formatTimeForSecond(59), '00:00'],
