@@ -112,6 +112,19 @@ test.each<[what: string, listed: number[] | undefined]>([
   expect({ gone: isListed(gone), here: isListed(here) }).toEqual({ gone: false, here: true });
 });
 
+test('who walks is seen, also where the server listed no place for him before', async () => {
+  const me = await openAs('demo');
+  const { uin, walkTo } = addVisitor(me.player, 900);
+  const entry = handlers.get('room/EnterRoom')!;
+  const { run } = entry;
+  vi.spyOn(entry, 'run').mockImplementation((...call) => ({ ...Object(run(...call)), distEntityStateDataList: {} }));
+  const town = await me.finish(enterTown());
+  await me.wait(1);
+  walkTo(940);
+  await me.wait(1);
+  expect(town.townSceneView!.getPlayerView(uin)).toBeTruthy();
+});
+
 test('who leaves while the server is asked for his record is not listed by the late answer', async () => {
   const { me } = await inTown();
   const { uin, leave } = addVisitor(me.player, 900);

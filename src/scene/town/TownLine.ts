@@ -115,6 +115,9 @@ export class TownLine {
   notifyRoomStateFrame(lastSn: number, frame: RoleEntityState[]): void {
     const { stateSystem, walker, ownState } = this.town;
     const isTold = frame.some(({ uin }) => isOwn(uin));
+    // A server may have listed no place for those who had not walked yet.
+    const unplaced = frame.filter(({ uin }) => !stateSystem.getEntityStateDataByUin(uin) && recordOf(uin));
+    for (const { uin, entityStateData } of unplaced) this.notifyEnterRoom({ ...recordOf(uin)!, ...entityStateData });
     stateSystem.compromiseServerState(lastSn, frame);
     // A server may list only the others, and it does not know the steps since the last message to it. Without them the
     // player would jump back.
