@@ -17,24 +17,28 @@ const LOOKS = 5;
 /** The piece that was put on last, by position. */
 const latest = new Map<number, string>();
 
-function wornAt(pos: number): EquipData[] {
+/** What is worn there besides the piece that was put on last; null until that one is worn. */
+function leftOn(pos: number): EquipData[] | null {
   const isThere = ({ itemId }: EquipData) => analysesCardConfig.getModelInfoByID(MathUtil.dec2hex(itemId))?.pos === pos;
-  return equipServerData.getRoleWearEquipList(systemTimeMgr.systemTime).filter(isThere);
+  const worn = equipServerData.getRoleWearEquipList(systemTimeMgr.systemTime).filter(isThere);
+  const earlier = worn.filter(({ uniqueId }) => uniqueId !== latest.get(pos));
+  return earlier.length < worn.length ? earlier : null;
 }
 
 /**
  * Some servers only note what they are told, and leave on what was worn at the same place before. The player would still
- * see himself in that. So it is taken off once they have told that the new piece is worn.
+ * see himself in that. So it is taken off once they have told that the new piece is worn. Others take it off by themselves
+ * and don't tell, and would then take off the new piece: the role's lists show which kind it is.
  */
 const takeOffEarlier =
   (pos: number): Errand<LogicClient> =>
   async (client) => {
     for (let look = 0; look < LOOKS; look++) {
       await timers.delay(LOOK_EVERY_MS);
-      const worn = wornAt(pos);
-      const earlier = worn.filter(({ uniqueId }) => uniqueId !== latest.get(pos));
-      if (earlier.length === worn.length) continue;
-      for (const { uniqueId } of earlier) {
+      const earlier = leftOn(pos);
+      if (!earlier) continue;
+      if (earlier.length) await client.refetchRole();
+      for (const { uniqueId } of leftOn(pos) ?? []) {
         const reply = await client.ApiWearEquip(uniqueId, EQUIP_WEAR_STATUS.UN_WEAR, pos);
         if (!reply.isSucc) return false;
       }

@@ -78,6 +78,20 @@ test('a server that leaves on what was worn before is told to take it off', asyn
   });
 });
 
+test('the new piece stays on at a server that takes off the earlier one without a word', async () => {
+  const me = await openAs('demo');
+  const next = me.player.newEquip(id(iceBlowpipe.modelID));
+  me.player.updateEquips([next]);
+  await openRole(me, ROLE_TAB.WEAR);
+  me.line.reply('logic/equip/WearEquip', { code: GAME_CODE.SUCCESS });
+  for (const worn of me.player.wornEquips) worn.status = 0;
+  next.status = 1;
+  await me.tap(cellsIn(me, 'propsScrollViewNode').find(({ itemData }) => itemData?.uniqueId === next.uniqueId)!.node);
+  await me.wait(6);
+  expect(me.line.calls('logic/equip/WearEquip')).toHaveLength(1);
+  expect(cellsIn(me, 'framesNode').map(({ itemData }) => itemData!.uniqueId)).toEqual([next.uniqueId]);
+});
+
 test('of two pieces that a server has left on at one place, a tap says which one stays on', async () => {
   const me = await openAs('demo', (player) => Object.assign(pieceOf(player, iceBlowpipe), { status: 1 }));
   const [earlier, next] = [pieceOf(me.player, iceBlowpipe), me.player.newEquip(id(blowpipe.modelID))];
