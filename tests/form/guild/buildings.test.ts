@@ -46,6 +46,16 @@ test('a new building takes donations though the server does not know it yet', as
   expect(me.line.calls(DONATE)).toHaveLength(1);
 });
 
+test('nobody gives more than the level needs where a server counts the material anew at each level', async () => {
+  const me = await atBuilding();
+  const guildBuilding = { buildingId: BATTLE, level: 4, propCount: 390 };
+  me.player.push('logic/notify/NotifyUpdateGuildBuilding', { guildBuilding });
+  await me.wait(0.1);
+  await me.tap('levelUpBtn');
+  await me.tap('最多');
+  expect(me.texts('countLabel')).toEqual(['10']);
+});
+
 test('a donation raises the building, the contributions follow, and the new level earns its award once', async () => {
   const me = await atBuilding();
   const total = guildOf(me.player)!.contribution;
