@@ -109,9 +109,14 @@ type DateLike = string | number | Date;
 /** Such as "2026-03-04T19:00:03", as some servers write it. All browsers read this one, but not with slashes. */
 const hasLetter = (text: string) => /\dT\d/.test(text);
 
+/** What some servers write after the seconds, and not every browser reads: parts of a second, or their time zone. */
+const AFTER_SECONDS = /(:\d+:\d+).*/;
+
 /** A date with hyphens is not local time in every browser, but one with slashes is. */
 const parse = (value: DateLike) =>
-  new Date(typeof value === 'string' && !hasLetter(value) ? value.replaceAll('-', '/') : value);
+  new Date(
+    typeof value === 'string' && !hasLetter(value) ? value.replaceAll('-', '/').replace(AFTER_SECONDS, '$1') : value,
+  );
 
 const digits = (count: number, part: number) => String(part).padStart(count, '0');
 

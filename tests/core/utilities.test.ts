@@ -142,9 +142,10 @@ describe('times', () => {
     for (const moment of [at, at.getTime() / 1000]) expect(tests.filter((name) => TimeUtil[name](moment))).toEqual(is);
   });
 
-  it('reads the local dates of servers, whatever stands before the hours', () => {
+  it('reads the local dates of servers, whatever stands before the hours or after the seconds', () => {
     const seconds = new Date(2026, 2, 4, 19, 0, 3).getTime() / 1000;
-    for (const text of ['2026-03-04 19:00:03', '2026-03-04T19:00:03']) expect(TimeUtil.getTime(text)).toBe(seconds);
+    const texts = ['2026-03-04 19:00:03', '2026-03-04T19:00:03', '2026-03-04 19:00:03.527', '2026-03-04 19:00:03+00'];
+    for (const text of texts) expect(TimeUtil.getTime(text)).toBe(seconds);
   });
 
   it('writes durations', () => {
