@@ -106,17 +106,21 @@ const formatSpan = (seconds: number) =>
 /** A date, a date's text or milliseconds. */
 type DateLike = string | number | Date;
 
-/** Such as "2026-03-04T19:00:03", as some servers write it. All browsers read this one, but not with slashes. */
-const hasLetter = (text: string) => /\dT\d/.test(text);
+/** Such as "2026-03-04 19:00:03+08", as some servers write it. */
+const WITH_ZONE = /^(\S+) ([\d:]+)([+-]\d\d):?(\d\d)?$/;
 
-/** What some servers write after the seconds, and not every browser reads: parts of a second, or their time zone. */
-const AFTER_SECONDS = /(:\d+:\d+).*/;
+/**
+ * The text of a date as every browser reads it. One with hyphens is not local time everywhere, unless a "T" stands before
+ * the hours, but one with slashes is. Some servers also write parts of a second.
+ */
+function readable(text: string): string {
+  const whole = text.replace(/(:\d+)\.\d+/, '$1');
+  const [, date, time, hours, minutes = '00'] = WITH_ZONE.exec(whole) ?? [];
+  if (hours) return `${date}T${time}${hours}:${minutes}`;
+  return /\dT\d/.test(whole) ? whole : whole.replaceAll('-', '/');
+}
 
-/** A date with hyphens is not local time in every browser, but one with slashes is. */
-const parse = (value: DateLike) =>
-  new Date(
-    typeof value === 'string' && !hasLetter(value) ? value.replaceAll('-', '/').replace(AFTER_SECONDS, '$1') : value,
-  );
+const parse = (value: DateLike) => new Date(typeof value === 'string' ? readable(value) : value);
 
 const digits = (count: number, part: number) => String(part).padStart(count, '0');
 

@@ -142,10 +142,16 @@ describe('times', () => {
     for (const moment of [at, at.getTime() / 1000]) expect(tests.filter((name) => TimeUtil[name](moment))).toEqual(is);
   });
 
-  it('reads the local dates of servers, whatever stands before the hours or after the seconds', () => {
-    const seconds = new Date(2026, 2, 4, 19, 0, 3).getTime() / 1000;
-    const texts = ['2026-03-04 19:00:03', '2026-03-04T19:00:03', '2026-03-04 19:00:03.527', '2026-03-04 19:00:03+00'];
-    for (const text of texts) expect(TimeUtil.getTime(text)).toBe(seconds);
+  it.each([
+    ['2026-03-04 19:00:03'],
+    ['2026-03-04T19:00:03'],
+    ['2026-03-04 19:00:03.527'],
+    ['2026-03-04 11:00:03+00', 'told'],
+    ['2026-03-04 19:00:03.527+08:00', 'told'],
+    ['2026-03-04T11:00:03.527Z', 'told'],
+  ])('reads the date that a server writes as %s', (text, zone = 'local') => {
+    const moment = zone === 'told' ? Date.UTC(2026, 2, 4, 11, 0, 3) : new Date(2026, 2, 4, 19, 0, 3).getTime();
+    expect(Math.floor(TimeUtil.getTime(text))).toBe(moment / 1000);
   });
 
   it('writes durations', () => {
