@@ -72,10 +72,13 @@ export function noteNewBill(bill: Bill): void {
 let times = new WeakMap<Bill | RechargeRecord, number>();
 
 function read(bill: Bill): number {
+  const written = TimeUtil.getTime(bill.dateTime);
   // Without the server's clock, nothing tells its zone.
-  if (!systemTimeMgr.isSet) return TimeUtil.getTime(bill.dateTime);
+  if (!systemTimeMgr.isSet) return written;
+  // However a server writes its dates, nobody must pay again because his bill has none.
+  if (Number.isNaN(written)) return orderedAt(bill.billTag);
   if (serverZone() === undefined) learnZone(zoneToldBy(bill));
-  return fromServerClock(TimeUtil.getTime(bill.dateTime));
+  return fromServerClock(written);
 }
 
 function readOnce<T extends Bill | RechargeRecord>(record: T, readTime: (record: T) => number): number {

@@ -185,3 +185,15 @@ it.each(['Asia/Shanghai', 'America/New_York'])(
     expect(paidAt(bill)).toBeCloseTo(written, -1);
   },
 );
+
+it('a pack is claimed though its bill has a date that no browser reads', async () => {
+  const me = await openAt('2026-01-05T09:00');
+  me.player.push('logic/notify/NotifyUpdateRechargeRecord', {
+    rechargeRecord: null,
+    rechargeData: { billTag: tagFor(PACK), payRmb: 1200, payMoney: 0, dateTime: '2026-1-5 9:00:00+08' },
+    distRechargeRecordList: {},
+    distPayRecordList: {},
+  });
+  await me.wait(1);
+  expect(me.line.calls(CLAIM).length).toBe(1);
+});
