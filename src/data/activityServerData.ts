@@ -34,7 +34,8 @@ export class ActivityServerData extends ActivityStores {
     const purchase = [rechargeType, amount, activityId, awardIndex];
     const isBillOf = ({ payRmb, billTag }: RechargeData) => {
       const [, ...fields] = billTag.split('_');
-      return payRmb / 100 === amount && purchase.every((value, i) => Number(fields[i]) === value);
+      // Servers that cut in place of rounding write 1989 for 19.9 yuan.
+      return Math.abs(payRmb - 100 * amount) < 1 && purchase.every((value, i) => Number(fields[i]) === value);
     };
     return this.billsBetween(begin, end).filter(isBillOf);
   }

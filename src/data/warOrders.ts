@@ -5,6 +5,7 @@ import { systemTimeMgr } from '../core/systemTimeMgr';
 import { ACTIVITY_AWARD_RECEIVE_STATUS, ARR_WAR_NEW_AWARD_LIST, RECHARGE_TYPE } from '../define';
 import type { WarOrderAwardData } from '../protocols/records';
 import { activityServerData } from './activityServerData';
+import { readTag } from './billTags';
 import { roleServerData } from './roleServerData';
 
 const NEW_ROLE_DAYS = 8;
@@ -54,7 +55,7 @@ export function isOrderPaid(uniqueId: number): boolean {
   if (!info) return false;
   const offer = [info.activityId, uniqueId, RECHARGE_TYPE.RMB] as const;
   // The operator may have changed the price since.
-  const prices = activityServerData.getRechargeDataList().map(({ payRmb }) => payRmb / 100);
+  const prices = activityServerData.getRechargeDataList().map(({ billTag }) => readTag(billTag).yuan);
   return prices.some(
     (yuan) => activityServerData.getRechargeDataListByPayRmb(beginOf(uniqueId), Infinity, yuan, ...offer).length > 0,
   );

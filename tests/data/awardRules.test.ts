@@ -274,6 +274,11 @@ test('every payment of an amount pays for one award', () => {
   ]);
 });
 
+test.each([1990, 1989])('a pack for 19.9 yuan is paid for by a bill of %d hundredths', (payRmb) => {
+  activityServerData.setRechargeDataList([bill(payRmb, 0, '2026-03-04 10:00:00', '1_2_19.9_500_3_77')]);
+  expect(status(award({ [KEY.PAY_RMB]: 19.9 }))).toBe(RECEIVE_AWARD);
+});
+
 test('when an activity comes again, a payment pays for an award though the server still counts those of the last time', () => {
   const money = award({ [KEY.PAY_MONEY]: 60, [KEY.MAX_COUNT]: 3 });
   const rmb = award({ [KEY.PAY_RMB]: 6, [KEY.MAX_COUNT]: 3 });
