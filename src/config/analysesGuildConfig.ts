@@ -51,23 +51,18 @@ export class AnalysesGuildConfig {
     return this.arrGuildBattleBossList;
   }
 
+  /** The bosses of a day, whom an operator may list in any order. */
+  getGuildBossesOfLevel(buildingLevel: number): GuildBattleBoss[] {
+    return this.arrGuildBattleBossList.filter(serves(buildingLevel));
+  }
+
   /** The guild boss that is open now or opens next today; after the last boss of the day, that last one. */
   getGuildBossInfoByLevel(buildingLevel: number, now: number): GuildBattleBoss | null {
-    const bosses = this.arrGuildBattleBossList.filter(serves(buildingLevel));
+    const bosses = this.getGuildBossesOfLevel(buildingLevel);
     const timeOfDay = now - TimeUtil.systemZeroTime(0, now);
     const isAhead = ({ startData, endData }: GuildBattleBoss) =>
       timeOfDay < TimeUtil.formatHourTimeStr(startData) || timeOfDay <= TimeUtil.formatHourTimeStr(endData);
     return bosses.find(isAhead) ?? bosses.at(-1) ?? null;
-  }
-
-  /** The guild boss who is open on this map now. An operator may list the hours of a day in any order. */
-  getOpenGuildBoss(mapId: number, buildingLevel: number, now: number): GuildBattleBoss | undefined {
-    const timeOfDay = now - TimeUtil.systemZeroTime(0, now);
-    const isOpen = ({ startData, endData }: GuildBattleBoss) =>
-      TimeUtil.formatHourTimeStr(startData) <= timeOfDay && timeOfDay <= TimeUtil.formatHourTimeStr(endData);
-    return this.arrGuildBattleBossList
-      .filter(serves(buildingLevel))
-      .find((boss) => boss.mapId === mapId && isOpen(boss));
   }
 
   getGuildBossInfoById(uniqueId: number): GuildBattleBoss | undefined {

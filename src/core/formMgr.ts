@@ -358,12 +358,9 @@ export class FormMgr {
     return null;
   }
 
-  /**
-   * Whether the player looks at a screen, and not only at the town or a battle. The marriage hall lies in their layer, but he
-   * pays there for a divorce.
-   */
+  /** Whether the player looks at a screen, and not only at the town or a battle. */
   get hasOpenScreen(): boolean {
-    return this.popupNode.children.some(({ active }) => active) || this.checkFormIsShowing(FormPath.MARRY_FORM);
+    return [...this.allForms.values()].some((form) => form.node.active && form.mayShowPrices);
   }
 
   checkFormIsShowing(path: string): boolean {

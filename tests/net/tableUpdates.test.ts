@@ -337,30 +337,19 @@ test('nor does he who pays while the client is still asking the hall', async () 
   expect(calls).toEqual([]);
 });
 
-test('who has had a screen open for long pays no old price either: the hall is asked first', async () => {
-  const me = await openAs('demo');
-  await me.finish(enterTown());
-  await me.finish(formMgr.openFormPath(FormPath.WISH_AWARD_FORM));
-  await me.wait(100);
-  addProp(me);
-  await me.tap('wishOneBtn');
-  await me.wait(1);
-  const calls = me.line.calls('logic/award/RequestGetWishAward');
-  formMgr.destroyAllForm();
-  await me.wait(1);
-  expect([calls, me.toasts]).toEqual([[], [expect.stringContaining('更新')]]);
-});
-
-test('the marriage hall fills the screen, and is one where the player pays: nobody divorces at an old price', async () => {
+test.each<[path: string, taps: string[], route: ApiRoute]>([
+  [FormPath.WISH_AWARD_FORM, ['wishOneBtn'], 'logic/award/RequestGetWishAward'],
+  // It lies in the layer of the town and the battles, but a divorce is paid for there.
+  [FormPath.MARRY_FORM, ['离婚', '确定'], 'logic/game/RequestDivorce'],
+])('who has had %s open for long pays no old price either: the hall is asked first', async (path, taps, route) => {
   const me = await openAs('demo', (player) => player.setValues({ [ID.MARRY_LOVE_UIN]: 1, [ID.MARRY_WEDDING_TYPE]: 1 }));
   await me.finish(enterTown());
-  await me.finish(formMgr.openFormPath(FormPath.MARRY_FORM));
+  await me.finish(formMgr.openFormPath(path));
   await me.wait(100);
   addProp(me);
-  await me.tap('离婚');
-  await me.tap('确定');
+  for (const tap of taps) await me.tap(tap);
   await me.wait(1);
-  const calls = me.line.calls('logic/game/RequestDivorce');
+  const calls = me.line.calls(route);
   formMgr.destroyAllForm();
   await me.wait(1);
   expect([calls, me.toasts]).toEqual([[], [expect.stringContaining('更新')]]);

@@ -2,6 +2,7 @@ import { BaseForm, eachDay, follow, hide, listen, onTap, setShown, show } from '
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import type { FourPassBattleInfo } from '../../config/records/activity';
 import { formMgr } from '../../core/formMgr';
+import { hoursText, isWithin } from '../../core/hours';
 import { waits } from '../../core/waits';
 import { battleServerData } from '../../data/battleServerData';
 import { cardServerData } from '../../data/cardServerData';
@@ -21,7 +22,6 @@ import type { TeamData, TeamStatusData } from '../../protocols/records';
 import { fillItems } from '../base/PropGrid';
 import { firstBossOf, loadBosses, showFigure } from '../base/standingFigure';
 import { cardsIn, showHand } from '../team/DeckPicker';
-import { hoursText, isWithin } from '../team/hours';
 import { isMe, listsMe } from '../team/lobbyRules';
 import { askToLeaveQueue, matchRecord, mayQueueUp, type QueueReport, queueText } from '../team/queue';
 import { DECK_SIZE, dailyLimit, handOf, TOO_FEW, takeAlong, todaysStage } from './today';

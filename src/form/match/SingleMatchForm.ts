@@ -11,6 +11,7 @@ import {
 } from '../../components/base';
 import { analysesMatchConfig } from '../../config/analysesMatchConfig';
 import { formMgr } from '../../core/formMgr';
+import { hoursText, isWithin } from '../../core/hours';
 import { battleServerData } from '../../data/battleServerData';
 import { cardServerData } from '../../data/cardServerData';
 import { hasOpenStep } from '../../data/redDotChecks';
@@ -25,7 +26,6 @@ import { succeeded } from '../../net/success';
 import { teamClient } from '../../net/TeamClient';
 import type { TeamData, TeamStatusData } from '../../protocols/records';
 import { winRateText } from '../base/percent';
-import { hoursText, isWithin } from '../team/hours';
 import { isMe, listsMe, NO_TEAM_SERVER } from '../team/lobbyRules';
 import { askToLeaveQueue, matchRecord, mayQueueUp, type QueueReport, queueText } from '../team/queue';
 import { arenaHours, DECK_SIZE, pvpLevel, pvpPoints } from './standing';

@@ -1,13 +1,13 @@
 /** The player's arena points and level, and the cards that he may use in the arena. */
 import { analysesConfig } from '../../config/analysesConfig';
 import { analysesMatchConfig } from '../../config/analysesMatchConfig';
+import type { Hours } from '../../core/hours';
 import type { ItemRecord } from '../../data/items';
 import { roleServerData } from '../../data/roleServerData';
 import { MODEL_TYPE, ROLE_BASE_ID } from '../../define';
 import type { CardData } from '../../protocols/records';
 import { type CardEntry, cardChoices, cardInfoOf, mayFight, padGrid } from '../base/cardChoices';
 import { BAG_COLUMNS } from '../team/DeckPicker';
-import type { Hours } from '../team/hours';
 
 /** The number of cards in a deck: eight foods and eight mice. */
 export const DECK_SIZE = 16;

@@ -3,6 +3,7 @@
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import { analysesGameConfig } from '../../config/analysesGameConfig';
 import type { MapInfo } from '../../config/records/chapter';
+import { type Hours, isWithin } from '../../core/hours';
 import { plainName } from '../../core/words';
 import { activityServerData } from '../../data/activityServerData';
 import { battleServerData } from '../../data/battleServerData';
@@ -21,7 +22,6 @@ import { checkVitality } from '../chapter/stageStart';
 import { isEliteOpen } from '../elite/eliteStages';
 import { checkKeys } from '../guild/activity/keys';
 import { isDungeonOpen } from '../marry/love';
-import { type Hours, isWithin } from './hours';
 
 export const TEAM_SIZE = 2;
 export const NO_TEAM_SERVER = '组队服务器连接失败';

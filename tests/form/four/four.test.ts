@@ -4,6 +4,7 @@ import type { Player } from '../../../sandbox/Player';
 import { analysesActivityConfig } from '../../../src/config/analysesActivityConfig';
 import { analysesChapterConfig } from '../../../src/config/analysesChapterConfig';
 import { formMgr } from '../../../src/core/formMgr';
+import { isWithin } from '../../../src/core/hours';
 import { MathUtil } from '../../../src/core/mathUtil';
 import { systemTimeMgr } from '../../../src/core/systemTimeMgr';
 import { battleServerData } from '../../../src/data/battleServerData';
@@ -20,7 +21,6 @@ import {
 import { FormPath } from '../../../src/define/client';
 import { weekWindow } from '../../../src/form/base/rows/RankTierRow';
 import { bagCells } from '../../../src/form/four/today';
-import { isWithin } from '../../../src/form/team/hours';
 import { teamClient } from '../../../src/net/TeamClient';
 import { sendPutOffResult } from '../../play/battle';
 import { openAs, type Session } from '../../play/openAs';

@@ -68,8 +68,7 @@ async function withColleagues<R extends object>(
   if (!theirs || on.hasAll(theirs, mine)) return mine;
   if (!taken) return on.join(mine, base ?? known ?? theirs, theirs);
   // The author's own record, whose save got no answer: some halls add fields, such as the time.
-  const sentFields = Object.keys(mine).map((key) => [key, theirs[key as keyof R]]);
-  if (on.hasAll(Object.fromEntries(sentFields), mine)) return mine;
+  if (on.hasAll(theirs, { ...theirs, ...mine })) return mine;
   tellFailure(taken);
   return null;
 }

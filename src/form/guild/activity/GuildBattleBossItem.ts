@@ -1,6 +1,7 @@
 import { binder, follow, listen, onTap } from '../../../components/base';
 import { type ScrollList, setUpList } from '../../../components/list';
 import { analysesGuildConfig } from '../../../config/analysesGuildConfig';
+import { hoursText, isWithin, openedAt } from '../../../core/hours';
 import { systemTimeMgr } from '../../../core/systemTimeMgr';
 import { accountServerData } from '../../../data/accountServerData';
 import { guildServerData } from '../../../data/guildServerData';
@@ -14,7 +15,6 @@ import { logicClient } from '../../../net/LogicClient';
 import type { GuildBossInfo } from '../../../protocols/records';
 import { bossOf } from '../../base/standingFigure';
 import { fightAlone } from '../../chapter/stageStart';
-import { hoursText, isWithin, openedAt } from '../../team/hours';
 import { GuildBattlePanel } from './GuildBattlePanel';
 import { type AwardSource, GuildBossAwardListItem } from './GuildBossAwardListItem';
 import { checkKeys } from './keys';

@@ -2,6 +2,7 @@ import { analysesCardConfig } from '../../../config/analysesCardConfig';
 import { analysesGuildConfig } from '../../../config/analysesGuildConfig';
 import type { MapInfo } from '../../../config/records/chapter';
 import type { GuildBattleBoss } from '../../../config/records/guild';
+import { isWithin } from '../../../core/hours';
 import { systemTimeMgr } from '../../../core/systemTimeMgr';
 import { guildTeamBattleOn } from '../../../data/guildLevels';
 import { guildServerData } from '../../../data/guildServerData';
@@ -73,9 +74,9 @@ export function guildUniqueIdOf({ mapType, mapId, chapterId }: MapInfo): number 
 /** The guild's boss of this hour, unless its building has risen since the player chose this map: he fights the old one. */
 export function guildBossOn(mapId: number): GuildBattleBoss | null {
   const building = guildServerData.getGuildBuildingById(GUILD_BUILDING_ID.BATTLE);
-  const { systemTime } = systemTimeMgr;
-  const open = building && analysesGuildConfig.getOpenGuildBoss(mapId, building.level, systemTime);
+  const bosses = building ? analysesGuildConfig.getGuildBossesOfLevel(building.level) : [];
+  const open = bosses.find((boss) => boss.mapId === mapId && isWithin(boss));
   if (open) return open;
-  const boss = building && analysesGuildConfig.getGuildBossInfoByLevel(building.level, systemTime);
+  const boss = building && analysesGuildConfig.getGuildBossInfoByLevel(building.level, systemTimeMgr.systemTime);
   return (boss?.mapId === mapId ? boss : analysesGuildConfig.getGuildBossInfoByMapId(mapId)) ?? boss ?? null;
 }

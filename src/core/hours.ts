@@ -1,6 +1,6 @@
 /** The hours of the day in which battles of a mode can be started. */
-import { systemTimeMgr } from '../../core/systemTimeMgr';
-import { TimeUtil } from '../../core/timeUtil';
+import { systemTimeMgr } from './systemTimeMgr';
+import { TimeUtil } from './timeUtil';
 
 /** As the tables write them: '08:00:00'. */
 export interface Hours {
