@@ -8,15 +8,13 @@ import { type ApiRoute, type Req, type Res, serviceProto } from '../protocols';
 import { onlyAsks, type Whole, wholeReply } from '../protocols/calls';
 import { type Consequence, consequences, isDoneBefore } from './consequences';
 import { completing } from './consequences/complete';
-import type { Spending } from './consequences/consequence';
 import { netEnvironment, spreadTime } from './environment';
 import { OpenPayments } from './OpenPayments';
 import { failed } from './rpc/client';
-import { notConnected, priceChanged } from './rpc/error';
+import { notConnected } from './rpc/error';
 import type { CallResult } from './rpc/frames';
 import { type ConnectResult, RpcSocketClient } from './rpc/socketClient';
 import { succeeded, understood } from './success';
-import { isPriceOld } from './tableUpdates';
 import { UnheardCalls } from './UnheardCalls';
 
 const CALL_TIMEOUT_MS = 4000;
@@ -119,10 +117,8 @@ export abstract class BaseClient {
   /** Never throws. Without a connection it returns a failure at once. */
   call<R extends ApiRoute>(route: R, request: Req<R>): Promise<CallResult<Whole<R>>> {
     const row: Consequence<R> | undefined = consequences[route];
-    const spending = spendingOf(route, request);
-    const hasPrice = spending === 'priced' || row?.mayCost?.(request);
-    const send = async () => (hasPrice && (await isPriceOld()) ? failed(priceChanged()) : this.send(route, request));
-    const isAlone = spending && !row?.sideBySide;
+    const send = () => this.send(route, request);
+    const isAlone = doesSpend(route, request) && !row?.sideBySide;
     return isAlone ? this.payments.pay(route, request, send) : send();
   }
 
@@ -147,7 +143,7 @@ export abstract class BaseClient {
   private listener<R extends ApiRoute>(route: R, request: Req<R>) {
     const { wsClient } = this;
     const row: Consequence<R> | undefined = consequences[route];
-    const isPaid = Boolean(spendingOf(route, request));
+    const isPaid = doesSpend(route, request);
     const complete = completing(row, request, () => this.isGivenUp || this.wsClient !== wsClient);
     return (answer: CallResult<Res<R>>): CallResult<Whole<R>> => {
       const result = understood(route, answer);
@@ -359,7 +355,7 @@ export abstract class BaseClient {
   }
 }
 
-function spendingOf<R extends ApiRoute>(route: R, request: Req<R>): Spending {
+function doesSpend<R extends ApiRoute>(route: R, request: Req<R>): boolean {
   const row: Consequence<R> | undefined = consequences[route];
   return typeof row?.spends === 'function' ? row.spends(request) : (row?.spends ?? false);
 }

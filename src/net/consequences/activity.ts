@@ -1,6 +1,5 @@
 import { analysesActivityConfig } from '../../config/analysesActivityConfig';
 import type { ActivityAwardInfo } from '../../config/records/activity';
-import { isSoldForMoney } from '../../data/activityEntries';
 import { activityServerData } from '../../data/activityServerData';
 import { propRecord, splitOffer } from '../../data/items';
 import { sum } from '../../data/lists';
@@ -27,7 +26,7 @@ const loadGroupBuy: Errand<LogicClient> = (client) => client.ApiGetFullGroupBuyO
 
 export const activity: Rows<'activity'> = {
   BuyFullGroupPropData: {
-    spends: 'priced',
+    spends: true,
     unsaid: ['buyCount'],
     // No message tells how many were bought. A reply may hold only the count that this purchase has changed.
     learns({ uniqueId, awardIndex }, { distAwardIndexCount, buyCount }) {
@@ -42,7 +41,7 @@ export const activity: Rows<'activity'> = {
     inDoubt: () => loadGroupBuy,
   },
   BuyTreasureProp: {
-    spends: 'priced',
+    spends: true,
     fills: ({ uniqueId, buyCount }) => ({
       arrBasePropList() {
         const { buyPropID } = analysesActivityConfig.getTreasureActivityInfoByUid(uniqueId) ?? {};
@@ -52,19 +51,14 @@ export const activity: Rows<'activity'> = {
   },
   GetLuckyCatAwardData: { spends: false },
   OpenTreasureAward: {
-    spends: 'priced',
+    spends: true,
     // After the last rare prize, the player gets the rest of the pool for nothing.
     tells: ({ uniqueId }) => changeOf(() => drawnFrom(uniqueId)),
   },
   ReceiveGameActivityReward: {
     spends({ uniqueId, awardIndex }) {
       const entry = entryOf(uniqueId, awardIndex);
-      return entry && hasPrice(entry) ? 'priced' : false;
-    },
-    // What real money has paid for is taken all the same.
-    mayCost({ uniqueId, awardIndex }) {
-      const entry = entryOf(uniqueId, awardIndex);
-      return entry !== undefined && !isSoldForMoney(entry);
+      return entry !== undefined && hasPrice(entry);
     },
     fills: ({ uniqueId, awardIndex }) => ({
       arrBasePropList() {

@@ -53,7 +53,7 @@ export const award: Rows<'award'> = {
         ? []
         : [['logic/notify/NotifyUpdateBaseValue', { distUpdateRoleBaseValue: { [DAILY_VIP_AWARD_STATUS]: 1 } }]],
   },
-  RequestGetHappyAward: { spends: 'priced' },
+  RequestGetHappyAward: { spends: true },
   RequestGetMaintainAwardData: {
     spends: false,
     // One claim takes all compensations up to this time. Until it is told, they look as if they could be claimed.
@@ -87,12 +87,12 @@ export const award: Rows<'award'> = {
       ]),
   },
   RequestGetWishAward: {
-    spends: 'priced',
+    spends: true,
     // The next wish has a price, and the button still says that it is free.
     tells({ wishCount, freeWish }) {
       const freeTime = wishCount === 1 ? ROLE_BASE_ID.FREE_WISH_TIME : ROLE_BASE_ID.FREE_TEN_WISH_TIME;
       return freeWish ? changeOf(() => roleValue(freeTime)) : () => true;
     },
   },
-  ResetHappyAwardDataList: { spends: 'priced' },
+  ResetHappyAwardDataList: { spends: true },
 };

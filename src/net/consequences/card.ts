@@ -31,13 +31,13 @@ function ingredientsOf(cardId: number, spicesId: number): string[] {
 }
 
 export const card: Rows<'card'> = {
-  CardAttrFresh: { spends: 'priced', tells: ({ uniqueId }) => changeOfCards(uniqueId) },
+  CardAttrFresh: { spends: true, tells: ({ uniqueId }) => changeOfCards(uniqueId) },
   CardAttrInherit: {
-    spends: 'priced',
+    spends: true,
     tells: ({ baseUniqueId, inheritUniqueId }) => changeOfCards(baseUniqueId, inheritUniqueId),
   },
   CardCompose: {
-    spends: 'priced',
+    spends: true,
     tells: ({ cardId, spicesId }) => changeOf(...ingredientsOf(cardId, spicesId).map((id) => () => ownedCount(id))),
     fills: ({ cardId, spicesId, makeMaterial, makeCount }) => {
       const { level = 0 } = (spicesId && analysesPropConfig.getSpiceInfoByID(MathUtil.dec2hex(spicesId))) || {};
@@ -45,9 +45,9 @@ export const card: Rows<'card'> = {
       return { cardId: () => made, level: () => level, makeCount: () => makeCount };
     },
   },
-  CardLevelUp: { spends: 'priced', tells: ({ cardId }) => changeOf(() => cardServerData.getCardLevelDataById(cardId)) },
+  CardLevelUp: { spends: true, tells: ({ cardId }) => changeOf(() => cardServerData.getCardLevelDataById(cardId)) },
   CardTransfer: {
-    spends: 'priced',
+    spends: true,
     tells({ uniqueId }) {
       const isTold = changeOfCards(uniqueId);
       return ({ transferStatus }) => transferStatus === GAME_CODE.FAILED || isTold();
@@ -56,7 +56,7 @@ export const card: Rows<'card'> = {
     unsaid: ['uniqueId'],
   },
   CardUpgrade: {
-    spends: 'priced',
+    spends: true,
     tells({ uniqueId, arrUniqueIds, costType }) {
       const isRaised = changeOfCards(uniqueId);
       // Who has paid for the chance keeps the materials, unless that costs nothing for a card of few stars. The next try

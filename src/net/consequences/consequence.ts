@@ -8,18 +8,13 @@ import type { News } from './news';
 /** By field of a reply: its value where the server has left it out. */
 export type Fillings<R extends ApiRoute> = { readonly [F in keyof Whole<R>]?: (reply: Whole<R>) => Res<R>[F] };
 
-/** With `priced`, the tables tell the price: nobody pays it while he reads one that the operator has just changed. */
-export type Spending = boolean | 'priced';
-
 /** What follows from a call, and how the player learns of it. The test servers take their liberties from the same rows. */
 export interface Consequence<R extends ApiRoute> {
   /**
    * Whether the player pays, or gives something up. After a lost reply, the next tap then only reminds him that the call
    * may have worked.
    */
-  readonly spends: Spending | ((request: Req<R>) => Spending);
-  /** For what is free by the tables that the player reads, while the operator may have put goods in its place. */
-  readonly mayCost?: (request: Req<R>) => boolean;
+  readonly spends: boolean | ((request: Req<R>) => boolean);
   /** For calls that pay, and that the game itself may make twice at a time with the same request. */
   readonly sideBySide?: boolean;
   /**

@@ -6,6 +6,6 @@ const changeOfDish = ({ cookeryId }: { cookeryId: number }) =>
   changeOf(() => gameServerData.getCookeryLevelById(cookeryId));
 
 export const cookery: Rows<'cookery'> = {
-  ComposeCookery: { spends: 'priced', tells: changeOfDish },
-  UpgradeCookery: { spends: 'priced', tells: changeOfDish },
+  ComposeCookery: { spends: true, tells: changeOfDish },
+  UpgradeCookery: { spends: true, tells: changeOfDish },
 };

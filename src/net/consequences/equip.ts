@@ -49,20 +49,20 @@ const takeOffEarlier =
 
 export const equip: Rows<'equip'> = {
   DecomposeEquipGem: {
-    spends: 'priced',
+    spends: true,
     tells: ({ arrUniqueIds, arrDecomposeGems }) =>
       changeOf(
         ...arrUniqueIds.map((uniqueId) => () => equipServerData.getEquipDataByUniqueId(uniqueId)),
         ...arrDecomposeGems.map((gem) => () => heldCount(gem.propsId)),
       ),
   },
-  DetachEquipGem: { spends: 'priced', tells: changeOfEquip, unsaid: ['uniqueId', 'slotIndex'] },
+  DetachEquipGem: { spends: true, tells: changeOfEquip, unsaid: ['uniqueId', 'slotIndex'] },
   InlayEquipGem: { spends: true, tells: changeOfEquip },
-  MakeEquip: { spends: 'priced' },
-  OpenEquipSlot: { spends: 'priced', tells: changeOfEquip, unsaid: ['uniqueId', 'slotIndex'] },
-  RequestExchangeEquipData: { spends: 'priced' },
-  TrainEquipAttr: { spends: 'priced', tells: changeOfEquip },
-  UpgradeEquipGem: { spends: 'priced', tells: changeOfEquip },
+  MakeEquip: { spends: true },
+  OpenEquipSlot: { spends: true, tells: changeOfEquip, unsaid: ['uniqueId', 'slotIndex'] },
+  RequestExchangeEquipData: { spends: true },
+  TrainEquipAttr: { spends: true, tells: changeOfEquip },
+  UpgradeEquipGem: { spends: true, tells: changeOfEquip },
   WearEquip: {
     spends: false,
     // Some servers only send `NotifyWearEquipIds`, which doesn't say what is worn.

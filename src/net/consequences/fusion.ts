@@ -7,6 +7,6 @@ const changeOfFusionCard = ({ uniqueId }: { uniqueId: string }) =>
 
 export const fusion: Rows<'fusion'> = {
   ResetFusionBattleData: { spends: false },
-  TransferFusionCardData: { spends: 'priced', tells: changeOfFusionCard },
-  UpgradeFusionCardData: { spends: 'priced', tells: changeOfFusionCard },
+  TransferFusionCardData: { spends: true, tells: changeOfFusionCard },
+  UpgradeFusionCardData: { spends: true, tells: changeOfFusionCard },
 };

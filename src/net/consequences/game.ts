@@ -14,13 +14,13 @@ export const game: Rows<'game'> = {
     untold: ['NotifyRoleData'],
     learns: ({ phoneNumber, status }) => roleWith({ phoneNumber: status === PHONE_BINDING.UNBIND ? '' : phoneNumber }),
   },
-  RequestDivorce: { spends: 'priced' },
+  RequestDivorce: { spends: true },
   RequestLoadHistoryData: { spends: false },
-  RequestMarryByUin: { spends: 'priced', unsaid: ['inviteMarryData'] },
+  RequestMarryByUin: { spends: true, unsaid: ['inviteMarryData'] },
   RequestSendSmsVerifyCode: { spends: false },
   RequestVerifySmsCode: { spends: false },
   ResetChallengeIndexData: {
-    spends: 'priced',
+    spends: true,
     // The next reset costs more.
     tells: () => changeOf(() => roleValue(ROLE_BASE_ID.CHALLENGE_RESET_COUNT)),
   },

@@ -5,9 +5,9 @@ import type { Rows } from './consequence';
 
 export const goddess: Rows<'goddess'> = {
   ChangeGoddessBattleCard: { spends: false },
-  RefreshGoddessBattleCard: { spends: 'priced' },
+  RefreshGoddessBattleCard: { spends: true },
   RoleSkillLevelUp: {
-    spends: 'priced',
+    spends: true,
     tells: ({ skillId }) => changeOf(() => roleServerData.getRoleSkillById(skillId).skillLevel),
   },
   SelectGoddessCardData: {

@@ -79,7 +79,7 @@ export const guild: Rows<'guild'> = {
   ApplyJoinGuild: joins,
   CreateGuild: {
     ...joins,
-    spends: 'priced',
+    spends: true,
     unsaid: ['guildData'],
     learns: (_request, { guildData }) =>
       guildData && guildData.guildId !== guildServerData.getGuildData()?.guildId
@@ -103,7 +103,7 @@ export const guild: Rows<'guild'> = {
   },
   GuildBuildingLevelUp: {
     ...changes,
-    spends: 'priced',
+    spends: true,
     // The next level may take another material, and the player's own level decides what a donation brings him.
     tells({ buildingId, propsCount }) {
       const gain = donationGain(buildingId, propsCount);
@@ -146,7 +146,7 @@ export const guild: Rows<'guild'> = {
     learns: ({ roleLevel, roleVipLevel }) =>
       guildWith({ guildLimitLevel: roleLevel, guildLimitVipLevel: roleVipLevel }),
   },
-  UpdateGuildName: { ...changes, spends: 'priced', learns: ({ guildName }) => guildWith({ guildName }) },
+  UpdateGuildName: { ...changes, spends: true, learns: ({ guildName }) => guildWith({ guildName }) },
   UpdateMemberPost: { ...changes, learns: ({ roleUin, post }) => memberWith(roleUin, { post }) },
   UpdateMemberRemark: changes,
 };

@@ -15,12 +15,12 @@ function proceedsOf(propsId: number, count: number): AwardItemData[] {
 }
 
 export const prop: Rows<'prop'> = {
-  OpenChest: { spends: 'priced' },
+  OpenChest: { spends: true },
   OpenGift: { spends: true, sideBySide: true },
-  OpenSelectChest: { spends: 'priced' },
-  RequestExchangePropData: { spends: 'priced' },
+  OpenSelectChest: { spends: true },
+  RequestExchangePropData: { spends: true },
   RequestSellPropData: {
-    spends: 'priced',
+    spends: true,
     fills: ({ propsId, sellCount }) => ({
       arrBasePropList: ({ distRoleBaseValues }) =>
         Object.keys(distRoleBaseValues).length ? [] : proceedsOf(propsId, sellCount),

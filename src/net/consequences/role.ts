@@ -9,7 +9,7 @@ export const roleWith = (fields: Partial<RoleData>): News[] =>
   newsOfChange(roleServerData.getRoleData(), fields, (roleData) => ['logic/notify/NotifyRoleData', { roleData }]);
 
 export const role: Rows<'role'> = {
-  ChangeRoleName: { spends: 'priced', untold: ['NotifyRoleData'], learns: ({ roleName }) => roleWith({ roleName }) },
+  ChangeRoleName: { spends: true, untold: ['NotifyRoleData'], learns: ({ roleName }) => roleWith({ roleName }) },
   CheckGameDailyData: { spends: false },
   LoadRoleGameData: { spends: false },
   RandomRoleName: { spends: false },

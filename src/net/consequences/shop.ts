@@ -19,12 +19,12 @@ const limitedProps = (request: Req<'logic/shop/BuyShopProp'>): string[] =>
 
 export const shop: Rows<'shop'> = {
   BuyShopProp: {
-    spends: 'priced',
+    spends: true,
     tells: (request) => changeOf(...limitedProps(request).map((propID) => () => heldCount(propID))),
     fills: (request) => ({
       arrBasePropList: () =>
         offersOf(request).map(({ propID, propCount = 1 }) => propRecord(propID, propCount * request.buyCount)),
     }),
   },
-  RequestBuyPassMapCount: { spends: 'priced' },
+  RequestBuyPassMapCount: { spends: true },
 };

@@ -15,7 +15,7 @@ interface ShopReply {
   personalShop?: PersonalShop;
 }
 const buysForShop = {
-  spends: 'priced',
+  spends: true,
   // Until the shop is known, it still seems to need what was just paid for.
   tells: () => changeOf(() => gameServerData.getPersonalShopData()),
   unsaid: ['personalShop'],
