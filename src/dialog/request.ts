@@ -304,7 +304,7 @@ async function outcomeOf<R extends Reply>(call: Call<R>, rules: RequestRules<R>)
 async function whole<R extends Reply>({ res, told }: Answered<R>, { untold }: RequestRules<R>): Promise<R | null> {
   if (!told) return res;
   untold?.push(told);
-  return untold ? res : told;
+  return untold || (await told) ? res : null;
 }
 
 function wordsOfRefusal<R extends Reply>(res: R, { refusal, prefix = '' }: RequestRules<R>): string {

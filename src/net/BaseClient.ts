@@ -7,7 +7,7 @@ import { FORM_EVENT, type SERVER_TYPE } from '../define/client';
 import { type ApiRoute, type Req, type Res, serviceProto } from '../protocols';
 import { onlyAsks, type Whole, wholeReply } from '../protocols/calls';
 import { type Consequence, consequences, isDoneBefore } from './consequences';
-import { completing } from './consequences/complete';
+import { telling } from './consequences/telling';
 import { netEnvironment, spreadTime } from './environment';
 import { OpenPayments } from './OpenPayments';
 import { failed } from './rpc/client';
@@ -116,10 +116,8 @@ export abstract class BaseClient {
 
   /** Never throws. Without a connection it returns a failure at once. */
   call<R extends ApiRoute>(route: R, request: Req<R>): Promise<CallResult<Whole<R>>> {
-    const row: Consequence<R> | undefined = consequences[route];
     const send = () => this.send(route, request);
-    const isAlone = doesSpend(route, request) && !row?.sideBySide;
-    return isAlone ? this.payments.pay(route, request, send) : send();
+    return doesSpend(route, request) ? this.payments.pay(route, request, send) : send();
   }
 
   private async send<R extends ApiRoute>(route: R, request: Req<R>): Promise<CallResult<Whole<R>>> {
@@ -144,11 +142,11 @@ export abstract class BaseClient {
     const { wsClient } = this;
     const row: Consequence<R> | undefined = consequences[route];
     const isPaid = doesSpend(route, request);
-    const complete = completing(row, request, () => this.isGivenUp || this.wsClient !== wsClient);
+    const untilTold = telling(row, request, () => this.isGivenUp || this.wsClient !== wsClient);
     return (answer: CallResult<Res<R>>): CallResult<Whole<R>> => {
       const result = understood(route, answer);
       this.learn(route, request, result);
-      const told = succeeded(result) ? complete(result.res) : undefined;
+      const told = succeeded(result) ? untilTold(result.res) : undefined;
       return { ...result, ...(isPaid && { spends: true }), ...(told && { told }) };
     };
   }

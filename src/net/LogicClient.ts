@@ -24,7 +24,6 @@ import type {
   SystemPrivilegeData,
 } from '../protocols/records';
 import type { Resumed } from './BaseClient';
-import { type Consequence, consequences } from './consequences';
 import { callField, withCalls } from './derivedCalls';
 import { Errands } from './Errands';
 import { netEnvironment, spreadTime } from './environment';
@@ -167,27 +166,13 @@ export class LogicClient extends withCalls(LogicConnection, 'logic') {
     return result;
   }
 
-  override call<R extends ApiRoute>(route: R, request: Req<R>): Promise<CallResult<Whole<R>>> {
-    const call = super.call(route, request);
-    void this.fetchAfter(route, request, call);
-    return call;
-  }
-
-  /** Fetches what a call may have changed without the player being told. */
-  private async fetchAfter<R extends ApiRoute>(route: R, request: Req<R>, call: Promise<CallResult<Whole<R>>>) {
-    const row: Consequence<R> | undefined = consequences[route];
-    const result = await patiently(call);
-    if (codeOf(result) === GAME_CODE.ROLE_TIP_SEND_VERIFY_CODE && !onlyAsks(route)) this.askForCode();
-    const errand = succeeded(result) ? row?.fetches?.(request, result.res) : row?.inDoubt?.(codeOf(result));
-    if (errand) await this.errands.run(errand);
-    if (result.isSucc || !result.late) return;
-    // Either the server has done it only now, or the reply is older than what was fetched in doubt.
-    const late = await result.late;
-    const lateErrand = succeeded(late) && row?.fetches?.(request, late.res);
-    if (lateErrand) await this.errands.run(lateErrand);
-  }
-
   /** The server refuses this device until its player has typed a code, and need not say again that it wants one. */
+  override async call<R extends ApiRoute>(route: R, request: Req<R>): Promise<CallResult<Whole<R>>> {
+    const result = await super.call(route, request);
+    if (codeOf(result) === GAME_CODE.ROLE_TIP_SEND_VERIFY_CODE && !onlyAsks(route)) this.askForCode();
+    return result;
+  }
+
   private askForCode(): void {
     roleServerData.isCodeAsked = true;
     this.announce(SERVER_NOTIFY_CLIENT_FROM.NOTIFY_OPEN_VERIFY_CODE_FORM);

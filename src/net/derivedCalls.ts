@@ -36,7 +36,7 @@ export const isFieldReply = (route: ApiRoute): route is FieldReplyRoute => route
 export async function callField<R extends FieldReplyRoute>(client: BaseClient, route: R, args: Args<R>): Field<R> {
   const call = client.call(route, requestOf(route, args));
   const result = refusalAsReply(await (onlyAsks(route) ? patiently(call) : call));
-  return result.isSucc ? fieldOf(route, (await result.told) ?? result.res) : undefined;
+  return result.isSucc ? fieldOf(route, result.res) : undefined;
 }
 
 type ClientClass = abstract new (...args: never[]) => BaseClient;

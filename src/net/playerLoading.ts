@@ -101,6 +101,10 @@ export const TOLD_ONCE: Errand<LogicClient>[] = [
   loadWarOrders,
   loadTreasures,
   loadBills,
+  loadRankAwards,
+  loadRecalls,
+  // The market's window fetches the shop. Who hasn't opened it yet misses nothing.
+  async (client) => !gameServerData.getPersonalShopData() || loadOwnShop(client),
   // Their screens fetch the cards of these modes. Who hasn't opened them yet misses nothing.
   async (client) => !cardServerData.arrGoddessCardDataList.length || loadGoddessCards(client),
   async (client) => !cardServerData.arrFusionCardDataList.length || loadFusionCards(client),

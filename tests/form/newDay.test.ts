@@ -49,11 +49,6 @@ const { BEGINNER_GUIDE_PROGRESS, DAILY_VIP_AWARD_STATUS } = ROLE_BASE_ID;
 const CHOICE_OF_CARDS = 5;
 const AWARDS = 'logic/award/GetAllRankAwardDataList';
 
-/** For what a server does that tidies up by itself, or whose orders have an end. */
-function meetTidyServer({ line }: Session): void {
-  if (line.manner === 'literal') line.manner = 'usual';
-}
-
 /** The stage that the button begins. */
 async function begunBy(me: Session, button: string): Promise<number | undefined> {
   let begun: number | undefined;
@@ -114,7 +109,6 @@ test('the prizes of the islands can be had anew in each season', async () => {
 
 test('an island that is won after the end of its season leaves nothing on those of the new one', async () => {
   const me = await openAt(MONTHS_END);
-  meetTidyServer(me);
   const [chapter, first] = [231, 2623101];
   const fireLeft = async () => {
     await me.finish(logicClient.ApiSaveChapterBattleGridDataList(chapter, 500, [], []));
@@ -278,7 +272,6 @@ test.each([
 
 test('a reply that was lost at midnight keeps no screen at yesterday’s things, however many were lost in the evening', async () => {
   const me = await openAt('2025-09-30T23:59:00', 'demo', endRoundToday);
-  meetTidyServer(me);
   await me.finish(formMgr.openFormPath(FormPath.WAR_ORDER_FORM));
   const deadline = () => me.texts(me.find('endTimeLabel'))[0];
   for (let loss = 0; loss < 3; loss++) {
@@ -494,40 +487,6 @@ test('lists that come again are no change for who waits for one', async () => {
   ];
   await me.finish(logicClient.refetchRole());
   expect(hasChanged.map((isTold) => isTold())).toEqual([false, false, false, false]);
-});
-
-test('the time online goes on at a server that writes it down only at the logout, and begins anew at midnight', async () => {
-  const me = await openAt('2025-09-30T23:50:00');
-  me.line.manner = 'literal';
-  await me.wait(70);
-  const before = activityServerData.onlineTime!;
-  await me.wait(200);
-  expect(activityServerData.onlineTime! - before).toBe(200);
-  await me.finish(formMgr.openFormPath(FormPath.BAG_FORM));
-  await me.wait(400);
-  const sinceMidnight = systemTimeMgr.systemTime - new Date('2025-10-01T00:00:00').getTime() / 1000;
-  expect(activityServerData.onlineTime).toBe(sinceMidnight);
-});
-
-test('the time online outlives a broken line, without the time of the break', async () => {
-  // From the login on, since this server remembers what it has told then.
-  vi.stubEnv('MANNER', 'literal');
-  const me = await openAt('2025-09-30T12:00:00');
-  vi.unstubAllEnvs();
-  await me.wait(300);
-  const before = activityServerData.onlineTime!;
-  me.line.cut(60);
-  await me.wait(100);
-  const after = activityServerData.onlineTime! - before;
-  expect({ after, isRight: after >= 0 && after <= 45 }).toEqual({ after, isRight: true });
-});
-
-test('who was away at midnight has not been online since', async () => {
-  const me = await openAt(MONTHS_END);
-  me.line.manner = 'literal';
-  me.line.cut(120);
-  await me.wait(200);
-  expect(activityServerData.onlineTime).toBeLessThan(100);
 });
 
 test('the record of a day on which nothing is counted yet may bear no time', () => {

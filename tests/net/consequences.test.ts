@@ -4,7 +4,7 @@ import { COST_TYPE, GAME_CODE, NullCard } from '../../src/define';
 import { timers } from '../../src/engine';
 import { play, run } from '../../src/engine/headless';
 import { consequences } from '../../src/net/consequences';
-import { completing } from '../../src/net/consequences/complete';
+import { telling } from '../../src/net/consequences/telling';
 import { onlyAsks, routesOfServer } from '../../src/protocols/calls';
 
 test('each call that changes something has a row, and no call that only asks', () => {
@@ -34,9 +34,9 @@ test('on a device that is slow, or shows another page, nobody waits longer for w
   const reply = { code: GAME_CODE.SUCCESS };
   const row = { spends: true, tells: () => () => false };
   const goOn = vi.fn();
-  void completing<'logic/card/CardLevelUp'>(row, { cardId: 1 }, () => false)(reply)!.then(goOn);
+  void telling<'logic/card/CardLevelUp'>(row, { cardId: 1 }, () => false)(reply)!.then(goOn);
   await play(4);
   expect(goOn).not.toHaveBeenCalled();
   await play(3);
-  expect(goOn).toHaveBeenCalledWith(reply);
+  expect(goOn).toHaveBeenCalledWith(true);
 });

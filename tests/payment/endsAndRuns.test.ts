@@ -141,7 +141,7 @@ it('the packs of another season that the server lists beside the present one are
   const me = await openAs('demo');
   const pay = vi.fn(async () => null);
   Object.assign(host, { pay });
-  const { [6001]: present } = analysesActivityConfig.getActivityInfos();
+  const { 6001: present } = analysesActivityConfig.getActivityInfos();
   const arrActivityAwardInfoList = present!.arrActivityAwardInfoList.map((pack) => ({ ...pack, uniqueId: 2 }));
   analysesActivityConfig.distActivityInfos[2] = { ...present!, uniqueId: 2, arrActivityAwardInfoList };
   const next = { id: -2, uniqueId: 2, activityName: '下季', beginTime: me.player.world.now() + DAY, endTime: 0 };
@@ -156,7 +156,7 @@ it('the packs of another season that the server lists beside the present one are
 it('a pack that is given only once is not sold anew each week where weekly packs with the same numbers run beside it', async () => {
   const me = await openAs('demo');
   const infos = analysesActivityConfig.distActivityInfos;
-  const { [6001]: once } = infos;
+  const { 6001: once } = infos;
   infos[2] = { ...once!, uniqueId: 2, activityResetType: ACTIVITY_RESET_TYPE.WEEKLY, arrActivityAwardInfoList: [] };
   const now = me.player.world.now();
   const beginTime = now - 30 * DAY;

@@ -34,8 +34,6 @@ type Case = ReturnType<typeof casesOf>[number];
 
 /** Plans the fault, does what leads to it, and waits until the client has recovered. */
 export async function suffer(me: Session, { fault, way, route }: Case, act: () => unknown): Promise<void> {
-  // A fault can only fall on a message that the server sends.
-  if (me.line.manner === 'replyTells' && route.includes('/notify/')) me.line.manner = 'usual';
   let hasStruck = false;
   me.line.tamper(way, route, (frame) => {
     hasStruck = true;

@@ -1,11 +1,7 @@
 /**
- * What the protocol leaves to the servers, call by call. What the client makes up for stands in its own table, from which
- * the test servers take their liberties. The codes below are only examples: the client looks at none of them. The rest
- * was promised to it: changed cards, props, equipment, counters and tasks always come as messages.
+ * The codes by which servers may say some things, call by call. They are only examples: the client looks at none of them.
  */
 import { GAME_CODE } from '../../src/define';
-import { type Consequence, consequences } from '../../src/net/consequences';
-import type { ApiRoute } from '../../src/protocols';
 
 /** By route. */
 type Table<T> = { readonly [route: string]: T };
@@ -83,31 +79,6 @@ export const NONE_YET: Table<GAME_CODE> = {
   'hall/map/GetMapInfoById': GAME_CODE.MAP_NOT_EXIST,
   'hall/map/GetSceneMapAssets': GAME_CODE.MAP_NOT_EXIST,
   'logic/game/GetSetupData': GAME_CODE.ROLE_NOT_FIND_DB_ROLE,
-};
-
-/** The messages that a server need not send to the player who has made the call: he knows of the change already. */
-export const freeMessages = (route: string): readonly string[] => rowOf(route)?.untold ?? [];
-
-/** What the player has received is always listed, though the client also makes up for servers that forget it. */
-const PROMISED = 'arrBasePropList';
-
-/** The fields of a good reply that a server may leave out. */
-export function freeFields(route: string, request: unknown): readonly string[] {
-  const { unsaid = [], fills } = rowOf(route) ?? {};
-  return [...unsaid, ...Object.keys(fills?.(request as never) ?? {})].filter((field) => field !== PROMISED);
-}
-
-/** Whether the server has liberties with a call by which a player changes something. */
-export const isFree = (route: string): boolean => {
-  const { unsaid, fills, untold } = rowOf(route) ?? {};
-  return Boolean(unsaid ?? fills ?? untold) || route in DONE_AGAIN;
-};
-
-const rowOf = (route: string): Consequence<ApiRoute> | undefined => consequences[route as ApiRoute] as never;
-
-/** The maps of a reply of which a server may send only the entry that the call has changed, and what names that entry. */
-export const ONLY_CHANGED: Table<{ map: string; key: string }> = {
-  'logic/activity/BuyFullGroupPropData': { map: 'distAwardIndexCount', key: 'awardIndex' },
 };
 
 /**

@@ -24,7 +24,6 @@ import { roomClient } from '../../src/net/RoomClient';
 import { teamClient } from '../../src/net/TeamClient';
 import type { GameMainScene } from '../../src/scene/town/GameMainScene';
 import { Line } from './Line';
-import { mannerFor } from './manners';
 import { isSilentFor } from './moods';
 import { nameOfTest } from './nameOfTest';
 import { Session } from './Session';
@@ -64,9 +63,7 @@ export async function openLoggedOut(accountName = 'demo', prepare?: (player: Pla
   complaints.length = 0;
   (device().clock as TestClock).setDate(Date.now());
 
-  const test = nameOfTest();
-  const isLiteral = mannerFor(test) === 'literal';
-  const world = new World({ clock: device().clock, isSilent: isSilentFor(test), isLiteral });
+  const world = new World({ clock: device().clock, isSilent: isSilentFor(nameOfTest()) });
   await world.content.refresh();
   const { player } = world.accounts.find(accountName) ?? world.accounts.create(accountName, accountName)!;
   player.unpack();

@@ -3,8 +3,6 @@ import '../../sandbox/areas';
 import { World } from '../../sandbox/World';
 import { TestClock } from '../../src/engine/headless/clock';
 import { Line } from './Line';
-import { mannerFor } from './manners';
-import { nameOfTest } from './nameOfTest';
 import { collectComplaints, type Seat } from './openAs';
 
 type PageFile<Page> = { openPage(...seat: Seat): Promise<Page> };
@@ -15,7 +13,7 @@ type PageFile<Page> = { openPage(...seat: Seat): Promise<Page> };
  */
 export async function twoPages<Page>(load: () => Promise<PageFile<Page>>): Promise<[Page, Page]> {
   const complaints = collectComplaints();
-  const world = new World({ clock: new TestClock(Date.now()), isLiteral: mannerFor(nameOfTest()) === 'literal' });
+  const world = new World({ clock: new TestClock(Date.now()) });
   await world.content.refresh();
   const seat = async (name: string) => {
     const { player } = world.accounts.find(name)!;

@@ -2,15 +2,15 @@ import { afterEach, expect, test, vi } from 'vitest';
 import { TOWN_HOUSES } from '../../content/tables/town';
 import { friends } from '../../sandbox/logic/friend';
 import { roomRoleOf } from '../../sandbox/logic/role';
-import { enterTown as admit, changeLook, isInTown, leaveTown, placeOf } from '../../sandbox/room/town';
+import { changeLook, isInTown, leaveTown, placeOf } from '../../sandbox/room/town';
 import { handlers } from '../../sandbox/serve';
 import { EventListener } from '../../src/core/EventListener';
 import { formMgr } from '../../src/core/formMgr';
 import { local } from '../../src/core/local';
 import { guildServerData } from '../../src/data/guildServerData';
 import { roleServerData } from '../../src/data/roleServerData';
-import { FRIEND_TYPE, GAME_CODE, SCENE_BATTLE_TYPE } from '../../src/define';
-import { ENTER_MAIN_SCENE_TYPE, FORM_EVENT, FormPath, ROOM_EVENT } from '../../src/define/client';
+import { FRIEND_TYPE, GAME_CODE } from '../../src/define';
+import { FormPath, ROOM_EVENT } from '../../src/define/client';
 import { holdKey } from '../../src/engine/headless';
 import { enterTown } from '../../src/gallery/enterTown';
 import { setNetEnvironment } from '../../src/net/environment';
@@ -179,67 +179,6 @@ test('who writes to his guild reaches members on other lines, of whom some serve
   expect(Object.values(line!.messageData.dictSendUin!).flat()).toContain(roleUin);
 });
 
-/** The server tells only the others who has come, and lists only them. */
-function tellsOnlyOthers(me: Session): void {
-  me.line.manner = 'replyTells';
-  me.line.tamper('down', 'room/EnterRoom', (frame) => {
-    const { frames } = me.line.world;
-    const read = frames.readServer(frame);
-    if (read.kind !== 'reply' || !read.result.isSucc) return frame;
-    const res = read.result.res as Res<'room/EnterRoom'>;
-    delete res.distEntityStateDataList![me.player.uin];
-    const written = frames.reply(read.service, read.serial, { isSucc: true, res });
-    return written.isSucc ? written.frame : frame;
-  });
-}
-
-test('a server that tells only the others who has come still has the player in the town, on his own line', async () => {
-  const me = await openAs('demo');
-  tellsOnlyOthers(me);
-  // He asked for line 1, but the server has put him on another one.
-  admit(me.player, { ...roomRoleOf(me.player), channelId: 2 });
-  leaveTown(me.player);
-  const { options } = me.player.world;
-  const { isLiteral } = options;
-  // Some servers only ever do what he asks for.
-  options.isLiteral = false;
-  const town = await me.finish(enterTown());
-  options.isLiteral = isLiteral;
-  const sees = async (channelId: number) => {
-    const { uin } = addVisitor(me.player, town.ownState!.positionX, { channelId });
-    await me.wait(0.5);
-    return town.townSceneView!.getPlayerView(uin) !== null;
-  };
-  const walks = async () => {
-    const from = town.townSceneView!.getPlayerView(me.player.uin)!.node.x;
-    const release = holdKey('D');
-    await me.wait(0.5);
-    release();
-    return town.townSceneView!.getPlayerView(me.player.uin)!.node.x > from;
-  };
-  const lives = async (line: number) => ({ walks: await walks(), own: await sees(line), other: await sees(3) });
-  const WHOLE = { walks: true, own: true, other: false };
-  await me.wait(0.5);
-  expect(await lives(2)).toEqual(WHOLE);
-
-  tellsOnlyOthers(me);
-  me.line.cut();
-  await me.wait(8);
-  expect(await lives(2)).toEqual(WHOLE);
-
-  await me.finish(formMgr.openFormPath(FormPath.GAME_CHANNEL_FORM, town.line.arrChannelRoleCountList));
-  await me.tap('vuro1线', me.find('GameChannelForm'));
-  await me.wait(0.5);
-  expect(await lives(1)).toEqual(WHOLE);
-
-  EventListener.emit(FORM_EVENT.ADD_BATTLE_SCENE, SCENE_BATTLE_TYPE.SINGLE, 10101);
-  await me.until(() => town.battleBaseScene && !me.screens().includes('LoadingScene'));
-  EventListener.emit(FORM_EVENT.ENTER_MAIN_SCENE, ENTER_MAIN_SCENE_TYPE.END_BATTLE_GUIDE);
-  await me.until(() => town.townSceneView?.getPlayerView(me.player.uin));
-  await me.wait(0.5);
-  expect(await lives(1)).toEqual(WHOLE);
-});
-
 /** Who is in the town can only enter it after he has left. */
 function refuseWhoIsThere(): void {
   let isThere = true;
@@ -296,18 +235,6 @@ test('who has gone on to another line stays there when a late answer tells of th
     before: false,
     here: true,
   });
-});
-
-test('who changes lines while the server is still telling where he stands stays on the new one', async () => {
-  const { me } = await inTown();
-  tellsOnlyOthers(me);
-  const release = me.line.delay('room/GetRoomRoleDataByUin');
-  void roomClient.ApiEnterRoom();
-  await me.wait(0.5);
-  await me.finish(roomClient.ApiSwitchChannel(2));
-  release();
-  await me.wait(0.5);
-  expect(roleServerData.getRoomRoleData()!.channelId).toBe(2);
 });
 
 test('who has lost his line for a moment is back at his place and on the line that he has chosen', async () => {

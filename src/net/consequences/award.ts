@@ -2,12 +2,9 @@
  * What a player learns from the success of his own claims. A claimed award is marked at once, so that nobody claims it
  * again while the server's message is on its way.
  */
-import { analysesAwardConfig } from '../../config/analysesAwardConfig';
 import { activityServerData } from '../../data/activityServerData';
-import { awardRecords } from '../../data/items';
 import { roleServerData, roleValue } from '../../data/roleServerData';
 import { AWARD_STATUS, GAME_CODE, ROLE_BASE_ID } from '../../define';
-import { loadRankAwards } from '../playerLoading';
 import { changeOf } from './changeOf';
 import type { Rows } from './consequence';
 import type { News } from './news';
@@ -32,10 +29,6 @@ export const award: Rows<'award'> = {
   },
   RequestGetAward: {
     spends: false,
-    fills: ({ awardType, awardIndex }) => ({
-      arrBasePropList: () =>
-        awardRecords(analysesAwardConfig.getAwardVerifyInfoByIndex(awardType, awardIndex)?.arrAwardPropInfoList),
-    }),
     learns: ({ awardType, awardIndex }) =>
       awardIndex >= AWARDS_PER_RECORD
         ? []
@@ -61,25 +54,15 @@ export const award: Rows<'award'> = {
   },
   RequestGetRankAwardData: {
     spends: false,
-    unsaid: ['rankAwardData'],
     // No message tells of these awards.
     learns({ id }, { rankAwardData }) {
       const known = roleServerData.getRankAwardDataList().find((award) => award.id === id);
       if (known) roleServerData.updateRankAwardData({ ...known, status: AWARD_STATUS.AWARDED, ...rankAwardData });
     },
-    inDoubt: () => loadRankAwards,
     doneBefore: [GAME_CODE.AWARD_HAS_AWARDED],
   },
   RequestGetStarAward: {
     spends: false,
-    fills: ({ mapType, chapterId, awardIndex }) => ({
-      arrBasePropList: () =>
-        awardRecords(
-          analysesAwardConfig
-            .getStarAwardInfoListById(mapType, chapterId)
-            .filter((award) => award.awardIndex === awardIndex),
-        ),
-    }),
     learns: ({ mapType, chapterId, awardIndex }) =>
       newsOfAward(activityServerData.takenStarAwards(mapType, chapterId), awardIndex, (awardStatus) => [
         'logic/notify/NotifyUpdateStarAwardStatus',

@@ -5,20 +5,8 @@ import { cardServerData } from '../../data/cardServerData';
 import { ownedCount } from '../../data/ownedCount';
 import { roleValue } from '../../data/roleServerData';
 import { GAME_CODE } from '../../define';
-import { SingleCardID } from '../../define/client';
-import { loadRole } from '../playerLoading';
 import { changeOf, changeOfCards } from './changeOf';
 import type { Rows } from './consequence';
-
-/** For a try that may fail: a server need not say how it went, since the card itself shows it. It may have a new id by now. */
-function outcomeFor(uniqueId: string): () => GAME_CODE {
-  const before = cardServerData.getCardDataByUID(uniqueId);
-  return () => {
-    const now = cardServerData.getCardDataByUID(uniqueId);
-    const isSame = now && before && now.level <= before.level && now.cardId === before.cardId;
-    return isSame ? GAME_CODE.FAILED : GAME_CODE.SUCCESS;
-  };
-}
 
 /** The props that making a card uses up. Some operators' cards need no formula. */
 function ingredientsOf(cardId: number, spicesId: number): string[] {
@@ -39,11 +27,6 @@ export const card: Rows<'card'> = {
   CardCompose: {
     spends: true,
     tells: ({ cardId, spicesId }) => changeOf(...ingredientsOf(cardId, spicesId).map((id) => () => ownedCount(id))),
-    fills: ({ cardId, spicesId, makeMaterial, makeCount }) => {
-      const { level = 0 } = (spicesId && analysesPropConfig.getSpiceInfoByID(MathUtil.dec2hex(spicesId))) || {};
-      const made = makeMaterial ? MathUtil.hex2int(SingleCardID.SINGLE_ZONG_ZI) : cardId;
-      return { cardId: () => made, level: () => level, makeCount: () => makeCount };
-    },
   },
   CardLevelUp: { spends: true, tells: ({ cardId }) => changeOf(() => cardServerData.getCardLevelDataById(cardId)) },
   CardTransfer: {
@@ -52,8 +35,6 @@ export const card: Rows<'card'> = {
       const isTold = changeOfCards(uniqueId);
       return ({ transferStatus }) => transferStatus === GAME_CODE.FAILED || isTold();
     },
-    fills: ({ uniqueId }) => ({ transferStatus: outcomeFor(uniqueId) }),
-    unsaid: ['uniqueId'],
   },
   CardUpgrade: {
     spends: true,
@@ -65,14 +46,10 @@ export const card: Rows<'card'> = {
       const areUsedUp = changeOfCards(...arrUniqueIds);
       return ({ upgradeStatus }) => (upgradeStatus === GAME_CODE.FAILED || isRaised()) && (hasPaid() || areUsedUp());
     },
-    fills: ({ uniqueId }) => ({ upgradeStatus: outcomeFor(uniqueId) }),
-    unsaid: ['uniqueId'],
   },
+  // No message tells whether a card is locked.
   LockCardData: {
     spends: false,
-    unsaid: ['uniqueId', 'lockValue'],
     learns: ({ uniqueId, lockValue }) => cardServerData.updateLockCardData(uniqueId, lockValue),
-    // No message tells whether a card is locked.
-    inDoubt: (refusal) => (refusal === undefined ? loadRole : undefined),
   },
 };

@@ -1,22 +1,17 @@
 import { roleValue } from '../../data/roleServerData';
-import { MARRY_STATUS, PHONE_BINDING, ROLE_BASE_ID } from '../../define';
+import { MARRY_STATUS, ROLE_BASE_ID } from '../../define';
 import { changeOf } from './changeOf';
 import type { Rows } from './consequence';
-import { roleWith } from './role';
 
 export const game: Rows<'game'> = {
   CheckBaseVerifyData: { spends: false },
   InviteRoleJoinTeam: { spends: false },
   RecordBeginnerGuideData: { spends: false },
   RecordChatData: { spends: false },
-  RequestBindPhoneNumber: {
-    spends: false,
-    untold: ['NotifyRoleData'],
-    learns: ({ phoneNumber, status }) => roleWith({ phoneNumber: status === PHONE_BINDING.UNBIND ? '' : phoneNumber }),
-  },
+  RequestBindPhoneNumber: { spends: false },
   RequestDivorce: { spends: true },
   RequestLoadHistoryData: { spends: false },
-  RequestMarryByUin: { spends: true, unsaid: ['inviteMarryData'] },
+  RequestMarryByUin: { spends: true },
   RequestSendSmsVerifyCode: { spends: false },
   RequestVerifySmsCode: { spends: false },
   ResetChallengeIndexData: {
@@ -29,15 +24,9 @@ export const game: Rows<'game'> = {
   SaveGuildExpeditionCardList: { spends: false },
   SaveSelectCardUidList: { spends: false },
   SaveSetupData: { spends: false },
-  UpdateBeginnerGuideProgress: {
-    spends: false,
-    fills: ({ beginnerGuideProgress }) => ({ beginnerGuideProgress: () => beginnerGuideProgress }),
-  },
+  UpdateBeginnerGuideProgress: { spends: false },
   UpdateDouYinAward: { spends: false },
   // Who confirms also pays for the wedding.
-  UpdateInviteMarryData: {
-    spends: ({ marryStatus }) => marryStatus === MARRY_STATUS.SURE_MARRY,
-    unsaid: ['inviteMarryData'],
-  },
+  UpdateInviteMarryData: { spends: ({ marryStatus }) => marryStatus === MARRY_STATUS.SURE_MARRY },
   UpdateRoleTempDataById: { spends: false },
 };

@@ -1,6 +1,6 @@
 /**
  * What follows from the player's own calls, call by call, and how he learns of it. The files are named like those of the
- * protocol. `BaseClient` applies the rows, and the test servers take their liberties from them.
+ * protocol. `BaseClient` applies the rows.
  */
 import type { GAME_CODE } from '../../define';
 import type { ApiRoute } from '../../protocols';
@@ -17,12 +17,10 @@ import { fusion } from './fusion';
 import { game } from './game';
 import { goddess } from './goddess';
 import { guild } from './guild';
-import { hall } from './hall';
 import { mail } from './mail';
 import { prop } from './prop';
 import { recall } from './recall';
 import { role } from './role';
-import { room } from './room';
 import { shop } from './shop';
 import { task } from './task';
 import { team } from './team';
@@ -42,8 +40,6 @@ const rowsOf = (area: string, rows: object) =>
 export const consequences: Consequences = {
   ...Object.fromEntries(Object.entries(logic).flatMap(([area, rows]) => rowsOf(area, rows))),
   ...team,
-  ...room,
-  ...hall,
 };
 
 /** Whether a refusal says that what the player wants is so already. */

@@ -7,5 +7,5 @@ export const mail: Rows<'mail'> = {
   GetMailOutboxAffixById: { spends: false },
   ReadMailDataById: { spends: false },
   ReadMailOutboxById: { spends: false },
-  SendMailData: { spends: true, untold: ['NotifyUpdateMailOutboxData'] },
+  SendMailData: { spends: true },
 };

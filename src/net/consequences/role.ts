@@ -1,15 +1,10 @@
-import { roleServerData, roleValue } from '../../data/roleServerData';
+import { roleValue } from '../../data/roleServerData';
 import { ROLE_BASE_ID } from '../../define';
-import type { RoleData } from '../../protocols/records';
 import { changeOf } from './changeOf';
 import type { Rows } from './consequence';
-import { type News, newsOfChange } from './news';
-
-export const roleWith = (fields: Partial<RoleData>): News[] =>
-  newsOfChange(roleServerData.getRoleData(), fields, (roleData) => ['logic/notify/NotifyRoleData', { roleData }]);
 
 export const role: Rows<'role'> = {
-  ChangeRoleName: { spends: true, untold: ['NotifyRoleData'], learns: ({ roleName }) => roleWith({ roleName }) },
+  ChangeRoleName: { spends: true },
   CheckGameDailyData: { spends: false },
   LoadRoleGameData: { spends: false },
   RandomRoleName: { spends: false },

@@ -1,5 +1,5 @@
 import { analysesGameConfig } from '../../config/analysesGameConfig';
-import { heldCount, propRecord } from '../../data/items';
+import { heldCount } from '../../data/items';
 import { DIST_GRID_PROP, SHOP_TYPE_INDEX } from '../../define';
 import type { Req } from '../../protocols';
 import { changeOf } from './changeOf';
@@ -21,10 +21,6 @@ export const shop: Rows<'shop'> = {
   BuyShopProp: {
     spends: true,
     tells: (request) => changeOf(...limitedProps(request).map((propID) => () => heldCount(propID))),
-    fills: (request) => ({
-      arrBasePropList: () =>
-        offersOf(request).map(({ propID, propCount = 1 }) => propRecord(propID, propCount * request.buyCount)),
-    }),
   },
   RequestBuyPassMapCount: { spends: true },
 };

@@ -1,5 +1,3 @@
-import { analysesTaskConfig } from '../../config/analysesTaskConfig';
-import { awardRecords } from '../../data/items';
 import { roleServerData } from '../../data/roleServerData';
 import { placeOfAward, taskServerData } from '../../data/taskServerData';
 import type { Rows } from './consequence';
@@ -26,9 +24,6 @@ export const task: Rows<'task'> = {
   GetTaskAward: { spends: false, learns: ({ taskId }) => takenTasks([taskId]) },
   RequestGetTaskAwardList: {
     spends: false,
-    fills: ({ arrTaskIdList }) => ({
-      arrBasePropList: () => arrTaskIdList.flatMap((id) => awardRecords(analysesTaskConfig.getTaskAwardInfoById(id))),
-    }),
     learns: ({ arrTaskIdList }) => takenTasks(arrTaskIdList),
   },
 };

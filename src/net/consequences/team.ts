@@ -69,7 +69,6 @@ const NOT_THERE = [GAME_CODE.TEAM_NOT_IN_TEAM, ...NO_SUCH_TEAM];
 export const team = {
   'team/battle/ChangeMap': {
     spends: false,
-    untold: ['NotifyUpdateTeamData'],
     learns: ({ teamId, mapId }) =>
       newsOfChange(ownTeam(teamId), { mapId }, (teamData) => [
         'team/notify/NotifyUpdateTeamData',
@@ -78,8 +77,6 @@ export const team = {
   },
   'team/battle/JoinTeam': {
     spends: false,
-    unsaid: ['teamData'],
-    untold: ['NotifyUpdateTeamData'],
     learns: (_request, { teamData }) =>
       teamData && !ownTeam(teamData.teamId)
         ? [['team/notify/NotifyUpdateTeamData', { teamId: teamData.teamId, teamData }]]
@@ -87,13 +84,11 @@ export const team = {
   },
   'team/battle/KickTeam': {
     spends: false,
-    untold: ['NotifyLeaveTeam', 'NotifyUpdateTeamData'],
     learns: ({ teamId, kickUin }) => memberLeft(teamId, kickUin),
     doneBefore: [GAME_CODE.TEAM_NOT_IN_TEAM],
   },
   'team/battle/LeaveTeam': {
     spends: false,
-    untold: ['NotifyLeaveTeam', 'NotifyUpdateTeamData', 'NotifyDeleteTeamById'],
     learns: ({ teamId, uin, battleResultType }) =>
       memberLeft(teamId, uin, battleResultType, ownTeam(teamId) ?? deletedTeam(teamId)),
     doneBefore: NOT_THERE,

@@ -39,10 +39,10 @@ export type CallResult<T = unknown> = CallNotes &
         isSucc: true;
         res: T;
         /**
-         * The whole reply, once messages have told the player the rest; null if he was logged out before. Missing if `res`
-         * is whole and tells it all.
+         * Resolves when messages have told the player the rest, to false if he was logged out before. Missing if there is
+         * no rest.
          */
-        told?: Promise<T | null>;
+        told?: Promise<boolean>;
       }
     | {
         isSucc: false;

@@ -46,7 +46,7 @@ test('a server that only fails where it has saved no field keeps nobody out of a
 
 test('who has no card for the ruins yet picks a team there', async () => {
   const me = await openAs('demo2');
-  me.line.manner = 'noneYet';
+  me.line.manner = 'lean';
   await me.finish(formMgr.openFormPath(FormPath.GODDESS_FORM, GODDESS_TAB.RUINS));
   expect(teamCards()).toEqual([]);
   await fillTeam(me);

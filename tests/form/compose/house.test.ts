@@ -327,28 +327,6 @@ test('a refused upgrade works again after the next choice, and a reply may outli
 });
 
 test.each([
-  ['upgrade', UPGRADE, 'cardUpgradeBtn', true, []],
-  ['upgrade', UPGRADE, 'cardUpgradeBtn', false, ['强化失败']],
-  ['transfer', TRANSFER, 'cardTransferBtn', true, []],
-  ['transfer', TRANSFER, 'cardTransferBtn', false, ['转职失败']],
-] as const)(
-  'the card tells how an %s has ended when the reply does not: %s %s %s',
-  async (_, tab, button, isLucky, toasts) => {
-    const me = await inHouse(tab, { level: 12 }, { level: 12 });
-    me.line.manner = 'messageTells';
-    await pick(me, 0, ...(tab === UPGRADE ? [1] : []));
-    withLuck(isLucky);
-    await me.tap(button);
-    await me.wait(6);
-    expect({ toasts: me.toasts, isCelebrated: me.screens().includes('UpgradeSuccForm'), faults: me.faults() }).toEqual({
-      toasts,
-      isCelebrated: isLucky,
-      faults: [],
-    });
-  },
-);
-
-test.each([
   ['upgrade', UPGRADE, 'cardUpgradeBtn', 'logic/card/CardUpgrade', 'upgradeStatus', GAME_CODE.FAILED, '强化失败'],
   ['upgrade', UPGRADE, 'cardUpgradeBtn', 'logic/card/CardUpgrade', 'upgradeStatus', 115, '强化失败'],
   ['transfer', TRANSFER, 'cardTransferBtn', 'logic/card/CardTransfer', 'transferStatus', GAME_CODE.FAILED, '转职失败'],

@@ -122,13 +122,6 @@ test.each([
   },
 );
 
-test('a proposal shows as sent, though the reply does not repeat it', async () => {
-  const me = await openAs('demo', rich);
-  me.line.manner = 'messageTells';
-  await proposeTo(me, addResident(me.player));
-  expect(status(me)).toBe('等待糯米团同意');
-});
-
 test('a proposal that the reply repeats shows as sent, though it cannot be fetched', async () => {
   const me = await openAs('demo', rich);
   me.line.manner = 'usual';

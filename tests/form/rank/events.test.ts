@@ -274,8 +274,6 @@ test('who has been away for two weeks finds a gift, and his days are counted fro
 
 test('a returning player takes his gift and binds an inviter, and both stay so on other tabs', async () => {
   const me = await openAs('demo');
-  // The reply need not repeat the record that follows from it.
-  me.line.manner = 'messageTells';
   await openRecall(me);
   await me.tap('绑定好友');
   await me.tap('giftBtn');

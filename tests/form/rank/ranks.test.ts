@@ -87,34 +87,20 @@ test("a chapter's tiers show their holder, whose tap opens his records", async (
   expect(me.faults()).toEqual([]);
 });
 
-test.each(['usual', 'messageTells'] as const)(
-  'the inbox pays once, loses its dot, and survives a failed fetch: %s',
-  async (manner) => {
-    const me = await openAs('demo');
-    me.line.manner = manner;
-    me.line.refuse('logic/award/GetAllRankAwardDataList', GAME_CODE.INVALID_PARAM);
-    await me.finish(formMgr.openFormPath(INBOX));
-    for (const left of [2, 1]) {
-      baseData.checkRankAwardDataRedDot();
-      expect({ awards: me.findAll('actionBtn').length, dots: dotsOf(INBOX) }).toEqual({ awards: left, dots: [0] });
-      await me.tap('actionBtn');
-      await closeAward(me);
-    }
-    baseData.checkRankAwardDataRedDot();
-    expect({ awards: me.findAll('actionBtn').length, dots: dotsOf(INBOX) }).toEqual({ awards: 0, dots: [] });
-    const again = await me.finish(logicClient.ApiRequestGetRankAwardData(2));
-    expect(again).toMatchObject({ res: { code: GAME_CODE.AWARD_HAS_AWARDED } });
-  },
-);
-
-test('an award that came without a reply is soon seen to be taken', async () => {
+test('the inbox pays once, loses its dot, and survives a failed fetch', async () => {
   const me = await openAs('demo');
+  me.line.refuse('logic/award/GetAllRankAwardDataList', GAME_CODE.INVALID_PARAM);
   await me.finish(formMgr.openFormPath(INBOX));
-  const left = me.findAll('actionBtn').length;
-  me.line.lose('logic/award/RequestGetRankAwardData');
-  await me.tap('actionBtn');
-  await me.wait(15);
-  expect(me.findAll('actionBtn')).toHaveLength(left - 1);
+  for (const left of [2, 1]) {
+    baseData.checkRankAwardDataRedDot();
+    expect({ awards: me.findAll('actionBtn').length, dots: dotsOf(INBOX) }).toEqual({ awards: left, dots: [0] });
+    await me.tap('actionBtn');
+    await closeAward(me);
+  }
+  baseData.checkRankAwardDataRedDot();
+  expect({ awards: me.findAll('actionBtn').length, dots: dotsOf(INBOX) }).toEqual({ awards: 0, dots: [] });
+  const again = await me.finish(logicClient.ApiRequestGetRankAwardData(2));
+  expect(again).toMatchObject({ res: { code: GAME_CODE.AWARD_HAS_AWARDED } });
 });
 
 test('an award that the server fails to give can be taken after that', async () => {

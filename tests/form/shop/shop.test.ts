@@ -155,18 +155,6 @@ it('a group purchase whose reply was lost is counted, and the reminder outlives 
   expect(me.line.calls('logic/activity/BuyFullGroupPropData')).toHaveLength(1);
 });
 
-it('a group purchase is counted once, though its reply comes after the counts and holds none', async () => {
-  const me = await atTab();
-  me.line.manner = 'messageTells';
-  const answer = me.line.delay('logic/activity/BuyFullGroupPropData');
-  await me.tap('购买', cellOf(me, '鼠王宝箱'));
-  await me.tap('确定');
-  await me.wait(15);
-  answer();
-  await me.wait(1);
-  expect(me.texts()).toEqual(expect.arrayContaining(['抢购:1/2', '余:39']));
-});
-
 it('opens every tab on goods, and sells a card', async () => {
   const me = await atTab();
   expect(me.texts()).toContain('超值礼包超值优惠,不再参与商城折扣活动');

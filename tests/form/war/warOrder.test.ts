@@ -25,7 +25,6 @@ async function afterDays(days: number, prepare?: (me: Session) => void): Promise
     role.buildTime = world.now() - days * DAY;
     world.options.isLiteral = true;
   });
-  me.line.manner = 'literal';
   prepare?.(me);
   await me.finish(logIn('demo2'));
   return me;
@@ -73,7 +72,6 @@ test('an order that is paid before the first progress is unlocked, also on the n
   const after = locks();
 
   me = await reloadLoggedOut(me);
-  me.line.manner = 'literal';
   (device().clock as TestClock).setDate(Date.now() + DAY * 1000);
   await me.finish(logIn('demo2'));
   await openOrders(me);

@@ -51,12 +51,8 @@ async function enter(me: Session): Promise<string> {
   return accountServerData.getAccountId();
 }
 
-it.each([
-  ['and only for the same agreements', 'usual', false],
-  ['also at a hall that names no agreements', 'messageTells', true],
-] as const)('remembers the tick only when the player has set it, %s', async (_name, manner, staysTicked) => {
+it('remembers the tick only when the player has set it, and only for the same agreements', async () => {
   const me = await openLoggedOut();
-  me.line.manner = manner;
   const comesBackTicked = async () => (await visit(me)).selectAgreementNode.active;
   await visit(me);
   await logIn(me, 'demo');
@@ -66,8 +62,8 @@ it.each([
   await me.tap('agreementBtn');
   expect(await comesBackTicked()).toBe(false);
   local.setGlobalData('agreement_id', 'older ones');
-  expect(await comesBackTicked()).toBe(staysTicked);
-  expect(await comesBackTicked()).toBe(staysTicked);
+  expect(await comesBackTicked()).toBe(false);
+  expect(await comesBackTicked()).toBe(false);
 });
 
 it('remembers the tick at a hall whose agreements have an empty id', async () => {
