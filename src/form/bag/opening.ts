@@ -11,10 +11,11 @@ import { COST_TYPE, GAME_CODE, GIFT_OPERATOR } from '../../define';
 import { FormPath } from '../../define/client';
 import { showAwards } from '../../dialog/claim';
 import { baseTips, isBusy } from '../../dialog/messageBox';
-import { perhapsInBag, request } from '../../dialog/request';
+import { perhapsInBag, type RequestRules, request } from '../../dialog/request';
 import type { Button } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { showInTown } from '../../payment/unseenGifts';
+import type { Res } from '../../protocols';
 
 /** A player who has at least this many of a gift or a chest is asked how many of them he wants to open. */
 const MANY = 3;
@@ -59,13 +60,22 @@ function openChest(propID: string, chest: ChestInfo, button: Button): unknown {
   });
 }
 
+let latest: Promise<unknown> = Promise.resolve();
+
+/** Gifts open one after another, since two equal calls at the same time count as one payment. */
+function openInTurn(giftId: number, count: number, rules: RequestRules<Res<'logic/prop/OpenGift'>>) {
+  const opening = latest.then(() => request(null, () => logicClient.ApiOpenGift(giftId, count), rules));
+  latest = opening.catch(() => {});
+  return opening;
+}
+
 /**
  * Opens gifts that the player has just won or bought, and returns what was in them. When that fails, he is told where
  * they are, and the result is null.
  */
 export async function openAtOnce(giftId: number, count = 1): Promise<ItemRecord[] | null> {
   const name = propNameOf(giftId);
-  const res = await request(null, () => logicClient.ApiOpenGift(giftId, count), {
+  const res = await openInTurn(giftId, count, {
     as: 'toast',
     // Some gifts open by themselves as soon as the player has them.
     refusal: ({ code }) => (code === GAME_CODE.PROP_NOT_ENOUGH ? '' : `${name}没能打开，先放在背包里了`),
@@ -89,7 +99,7 @@ export const getAutoOpenGiftList = () =>
 export async function autoOpenGift(isStillThere = () => !isBusy()): Promise<void> {
   const awards: ItemRecord[] = [];
   for (const { propsId, propsCount } of getAutoOpenGiftList()) {
-    const res = await request(null, () => logicClient.ApiOpenGift(propsId, propsCount), { refusal: '' });
+    const res = await openInTurn(propsId, propsCount, { refusal: '' });
     awards.push(...(res?.arrGiftDataList ?? []));
   }
   if (!awards.length) return;

@@ -4,6 +4,7 @@ import type { PropName } from '../../../content/tables/propIDs';
 import { itemName } from '../../../src/data/items';
 import { DIST_MONTH_CARD_LEVEL, GAME_CODE } from '../../../src/define';
 import { BAG_MENU_INDEX } from '../../../src/define/client';
+import { openAtOnce } from '../../../src/form/bag/opening';
 import type { ApiRoute } from '../../../src/protocols';
 import { buttonsOf, flourStage, idOf, openBag, owning, type Stock } from './fixture';
 
@@ -152,4 +153,15 @@ it('leads to where a prop is to be had', async () => {
   await me.tap(await flourStage(me));
   await me.until(() => me.screens().includes('ChapterForm'));
   expect(me.screens()).not.toContain('BagForm');
+});
+
+it('opens both of two equal gifts that come at the same time', async () => {
+  const { me } = await openBag(PROP, owning({ lunchBox: 2 }));
+  const contents = await me.finish(Promise.all([1, 2].map(() => openAtOnce(idOf('lunchBox')))));
+  expect({ opened: contents.filter((one) => one?.length).length, left: me.player.propCount(idOf('lunchBox')) }).toEqual(
+    {
+      opened: 2,
+      left: 0,
+    },
+  );
 });
