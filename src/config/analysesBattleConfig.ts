@@ -49,7 +49,7 @@ const { CARD, ENEMY, BULLET, FIRE, SPECIAL, EQUIP, SKILL, GRID, STAR } = MODEL_T
 const SKILL_MODELS = [MODEL_ID.MODEL_FOOD_MIANFENDAI];
 
 /** Models that every battle loads, whatever its map. */
-export const COMMON_MODELS: readonly string[] = [...DEFAULT_LOAD_MODEL, ...SKILL_MODELS];
+const COMMON_MODELS: readonly string[] = [...DEFAULT_LOAD_MODEL, ...SKILL_MODELS];
 
 /** Finds out which models a battle needs, and loads and keeps their data and art. */
 export class AnalysesBattleConfig {
@@ -101,7 +101,7 @@ export class AnalysesBattleConfig {
       // The loader has logged the error. The battle works without the model.
       const data = await analysesConfig.source.loadJson(`config/game/battle/${folder}/${modelID}`).catch(() => null);
       const known = { modelID, modelType };
-      if (data) analysesCardConfig.setModelData({ ...known, ...(data as ModelData) }, true);
+      if (data) analysesCardConfig.setModelData({ ...known, ...(data as ModelData) });
     }
     return analysesCardConfig.getModelData(modelID);
   }
@@ -153,18 +153,6 @@ export class AnalysesBattleConfig {
 
   async loadModelDataByMapId(mapId: number, time = 0): Promise<void> {
     await this.loaderBattleUseModelResList(this.getMapBattleModelIDList(mapId, time));
-  }
-
-  /** Among these models and all that they create or need, the ones whose battle data are not loaded. */
-  getMissingModelIDs(ids: readonly string[], walked = new Set<string>()): string[] {
-    return ids.flatMap((id) => {
-      if (!id.includes('0x') || walked.has(id) || isUnseen(analysesCardConfig.getModelInfoByID(id))) return [];
-      walked.add(id);
-      const data = analysesCardConfig.getModelData(id);
-      if (!data) return id;
-      const created = Object.keys(analysesCardConfig.getModelScriptModelIDs(id));
-      return this.getMissingModelIDs([...created, data.needModelID], walked);
-    });
   }
 
   /** Loads the node of a model that is animated with pictures, not with a skeleton. */

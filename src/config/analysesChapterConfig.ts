@@ -48,8 +48,6 @@ export class AnalysesChapterConfig {
   distDemonicPass: Record<number, GolemInfo> = {};
   /** By map id. A map's entry is loaded when the map is shown or played. */
   distMapEnemyInfos: Record<number, MapEnemyInfo> = {};
-  /** The maps whose cached mice came with the client, to show their boss for example. The hall may have others. */
-  readonly packagedMaps = new Set<number>();
 
   initChapterConfig(fileName: string, table: unknown): void {
     fillTables(this, CONFIG_TABLES.chapter, fileName, table);
@@ -65,9 +63,7 @@ export class AnalysesChapterConfig {
 
   setMapEnemyInfo(mapId: number, info: MapEnemyInfo): void {
     const whole = completed(MapEnemyInfo, info, `the mice of map ${mapId}`);
-    if (!whole) return;
-    this.distMapEnemyInfos[mapId] = whole;
-    this.packagedMaps.delete(mapId);
+    if (whole) this.distMapEnemyInfos[mapId] = whole;
   }
 
   getMapInfoById(mapId: number): MapInfo | undefined {

@@ -42,12 +42,9 @@ interface TableFile {
   jsonFile: string;
   jsonData: string;
 }
-type ListedFile = TableFile & { id: string | number };
 
 /** Mini-game hosts don't allow many more. */
 const FILES_AT_ONCE = 6;
-/** For so long, a hall may deliver an old file under the id of the new one. */
-const LAG_MS = 2 * 60_000;
 
 const noSource = () => Promise.reject(new Error('analysesConfig has no source yet'));
 
@@ -86,14 +83,6 @@ export class AnalysesConfig {
   jsonFileUniqueIDs: FileIDs = {};
   /** For those on the hall server. */
   distJsonFileUniqueIDs: FileIDs = {};
-  /** Files that came when no table might change, by the names under which the server lists them. */
-  waitingFiles: Record<string, ListedFile> = {};
-  /** The files as they were read last, broken ones too. */
-  private readonly readFiles = new Map<string, ListedFile>();
-  /** When a file first came under a new id as it was, by its name and that id. */
-  private readonly unchangedSince: Record<string, number> = {};
-  /** Whether the hall changes ids of files that stay the same: several halls may each go by their own disk, for example. */
-  areIDsVague = false;
   distSceneMapAssets: Record<number, SceneMapAsset> = {};
   distTownSceneAssets: Record<number, TownSceneAsset> = {};
   distPropFromInfos: Record<string, PropFromInfo[]> = {};
@@ -121,8 +110,6 @@ export class AnalysesConfig {
     try {
       if (!bytes) throw new Error('the packed configuration is empty');
       const files: Record<string, unknown> = JSON.parse(inflate(bytes, { toText: true }));
-      this.readFiles.clear();
-      this.areIDsVague = false;
       for (const [name, table] of Object.entries(files)) this.tryFile(name, table);
       this.initPropFromList();
       this.onTables();
@@ -156,9 +143,7 @@ export class AnalysesConfig {
 
   async loadMapEnemyInfoById(mapId: number): Promise<void> {
     const info = await this.loadPackagedMapEnemies(mapId);
-    if (!info) return;
-    analysesChapterConfig.setMapEnemyInfo(mapId, info);
-    analysesChapterConfig.packagedMaps.add(mapId);
+    if (info) analysesChapterConfig.setMapEnemyInfo(mapId, info);
   }
 
   /** A map's waves and cells as they were built into the client. */
@@ -170,7 +155,7 @@ export class AnalysesConfig {
     const data = await this.loadRecord<ModelData>(
       `config/game/battle/${this.distModelResPath[modelType] ?? ''}/${modelID}`,
     );
-    if (data) analysesCardConfig.setModelData(data, true);
+    if (data) analysesCardConfig.setModelData(data);
     return data;
   }
 
@@ -187,19 +172,12 @@ export class AnalysesConfig {
 
   /** The names of the files that are different on the server. */
   compareFileMd5(serverIDs: FileIDs): string[] {
-    this.distJsonFileUniqueIDs = serverIDs;
+    this.setServerJsonFileUniqueIDs(serverIDs);
     return Object.keys(serverIDs).filter((name) => serverIDs[name] !== this.jsonFileUniqueIDs[name]);
   }
 
   setServerJsonFileUniqueIDs(serverIDs: FileIDs): void {
     this.distJsonFileUniqueIDs = serverIDs;
-  }
-
-  /** The files that the server has not named before. One that never arrives is no news each time. */
-  hearFileIDs(serverIDs: FileIDs): string[] {
-    const heard = { ...this.jsonFileUniqueIDs, ...this.distJsonFileUniqueIDs };
-    this.setServerJsonFileUniqueIDs(serverIDs);
-    return Object.keys(serverIDs).filter((name) => serverIDs[name] !== heard[name]);
   }
 
   setJsonFileUniqueIDs(fileIDs: FileIDs): void {
@@ -209,49 +187,22 @@ export class AnalysesConfig {
   /**
    * Replaces the tables that are different on the server, one after another. Some are on their way at the same time:
    * each player would otherwise wait at each login for the hundreds of files of an operator's own game. A file that did
-   * not arrive, or is broken or overdue, keeps its old id, so that the next refresh loads it again. So does one that
-   * arrives when no table may change: see `takeWaitingFiles`.
+   * not arrive, or is broken, keeps its old id, so that the next refresh loads it again. Returns the names of the others.
    */
-  async refreshFiles(
-    serverIDs: FileIDs,
-    loadFile: (fileName: string) => Promise<TableFile | null>,
-    mayChange = () => true,
-  ): Promise<void> {
-    // Files that a hall doesn't list keep their names, by which editors ask for them: it may only list changed ones.
-    const fileIDs = { ...serverIDs, ...this.jsonFileUniqueIDs, ...serverIDs };
+  async refreshFiles(serverIDs: FileIDs, loadFile: (fileName: string) => Promise<TableFile | null>): Promise<string[]> {
+    const fileIDs = { ...serverIDs };
     const names = this.compareFileMd5(serverIDs);
-    const missing: string[] = [];
-    this.waitingFiles = {};
+    const taken: string[] = [];
     const loads = names.slice(0, FILES_AT_ONCE).map(loadFile);
     for (const [i, name] of names.entries()) {
-      const loaded = await loads[i];
+      const file = await loads[i];
       const later = names[i + FILES_AT_ONCE];
       if (later) loads.push(loadFile(later));
-      const arrived = loaded?.jsonData && { ...loaded, id: serverIDs[name]! };
-      const file = arrived && !this.isOverdue(arrived) && arrived;
-      if (file && this.isAsBefore(file) && !mayChange()) continue;
-      if (file && !mayChange()) this.waitingFiles[name] = file;
-      else if (file && this.takeFile(file)) continue;
-      missing.push(name);
-    }
-    // Some may have been taken while the others were on their way.
-    for (const name of missing) {
-      const oldID = this.jsonFileUniqueIDs[name];
-      if (oldID === undefined) delete fileIDs[name];
-      else fileIDs[name] = oldID;
+      if (file?.jsonData && this.takeFile(file)) taken.push(name);
+      else fileIDs[name] = this.jsonFileUniqueIDs[name] ?? '';
     }
     this.setJsonFileUniqueIDs(fileIDs);
-  }
-
-  /** Call this when tables may change again. What the server has changed once more meanwhile is left to the next refresh. */
-  takeWaitingFiles(): void {
-    const waiting = Object.entries(this.waitingFiles).filter(
-      ([name, { id }]) => this.distJsonFileUniqueIDs[name] === id,
-    );
-    const taken = waiting.filter(([, file]) => this.takeFile(file));
-    const fileIDs = Object.fromEntries(taken.map(([name, { id }]) => [name, id]));
-    this.setJsonFileUniqueIDs({ ...this.jsonFileUniqueIDs, ...fileIDs });
-    this.waitingFiles = {};
+    return taken;
   }
 
   /** Finds the full name of a file from a part of it. */
@@ -328,33 +279,14 @@ export class AnalysesConfig {
     }
   }
 
-  private isAsBefore({ jsonFile, jsonData }: TableFile): boolean {
-    return this.readFiles.get(jsonFile)?.jsonData === jsonData;
-  }
-
-  /**
-   * Whether a file with a new id has only just begun to come as it was. Several halls get new tables one after another,
-   * or go on delivering old ones from their caches: the player would read their prices until his next login.
-   */
-  private isOverdue(file: ListedFile): boolean {
-    const { jsonFile, id } = file;
-    if (!this.isAsBefore(file) || this.readFiles.get(jsonFile)?.id === id) return false;
-    this.areIDsVague = true;
-    const version = `${jsonFile} ${id}`;
-    this.unchangedSince[version] ??= Date.now();
-    return Date.now() - this.unchangedSince[version] < LAG_MS;
-  }
-
   /** Reads a file that the server has sent as text. Returns whether that worked. */
-  private takeFile(file: ListedFile): boolean {
-    const { jsonFile: fileName, jsonData } = file;
-    this.readFiles.set(fileName, file);
+  private takeFile({ jsonFile: fileName, jsonData }: TableFile): boolean {
     try {
       // Some programs begin each file that they save with an invisible mark, which `JSON.parse` refuses.
       const table = JSON.parse(jsonData.trim());
       // Files with a model's battle data have the model's id in their name.
       const modelID = fileName.includes('battle') && /0x+.*(?=\.json)/.exec(fileName)?.[0];
-      if (modelID && table.modelID === modelID) analysesCardConfig.setModelData(table, true);
+      if (modelID && table.modelID === modelID) analysesCardConfig.setModelData(table);
       // Some halls name their files with the folder in which these lie.
       const isTown = `/${fileName}`.endsWith(`/town/${table.sceneMapId}.json`);
       const town = isTown && this.completeTown(table, fileName);

@@ -48,8 +48,6 @@ export class CardTables {
   distCardLevelUpInfos: Record<string, CardLevelUpInfo> = {};
   /** Battle data by model id. They are loaded when a battle needs them. */
   distModelDatas: Record<string, ModelData> = {};
-  /** Those that every player's client has alike: they came with the game, or in a file that the hall lists. */
-  private readonly commonModelDatas: Record<string, ModelData> = {};
 
   initCardConfig(fileName: string, table: unknown): void {
     fillTables(this, CONFIG_TABLES.card, fileName, table);
@@ -76,19 +74,9 @@ export class CardTables {
     this.distCardSkillAttrs = attrs;
   }
 
-  setModelData(data: ModelData, isCommon = false): void {
+  setModelData(data: ModelData): void {
     const whole = completed(ModelShape, data, `the battle data of ${data.modelID}`);
-    if (!whole) return;
-    this.distModelDatas[whole.modelID] = whole;
-    if (isCommon) this.commonModelDatas[whole.modelID] = whole;
-  }
-
-  /**
-   * Forgets what the hall has told when it was asked for a single model, as each demonstration does: other players may not
-   * have asked, and all who fight together must compute alike.
-   */
-  keepCommonModelDatas(): void {
-    this.distModelDatas = { ...this.commonModelDatas };
+    if (whole) this.distModelDatas[whole.modelID] = whole;
   }
 
   getModelData(modelID: string): ModelData | undefined {

@@ -93,8 +93,6 @@ export class FormMgr {
 
   /** Called when a screen does not open, so that the player hears why his tap has shown nothing. */
   onUnopened: ((reason: Unopened, path: string) => void) | null = null;
-  /** Called when the player sees another screen than the town or a battle. */
-  onScreen: (() => void) | null = null;
 
   /** By the screen's path. Closing a screen aborts its openings that are still under way. */
   private readonly openings = new Map<string, AbortController>();
@@ -308,7 +306,6 @@ export class FormMgr {
     // The screen may have closed itself while it was being filled, or a battle may have closed all screens.
     if (signal.aborted) return;
     form.node.active = true;
-    if (form.node.parent === this.popupNode) this.onScreen?.();
     this.closeWhatIsOver();
     this.placeCurrencyBar();
   }
@@ -360,7 +357,7 @@ export class FormMgr {
 
   /** Whether the player looks at a screen, and not only at the town or a battle. */
   get hasOpenScreen(): boolean {
-    return [...this.allForms.values()].some((form) => form.node.active && form.mayShowPrices);
+    return this.popupNode.children.some(({ active }) => active);
   }
 
   checkFormIsShowing(path: string): boolean {

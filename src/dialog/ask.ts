@@ -2,7 +2,6 @@
  * Questions in the message box. A question closes by itself as soon as its `stands` returns false, for example because
  * the battle that it is about has ended.
  */
-import { arePricesOld, lookAtPrices } from '../net/tableUpdates';
 import type { Message, Price } from './message';
 import { baseTips } from './messageBox';
 
@@ -10,7 +9,6 @@ type Question = Pick<Message, 'kind' | 'prices' | 'stands'>;
 
 /** Uses `show`, since `openView` would replace a text that contains "Error", as a player's name may do. */
 function put(text: string, onSure: () => unknown, more: Question): Promise<void> {
-  void lookAtPrices();
   return baseTips.show({ ...more, text, onSure, onCancel: () => {} });
 }
 
@@ -22,15 +20,12 @@ export const ask = (question: string, yes: () => unknown, stands?: () => boolean
 export const askBeforeLoss = (question: string, yes: () => unknown, stands?: () => boolean): Promise<void> =>
   put(question, yes, { kind: 'danger', stands });
 
-/**
- * Asks before something that costs. The price is shown large under the text; an empty list shows none. The question closes
- * when the operator turns out to have changed his prices.
- */
+/** Asks before something that costs. The price is shown large under the text; an empty list shows none. */
 export function askToPay(
   question: string,
   price: Price | readonly Price[],
   yes: () => unknown,
-  stands = () => true,
+  stands?: () => boolean,
 ): Promise<void> {
-  return put(question, yes, { kind: 'payment', prices: [price].flat(), stands: () => !arePricesOld() && stands() });
+  return put(question, yes, { kind: 'payment', prices: [price].flat(), stands });
 }

@@ -8,7 +8,7 @@ import { GAME_CODE } from '../define';
 import { type Button, type Component, input, timers } from '../engine';
 import { PATIENCE_MS } from '../net/patiently';
 import { failed } from '../net/rpc/client';
-import { notConnected, PRICE_CHANGED, type RpcError, timeoutError } from '../net/rpc/error';
+import { notConnected, type RpcError, timeoutError } from '../net/rpc/error';
 import type { CallResult } from '../net/rpc/frames';
 import { refusalAsReply } from '../net/success';
 import { untilInTown } from './inTown';
@@ -220,8 +220,7 @@ class Attempt<R extends Reply> {
     if (err.type !== 'ClientError') noteLoss(guard);
     if (changed === undefined) this.end = this.spends ? 'doubt' : 'letGo';
     this.toldLoss = wordsOfLoss(err, rules, changed === false ? UNCHANGED : UNHEARD);
-    // Of new prices he has been told already.
-    if (err.code !== PRICE_CHANGED) this.tell(this.toldLoss);
+    this.tell(this.toldLoss);
     if (late) void this.hearLater(late);
   }
 

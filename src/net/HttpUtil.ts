@@ -1,5 +1,4 @@
 import { analysesConfig } from '../config/analysesConfig';
-import { mayHoldPrices } from '../config/editableFiles';
 import type { CardInfo, CardStar, ModelInfo } from '../config/records/card';
 import type { ChapterInfo, MapEnemyInfo, MapInfo } from '../config/records/chapter';
 import type { TownSceneAsset } from '../config/records/scene';
@@ -26,8 +25,6 @@ import { SavedTables } from './SavedTables';
 import { succeeded, understood } from './success';
 
 const HALL_TIMEOUT_MS = 15_000;
-/** When so many table files have not come, the hall is taken for one that delivers none. */
-const MOST_LOST_FILES = 2;
 const PLATFORM_ID = 1;
 /** Ingots, the game's paid currency, for each yuan. */
 const GAME_MONEY_RATE = 10;
@@ -261,42 +258,14 @@ export class HttpUtil {
 
   // ---------------------------------------------------------------- configuration
 
-  /** Whether an answer was missing when the changed tables were loaded last. */
-  areTablesBehind = false;
-
-  /** Loads the game's tables that have changed on the hall server. */
-  async ApiGetGameConfigUniqueIdList(mayChange = () => true): Promise<void> {
+  /** Loads the game's tables that have changed on the hall server. Returns their names, or null if the hall doesn't answer. */
+  async ApiGetGameConfigUniqueIdList(): Promise<string[] | null> {
     const list = await this.call('hall/config/GetGameConfigUniqueIdList', {});
-    this.areTablesBehind = !list.isSucc;
-    if (succeeded(list) && list.res.distJsonFileUniqueIDs)
-      await this.loadTables(list.res.distJsonFileUniqueIDs, mayChange);
-  }
-
-  async loadTables(fileIDs: Record<string, string>, mayChange: () => boolean): Promise<void> {
-    let lost = 0;
-    const load = async (fileName: string) => {
-      // The player waits for the tables. The next refresh asks for the others again.
-      if (lost >= MOST_LOST_FILES) return null;
+    if (!succeeded(list)) return null;
+    return analysesConfig.refreshFiles(list.res.distJsonFileUniqueIDs ?? {}, async (fileName) => {
       const file = await this.ApiLoadGameConfigByJsonFile(fileName);
-      if (!file.isSucc) lost++;
       return succeeded(file) ? { jsonFile: file.res.jsonFile ?? fileName, jsonData: file.res.jsonData ?? '' } : null;
-    };
-    await analysesConfig.refreshFiles(fileIDs, load, mayChange);
-    this.areTablesBehind = lost > 0;
-  }
-
-  /**
-   * The ids of the table files, if the operator may have changed prices since the hall was asked last (`areNew`), or if
-   * the client still lacks some that he has changed before: they got lost, or came when a battle had begun. Undefined if
-   * the hall doesn't answer.
-   */
-  async hearPrices(): Promise<{ fileIDs: Record<string, string>; areNew: boolean } | null | undefined> {
-    const list = await this.call('hall/config/GetGameConfigUniqueIdList', {});
-    if (!list.isSucc) return undefined;
-    const fileIDs = succeeded(list) && list.res.distJsonFileUniqueIDs;
-    if (!fileIDs) return null;
-    const areNew = analysesConfig.hearFileIDs(fileIDs).some(mayHoldPrices);
-    return areNew || analysesConfig.compareFileMd5(fileIDs).some(mayHoldPrices) ? { fileIDs, areNew } : null;
+    });
   }
 
   ApiLoadGameConfigByJsonFile(jsonFile: string): Reply<'hall/config/LoadGameConfigByJsonFile'> {

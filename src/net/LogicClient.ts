@@ -34,7 +34,7 @@ import { logicMessages } from './logicMessages';
 import { hasLostLineLately, noteLostLine } from './lostLine';
 import { Meanwhile, storeChanges } from './Meanwhile';
 import { listenTo } from './messages';
-import { watchForNewThings } from './newThings';
+import { compareTables } from './newTables';
 import { DOOR_PATIENCE_MS, patiently } from './patiently';
 import {
   EACH_DAY,
@@ -51,7 +51,6 @@ import type { CallResult } from './rpc/frames';
 import type { RpcSocketClient } from './rpc/socketClient';
 import { codeOf, refusalAsReply, succeeded } from './success';
 import { teamClient } from './TeamClient';
-import { keepTablesNew, refreshTables } from './tableUpdates';
 
 /**
  * When a new day's data are requested, in milliseconds after midnight: between `first` and `lastSeen` if a screen is
@@ -96,8 +95,6 @@ export class LogicClient extends withCalls(LogicConnection, 'logic') {
     });
     listenTo(connection, 'logic/notify', logicMessages);
     this.meanwhile.listen(connection);
-    keepTablesNew(connection);
-    watchForNewThings(connection);
     connection.listen('logic/notify/LoadRoleComplete', (message) => {
       if (this.roleLoaded) return this.roleLists.complete();
       this.announce(SERVER_NOTIFY_CLIENT_FROM.LOAD_ROLE_COMPLETE, message);
@@ -136,7 +133,7 @@ export class LogicClient extends withCalls(LogicConnection, 'logic') {
     this.roleLists.forget();
     activityServerData.resumeOnlineTime();
     this.remindLater(() => this.askForTime());
-    if (resumed === 'done') void this.errands.catchUp(...(this.currentUin() ? [...TOLD_ONCE, refreshTables] : []));
+    if (resumed === 'done') void this.errands.catchUp(...(this.currentUin() ? [...TOLD_ONCE, compareTables] : []));
   }
 
   beginDay(): void {
@@ -147,7 +144,7 @@ export class LogicClient extends withCalls(LogicConnection, 'logic') {
     const { systemTime } = systemTimeMgr;
     const sinceMidnight = systemTime - TimeUtil.systemZeroTime(0, systemTime);
     const late = Math.max(soon, spreadTime(first, last) - sinceMidnight * 1000);
-    this.errands.runLater(soon, late, hasOpenScreen, refreshTables, ...EACH_DAY, awaitDay(countedToday()));
+    this.errands.runLater(soon, late, hasOpenScreen, ...EACH_DAY, awaitDay(countedToday()));
   }
 
   /** Loads the bills and expenses that count for the activities that are open. */

@@ -13,7 +13,6 @@ import { timers } from '../engine';
 import { host } from '../hosts';
 import { type PurchaseAnswer, UnknownOutcome } from '../hosts/Host';
 import { PAYMENT_PENDING, platformSdkUtil } from '../hosts/PlatformSdkUtil';
-import { isPriceOld } from '../net/tableUpdates';
 import {
   type Arrival,
   awaitBill,
@@ -67,9 +66,6 @@ const REMINDERS: Record<Exclude<Outlook, 'unheard'>, string> = {
 const PAY_AGAIN = '上次付款没有收到回音，也许已经成功了。要再付一次吗？';
 const NOBODY_KNOWS = '没有收到付款结果。如果已经付款，东西会自动送到';
 
-/** Whether an order waits for the hall's prices. Until it is placed, nothing else tells of it. */
-let isChecking = false;
-
 /**
  * Asks the host for the money, and tells the player the result. This takes as long as the player needs to pay. While he
  * may still be paying for the same offer, and while what he has paid for is on its way, taps only remind him. When the
@@ -78,7 +74,7 @@ let isChecking = false;
 export async function purchase(offer: Offer, rules: PurchaseRules = {}): Promise<PurchaseOutcome> {
   // If a host reports no result, the button works again at once. The second half of a double tap must not be taken for
   // another purchase.
-  if (isDoubleTap(formMgr.popupNode) || isChecking) return 'silent';
+  if (isDoubleTap(formMgr.popupNode)) return 'silent';
   const findEarlier = () => awaitedOrder([offer, ...(rules.overlaps ?? [])], rules);
   const earlier = findEarlier();
   if (!earlier) return order(offer, rules);
@@ -108,12 +104,6 @@ function refusalOf({ isOnSale }: PurchaseRules): string | undefined {
 }
 
 async function order(offer: Offer, rules: PurchaseRules): Promise<PurchaseOutcome> {
-  isChecking = true;
-  // The server gives nothing for a price that its tables no longer have.
-  const isOld = await isPriceOld(true).finally(() => {
-    isChecking = false;
-  });
-  if (isOld) return 'silent';
   const refusal = refusalOf(rules);
   if (refusal) {
     slideTips.addTips(refusal);

@@ -104,7 +104,6 @@ test('a refresh takes over what arrives whole and asks again for the rest', asyn
     },
   );
   expect(asked).toEqual(Object.keys(files));
-  expect(hub.jsonFileUniqueIDs).toEqual({ same: 1, 'a/cardInfos.json': 1, 'a/base.json': 2, [model]: 2, [strange]: 2 });
   expect(hub.compareFileMd5(hub.distJsonFileUniqueIDs)).toEqual(['a/cardInfos.json', 'lost']);
   expect(analysesCardConfig.getModelData('0x11120040')).toBeDefined();
   expect(analysesCardConfig.getModelData('0x11120099')).toBeUndefined();
@@ -114,38 +113,6 @@ test('a refresh takes over what arrives whole and asks again for the rest', asyn
 test('a table whose file begins with an invisible mark is read', async () => {
   await hub.refreshFiles({ base: 2 }, async (jsonFile) => ({ jsonFile, jsonData: '\uFEFF{"single_card":{"a":1}}' }));
   expect(hub.getSingleCardInfo('a')).toBe(1);
-});
-
-test('a file that came when no table might change is not asked for again once it is taken, though others are still on their way', async () => {
-  hub.setJsonFileUniqueIDs({ base: 1, lost: 1 });
-  await hub.refreshFiles(
-    { base: 2, lost: 2 },
-    async (name) => {
-      if (name === 'base') return { jsonFile: name, jsonData: '{"single_card":{"d":1}}' };
-      // By then the first file waits.
-      await new Promise((resolve) => setTimeout(resolve));
-      hub.takeWaitingFiles();
-      return null;
-    },
-    () => false,
-  );
-  expect([hub.jsonFileUniqueIDs, hub.distBaseConfig]).toEqual([{ base: 2, lost: 1 }, { single_card: { d: 1 } }]);
-});
-
-test('a table that one hall still delivers as it was, when another has told of a new one, is asked for again', async () => {
-  const refresh = (id: number, card: string) =>
-    hub.refreshFiles({ base: id }, async (jsonFile) => ({ jsonFile, jsonData: `{"single_card":{"${card}":1}}` }));
-  await refresh(1, 'old');
-  await refresh(2, 'old');
-  await refresh(2, 'old');
-  await refresh(2, 'new');
-  expect(hub.distBaseConfig).toEqual({ single_card: { new: 1 } });
-});
-
-test('files that a hall does not list keep their names, by which editors ask for them', async () => {
-  hub.setJsonFileUniqueIDs({ 'cardInfos.json': 1, 'cardSkillAttrs.json': 1 });
-  await hub.refreshFiles({ 'cardInfos.json': 2 }, async (jsonFile) => ({ jsonFile, jsonData: '{}' }));
-  expect(hub.getFullJsonFileByName('cardSkillAttrs')).toBe('cardSkillAttrs.json');
 });
 
 test.each(['town/3.json', 'config/game/town/3.json'])(

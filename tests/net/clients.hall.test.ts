@@ -134,7 +134,12 @@ describe('configuration', () => {
       'lost',
       'broken.json',
     ]);
-    expect(analysesConfig.jsonFileUniqueIDs).toEqual({ same: 'a', 'matchInfos.json': 'b', lost: 'old' });
+    expect(analysesConfig.jsonFileUniqueIDs).toEqual({
+      same: 'a',
+      'matchInfos.json': 'b',
+      lost: 'old',
+      'broken.json': '',
+    });
   });
 
   it('bases no change on a table that its own save has replaced, but on what others have saved since', async () => {

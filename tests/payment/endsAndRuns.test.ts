@@ -4,18 +4,10 @@ import { analysesActivityConfig } from '../../src/config/analysesActivityConfig'
 import { formMgr } from '../../src/core/formMgr';
 import { DAY } from '../../src/core/timeUtil';
 import { activityServerData } from '../../src/data/activityServerData';
-import {
-  ACTIVITY_ID as ACTIVITY,
-  ACTIVITY_RESET_TYPE,
-  ACTIVITY_TAB_TYPE,
-  GAME_CODE,
-  RECHARGE_TYPE,
-} from '../../src/define';
+import { ACTIVITY_ID as ACTIVITY, ACTIVITY_RESET_TYPE, ACTIVITY_TAB_TYPE, RECHARGE_TYPE } from '../../src/define';
 import { ACTIVITY_INDEX, FormPath, RECHARGE_TAB } from '../../src/define/client';
-import { enterTown } from '../../src/gallery/enterTown';
 import { host } from '../../src/hosts';
 import { http } from '../../src/net/HttpUtil';
-import { OUTDATED } from '../../src/net/tableUpdates';
 import type { GameActivityData, TreasureAwardOpenData, WarOrderOpenData } from '../../src/protocols/records';
 import { openAs, type Session } from '../play/openAs';
 
@@ -88,33 +80,6 @@ describe.each(ENDING)('%s is not sold', (_, path, args, button) => {
     await me.tap(button);
     expect({ payments: pay.mock.calls.length, toasts: me.toasts }).toEqual({ payments: 0, toasts: [words] });
   });
-});
-
-it('a look for new prices that breaks off keeps nobody from paying', async () => {
-  const me = await openAs('demo');
-  const pay = vi.fn(async () => null);
-  Object.assign(host, { pay });
-  await me.finish(enterTown());
-  vi.spyOn(http, 'hearPrices').mockRejectedValue(new Error('broken list'));
-  await me.finish(formMgr.openFormPath(FormPath.DAILY_RECHARGE_FROM));
-  await me.tap('￥12元');
-  vi.mocked(http.hearPrices).mockRestore();
-  expect(pay).toHaveBeenCalledOnce();
-});
-
-it('nobody pays real money for a price that the operator has changed since the screen was opened', async () => {
-  const me = await openAs('demo');
-  const pay = vi.fn(async () => null);
-  Object.assign(host, { pay });
-  await me.finish(enterTown());
-  await me.finish(formMgr.openFormPath(FormPath.DAILY_RECHARGE_FROM));
-  await me.wait(60);
-  const [jsonFile, jsonData] = ['activityInfos', JSON.stringify(analysesActivityConfig.getActivityInfos())];
-  const distJsonFileUniqueIDs = { [jsonFile]: 'new' };
-  me.line.reply('hall/config/GetGameConfigUniqueIdList', { code: GAME_CODE.SUCCESS, distJsonFileUniqueIDs });
-  me.line.reply('hall/config/LoadGameConfigByJsonFile', { code: GAME_CODE.SUCCESS, jsonFile, jsonData });
-  await me.tap('￥12元');
-  expect({ payments: pay.mock.calls.length, toasts: me.toasts }).toEqual({ payments: 0, toasts: [OUTDATED] });
 });
 
 it("a festival's packs take the place of the everyday ones only while it lasts, however long the server lists it", async () => {

@@ -333,6 +333,7 @@ describe('when the way in fails', () => {
     ['logic/battle/GetChapterBattleGridDataList', 'refuse', '获取战斗数据出错'],
     ['logic/battle/GetChapterBattleGridDataList', 'lose', '获取战斗数据出错'],
     ['hall/map/GetMapEnemyInfo', 'lose', '网络有点慢，请再试一次 '],
+    ['hall/map/GetMapEnemyInfo', 'refuse', '战斗地图配置错误'],
   ])('%s (%s): a message, and then the town', async (route, fault, message) => {
     const { me, town } = await inTown('demo');
     delete analysesChapterConfig.distMapEnemyInfos[MAP];

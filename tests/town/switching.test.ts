@@ -1,7 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { listen } from '../../src/components/base';
 import { analysesChapterConfig } from '../../src/config/analysesChapterConfig';
-import type { MapInfo } from '../../src/config/records/chapter';
 import { EventListener } from '../../src/core/EventListener';
 import { formMgr } from '../../src/core/formMgr';
 import { loader } from '../../src/core/loader';
@@ -135,36 +134,6 @@ test.each([
     mapId: MAP,
     screens,
   });
-});
-
-/** The hall's next answer tells of a stage that the operator has just changed. */
-function changeMap(me: Session, map: MapInfo): void {
-  const jsonData = JSON.stringify({ ...analysesChapterConfig.distMapInfos, [map.mapId]: map });
-  me.line.reply('hall/config/GetGameConfigUniqueIdList', { code: 0, distJsonFileUniqueIDs: { mapInfos: 'newer' } });
-  me.line.reply('hall/config/LoadGameConfigByJsonFile', { code: 0, jsonFile: 'mapInfos', jsonData });
-}
-
-test('who goes on from stage to stage learns what the operator asks for the next one now', async () => {
-  const { me, town } = await inTown();
-  await toBattle(me, town);
-  const first = town.battleBaseScene;
-  const next = { ...analysesChapterConfig.distMapInfos[10102]!, costVitality: 77 };
-  changeMap(me, next);
-  EventListener.emit(FORM_EVENT.NEXT_BATTLE, MAP);
-  await me.until(() => town.battleBaseScene !== first && town.battleBaseScene?.mapInfo);
-  expect(town.battleBaseScene!.mapInfo).toEqual(next);
-});
-
-test.each([
-  ['a stage that the operator has added', 10191],
-  ['one that he has changed', MAP],
-])('friends take a player who has logged in before to %s', async (_name, mapId) => {
-  const { me, town } = await inTown();
-  await me.finish(teamClient.ApiJoinTeam(MAP));
-  changeMap(me, { ...analysesChapterConfig.distMapInfos[MAP]!, mapId, initFire: 1234 });
-  EventListener.emit(FORM_EVENT.ADD_BATTLE_SCENE, TEAM, mapId);
-  await me.until(() => town.battleBaseScene?.mapInfo);
-  expect(town.battleBaseScene!.mapInfo).toMatchObject({ mapId, initFire: 1234 });
 });
 
 test('used-up props that the server goes on listing keep nobody out of battles', async () => {

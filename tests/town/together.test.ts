@@ -1,5 +1,4 @@
 import { expect, test, vi } from 'vitest';
-import { FOOD_IDS } from '../../content/cast';
 import { BATTLE_RESULT_TYPE, MATCH_TYPE, SCENE_BATTLE_TYPE } from '../../src/define';
 import { FormPath } from '../../src/define/client';
 import { PHASE } from '../../src/scene/battle/scenes/BattleBaseScene';
@@ -40,8 +39,8 @@ async function formTeam(party: Party): Promise<void> {
 
 const setOut = ({ teamClient, uin, team }: Member) => teamClient.ApiEnterTeamBattle(uin, team!.teamId);
 
-async function inTeamBattle(met?: Awaited<ReturnType<typeof meet>>) {
-  met ??= await meet('demo2');
+async function inTeamBattle() {
+  const met = await meet('demo2');
   const { party, other, town, sees } = met;
   await formTeam(party);
   void setOut(other);
@@ -88,22 +87,6 @@ test('friends who have played their battle out stay a team, and can set out agai
   await party.play(0.5);
   void setOut(other);
   await party.until(() => town.battleBaseScene?.intervalFrame === PHASE.READY && !isLoading(own));
-});
-
-test('who has just seen a food at work fights the same team battle as his friend, where a hall lists no battle data', async () => {
-  const met = await meet('demo2');
-  const { analysesCardConfig: cards } = await import('../../src/config/analysesCardConfig');
-  const { analysesBattleConfig } = await import('../../src/config/analysesBattleConfig');
-  const { refreshModelData } = await import('../../src/form/base/demonstration');
-  const info = cards.getModelInfoByID(FOOD_IDS.xiaolong)!;
-  const known = (await analysesBattleConfig.loadModelData(info.modelType, info.modelID))!;
-  met.own.me.line.reply('hall/admin/info/model/GetModelData', { modelData: { ...known, hpParaValue: 4321 } });
-  let isSeen = false;
-  void refreshModelData(info).then(() => (isSeen = true));
-  await met.party.until(() => isSeen);
-  expect(cards.getModelData(info.modelID)!.hpParaValue).toBe(4321);
-  await inTeamBattle(met);
-  expect(cards.getModelData(info.modelID)).toEqual(known);
 });
 
 test('a line that is cut in a team battle leads back to a town in which one can walk', async () => {

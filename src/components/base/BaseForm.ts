@@ -95,11 +95,6 @@ export class BaseForm extends BinderForm {
     return this.formType === FORM_TYPE.UI_POP_UP;
   }
 
-  /** Whether the player may read prices here: new ones wait until he closes it. Not so in the town and in battles. */
-  get mayShowPrices(): boolean {
-    return this.formType === FORM_TYPE.UI_POP_UP;
-  }
-
   /** Whether the player has typed something that he would lose if the screen closed. */
   get hasWork(): boolean {
     return false;

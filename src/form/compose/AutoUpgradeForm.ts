@@ -14,7 +14,6 @@ import { slideTips } from '../../dialog/slideTips';
 import { type Button, type Label, type Node, register, type ScrollView } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { loadTempData } from '../../net/playerLoading';
-import { isPriceOld } from '../../net/tableUpdates';
 import { CardGrid } from '../base/CardGrid';
 import type { CardEntry } from '../base/cardChoices';
 import { cardKindOf, isLastOne, partWithLastOne } from '../base/lastCard';
@@ -245,7 +244,6 @@ export class AutoUpgradeForm extends BaseForm {
 
   /** One tick of the run; false if the server's reply was lost. */
   private async autoUpgradeCard(): Promise<boolean> {
-    if (await isPriceOld()) return this.endRun();
     const step = this.findStep();
     if (typeof step === 'string') {
       slideTips.addTips(`未找到满足条件强化的卡牌${step && `:${step}`}`);

@@ -54,11 +54,6 @@ export class MarryForm extends BaseForm {
 
   private mateUin = 0;
 
-  /** A divorce is paid for here. */
-  override get mayShowPrices(): boolean {
-    return true;
-  }
-
   override loadForm(): Promise<unknown> {
     this.closeWith(this.closeBtn);
     onTap(this.weddingBtn, () => formMgr.openFormPath(FormPath.WEDDING_FORM));

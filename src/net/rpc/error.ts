@@ -40,7 +40,3 @@ export const clientError = (message: string, code: string) => new RpcError({ mes
 
 /** The result of a call without a connection: nothing was sent. */
 export const notConnected = () => clientError('WebSocket is not connected', 'WS_NOT_OPEN');
-
-export const PRICE_CHANGED = 'PRICE_CHANGED';
-/** The result of a payment that the client hasn't made, since the player read an old price. He has been told so. */
-export const priceChanged = () => clientError('The price has changed', PRICE_CHANGED);

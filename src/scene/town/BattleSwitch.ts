@@ -1,8 +1,6 @@
-import { analysesCardConfig } from '../../config/analysesCardConfig';
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import { AudioMgr } from '../../core/AudioMgr';
 import { formMgr, type PathFor, type Place } from '../../core/formMgr';
-import { baseData } from '../../data/baseData';
 import { battleServerData } from '../../data/battleServerData';
 import type { GuideMissInfo } from '../../data/guide';
 import { placeAt } from '../../data/links';
@@ -12,10 +10,9 @@ import { CHAPTER_MAP_TYPES, ENTER_MAIN_SCENE_TYPE, FormPath } from '../../define
 import { bringTo } from '../../dialog/leadTo';
 import { baseTips } from '../../dialog/messageBox';
 import { slideTips } from '../../dialog/slideTips';
-import { assets, type ComponentClass, game, Node, timers, view } from '../../engine';
-import { http } from '../../net/HttpUtil';
+import { assets, type ComponentClass, game, Node, view } from '../../engine';
+import { loadNewTables } from '../../net/newTables';
 import { dropOutOfTeam, partToFightAlone } from '../../net/ownTeam';
-import { PATIENCE_MS } from '../../net/patiently';
 import type { BattleBaseScene } from '../battle/scenes/BattleBaseScene';
 import { type SceneLoader, sceneFor } from './battleScenes';
 import type { GameMainScene } from './GameMainScene';
@@ -51,39 +48,20 @@ export class BattleSwitch {
     const isCalledAway = type === SCENE_BATTLE_TYPE.TEAM && battleServerData.isFightingAlone;
     if (isCalledAway && battleServerData.getTeamData()) return dropOutOfTeam();
     if (this.isEntering) return;
+    const way = sceneFor(type, mapId);
+    if ('refusal' in way) return refuse(type, way.refusal);
     this.isEntering = true;
-    const { signal: session } = this.session;
     try {
-      const isNew = type !== SCENE_BATTLE_TYPE.EDITOR && !analysesChapterConfig.getMapInfoById(mapId);
-      if (isNew) await this.fetchNewMaps();
-      if (session.aborted) return;
-      const way = sceneFor(type, mapId);
-      if ('refusal' in way) return refuse(type, way.refusal);
       await this.inTurn((signal) => this.enterBattle(way.load, type, mapId, signal));
     } finally {
       this.isEntering = false;
     }
   }
 
-  /** A friend, or the server, may lead to a map that the operator has added since the player's login. */
-  private async fetchNewMaps(): Promise<void> {
-    // Until a battle has its result, the tables must stay as they are.
-    if (this.scene && !this.scene.battleGameResultData) return;
-    void formMgr.showLoadingScene('正在加载数据');
-    await http.ApiGetGameConfigUniqueIdList();
-    formMgr.hideLoadingScene();
-  }
-
   /**
    * Leads on to the next map. If that map is not open, leads to the town, since the result screen has already closed.
    */
   async nextPassBattle(mapId: number): Promise<void> {
-    const { scene } = this;
-    void formMgr.showLoadingScene('正在加载数据');
-    // Who goes on from stage to stage leaves no other time for it, and would pay prices that he can't know.
-    await fetchNewestTables();
-    // Meanwhile the player may have been thrown out, or called into a battle of his team.
-    if (scene !== this.scene) return;
     const next = analysesChapterConfig.getNextMapInfoByMapId(mapId, roleServerData.getChapterIndexInfoList());
     const isOpen = next && (!CHAPTER_MAP_TYPES.includes(next.mapType) || battleServerData.checkMapOpenStatus(next));
     const way = isOpen ? sceneFor(SCENE_BATTLE_TYPE.SINGLE, next.mapId) : { refusal: '' };
@@ -95,9 +73,7 @@ export class BattleSwitch {
 
   private async enterBattle(load: SceneLoader, type: SCENE_BATTLE_TYPE, mapId: number, signal: AbortSignal) {
     void formMgr.showLoadingScene('正在加载数据');
-    const tables = type === SCENE_BATTLE_TYPE.TEAM ? fetchNewestTables() : null;
     const sceneClass = await assets.loadCode(load).catch(console.error);
-    await tables;
     if (signal.aborted) return;
     // `loadCode` has already told the player why the battle can't load. If a queue has put him into a team, he leaves
     // it.
@@ -105,7 +81,8 @@ export class BattleSwitch {
     // The screens of a running battle refer to it, so they close first.
     if (this.scene) closeScreens();
     this.removeBattleScene();
-    if (type === SCENE_BATTLE_TYPE.TEAM) analysesCardConfig.keepCommonModelDatas();
+    await loadNewTables();
+    if (signal.aborted) return;
     // A battle that is not part of the automatic run ends it.
     if (battleServerData.autoBattleMapId !== mapId || type !== SCENE_BATTLE_TYPE.SINGLE)
       battleServerData.autoRun = null;
@@ -144,6 +121,7 @@ export class BattleSwitch {
 
   removeBattleScene(): void {
     battleServerData.battleCurrentMapId = 0;
+    void loadNewTables();
     void formMgr.showLoadingScene('正在加载主场景');
     const { scene } = this;
     this.scene = null;
@@ -208,17 +186,6 @@ export class BattleSwitch {
     this.lastSwitch = turn.catch(() => {});
     return turn;
   }
-}
-
-/**
- * All who fight together must compute alike, and some may have logged in before the operator changed the tables. A hall that
- * doesn't answer holds nobody up: the tables are then most likely the same.
- */
-async function fetchNewestTables(): Promise<void> {
-  if (!baseData.isUpdateConfig) return;
-  let isAwaited = true;
-  await Promise.race([http.ApiGetGameConfigUniqueIdList(() => isAwaited), timers.delay(PATIENCE_MS)]);
-  isAwaited = false;
 }
 
 /** Tells the player why there is no battle. Ends the automatic run, which would try again in every frame. */

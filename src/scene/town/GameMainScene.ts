@@ -73,7 +73,6 @@ export class GameMainScene extends Component {
       [TEAM_DATA_EVENT.UPDATE_TEAM_DATA]: keepFightingAlone,
       [TEAM_DATA_EVENT.NOTIFY_TEAM_MATCH_MEMBER]: keepFightingAlone,
       [FORM_EVENT.QUEUE_LEFT]: (text) => slideTips.addTips(text),
-      [FORM_EVENT.SCREENS_OUTDATED]: (text) => slideTips.addTips(text),
       [ROOM_EVENT.NOTIFY_RECONNECT_SERVER_SUCCESS]: this.notifyReconnectServerSuccess,
       [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_KICK_ACCOUNT]: this.notifyKickAccount,
       [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_GAME_GROUP_MAINTAIN]: notifyGameGroupMaintain,

@@ -5,7 +5,6 @@ import { battleCardsOf } from '../../../sandbox/logic/battle';
 import { cardLevels } from '../../../sandbox/logic/cardLevel';
 import type { Player } from '../../../sandbox/Player';
 import { analysesCardConfig } from '../../../src/config/analysesCardConfig';
-import { analysesConfig } from '../../../src/config/analysesConfig';
 import { formMgr } from '../../../src/core/formMgr';
 import { activityServerData } from '../../../src/data/activityServerData';
 import { cardServerData } from '../../../src/data/cardServerData';
@@ -691,18 +690,6 @@ test('a price that changes after the lesson has begun ends it at the grey button
   await followUntil(me, () => !me.screens().includes('BeginnerGuideForm'));
   await me.tap('closeBtn');
   expect(me.screens()).toEqual(['TownForm']);
-});
-
-test('a pupil who is asked to close the house, since prices have just changed, can do so', async () => {
-  const { me } = await inTown('demo', beforeLesson);
-  await me.wait(31);
-  const distJsonFileUniqueIDs = { ...analysesConfig.jsonFileUniqueIDs, propInfos: 'new' };
-  me.line.reply('hall/config/GetGameConfigUniqueIdList', { code: GAME_CODE.SUCCESS, distJsonFileUniqueIDs });
-  await followUntil(me, 602);
-  await me.tap('levelUpBtn');
-  await me.wait(1);
-  await me.tap('closeBtn');
-  expect(me.screens()).not.toContain('ComposeForm');
 });
 
 test.each(['refuse', 'lose'] as const)('a level that the server would %s lets the pupil leave', async (mishap) => {

@@ -339,7 +339,7 @@ test('a wave stands along the lanes by its delays, or in a hole, and bosses spre
 test.each([false, true])(
   'what authors have made of a mouse counts on the map also at a hall that tells it only when it is asked (fought before: %s)',
   async (isFought) => {
-    vi.spyOn(http, 'ApiGetGameConfigUniqueIdList').mockResolvedValue();
+    vi.spyOn(http, 'ApiGetGameConfigUniqueIdList').mockResolvedValue([]);
     const { me } = await inTown('editor');
     const scout = (await me.finish(http.ApiGetModelData(MOUSE_IDS.scout, MODEL_TYPE.ENEMY)))!;
     await me.finish(http.ApiSaveModelData({ ...scout, hpParaValue: 4321 }));

@@ -22,7 +22,7 @@ import { insistOnFighter } from './fighter';
 import type { MatchHud, MatchScene } from './hud';
 import { LockStep } from './LockStep';
 import {
-  completeHands,
+  checkHands,
   EntryFailure,
   fetchMatchGround,
   loadingText,
@@ -175,7 +175,7 @@ export class BattleMatchScene extends BattleBaseScene implements MatchScene {
         battle.setPlayerBattleCardData(player.uin, cards[player.uin] ?? {});
       }
       await this.wait(loadModels([...Object.keys(battle.getBattleUseModelIDList()), MODEL_ID.MODEL_PVP_TOWER]));
-      await this.wait(completeHands(battle));
+      checkHands(battle);
       battle.initBattleMatchMenuCardData();
       battle.initBattleMenuCardModel();
       this.hud.initBattleCardMenuData(battle.arrBattleCardMenuModelList, battle.arrBattleEnemyMenuModelList);

@@ -12,14 +12,7 @@ import type { ShownModel } from '../model/EntityModel';
 import { PHASE } from './BattleBaseScene';
 import { BattleGuide } from './BattleGuide';
 import { BattleLocalScene } from './BattleLocalScene';
-import {
-  completeMap,
-  fetchMapEnemies,
-  loadingText,
-  loadModels,
-  preloadMapModels,
-  specialModelsOf,
-} from './loadBattleMap';
+import { checkMap, fetchMapEnemies, loadingText, loadModels, preloadMapModels, specialModelsOf } from './loadBattleMap';
 import { fetchSavedLayout, keepsChapterGrid } from './savedLayout';
 
 /** The first map shows no attack areas: beginners have enough to look at. */
@@ -49,7 +42,7 @@ export class BattleSingleScene extends BattleLocalScene {
       ),
     );
     await this.loadField();
-    await this.wait(completeMap(mapId));
+    checkMap(mapId);
     const { fire, cells } = await this.wait(fetchSavedLayout(mapInfo));
     battle.updateBattleGridDataList(fire, cells);
     battle.updateBattleCardDataType(cardServerData.getBattleCardDataType());

@@ -32,8 +32,8 @@ import { guildUniqueIdOf } from './fighter';
 import type { DropView } from './hud';
 import { LockStep } from './LockStep';
 import {
-  completeHands,
-  completeMap,
+  checkHands,
+  checkMap,
   fetchMapEnemies,
   loadingText,
   loadModels,
@@ -75,12 +75,12 @@ export class BattleTeamScene extends BattleWaveScene {
   // The way in
 
   protected async loadBattle(): Promise<void> {
-    await this.wait(fetchMapEnemies(this.mapId, true));
+    await this.wait(fetchMapEnemies(this.mapId));
     const { teamId, arrTeamStatusList } = link.requireTeam();
     this.notifyLoadProgress(teamId, arrTeamStatusList, 0);
     await this.wait(preloadMapModels(this.mapId, link.reportProgress));
     await this.loadField();
-    await this.wait(completeMap(this.mapId));
+    checkMap(this.mapId);
     await this.openHud(teamId);
     // Not in `update`: the team may begin before the next frame, and a page in the background draws no frames.
     this.initBattle();
@@ -129,7 +129,7 @@ export class BattleTeamScene extends BattleWaveScene {
       }
       this.takeOwnData(this.hud.deck.getBattleCardInfoList());
       await this.wait(loadModels([...Object.keys(battle.getBattleUseModelIDList()), ...specialModelsOf(this.mapId)]));
-      await this.wait(completeHands(battle));
+      checkHands(battle);
       this.hud.hand.initBattleCardMenuGrid(battle.initBattleCardMenuModelList(this.mapInfo.mapType));
       battle.populate();
       this.sayReady = () => link.reportReady(team, () => this.isAwaited);
