@@ -19,7 +19,6 @@ import { gameServerData } from '../data/gameServerData';
 import { guildServerData } from '../data/guildServerData';
 import { propServerData } from '../data/propServerData';
 import { roleServerData, roleValue } from '../data/roleServerData';
-import { timesToBill } from '../data/warOrders';
 import {
   ACTIVITY_ID,
   DIST_MONTH_CARD_LEVEL,
@@ -361,8 +360,8 @@ const restingCards = (now: number): ActivityWindow[] =>
     .map(({ dayCount }) => ({ beginTime: now - dayCount * DAY, endTime: now }));
 
 /**
- * The time for which bills are needed: all days on which payments count for an open activity, for a month card that has
- * not begun or for a war order without records, and today.
+ * The time for which bills are needed: all days on which payments count for an open activity or for a month card that has
+ * not begun, and today.
  */
 export function billWindow(): ActivityWindow {
   const now = systemTimeMgr.systemTime;
@@ -379,7 +378,6 @@ export function billWindow(): ActivityWindow {
     ...opening,
     ...countingTime(monthlyDouble()),
     ...restingCards(now),
-    ...timesToBill(),
   ];
   const begin = Math.min(...windows.map(({ beginTime }) => beginTime));
   return {

@@ -20,6 +20,7 @@ import type { Order, PurchaseAnswer } from '../../src/hosts/Host';
 import { IosSdk } from '../../src/hosts/ios';
 import { PAYMENT_PENDING } from '../../src/hosts/PlatformSdkUtil';
 import { http } from '../../src/net/HttpUtil';
+import { logicClient } from '../../src/net/LogicClient';
 import { awaitBill, awaitedOrder } from '../../src/payment/orders/awaitedBills';
 import { CREDITED, type PaidOrder, PaidOrders, paidOrders } from '../../src/payment/orders/PaidOrders';
 import { purchase } from '../../src/payment/purchase';
@@ -257,30 +258,21 @@ it.each([
   expect(pay).toHaveBeenCalledTimes(payments);
 });
 
-it.each([
-  ['is on the screen', true],
-  ['is opened later', false],
-])('a war order whose bill comes without its records is paid once, and unlocked where it %s', async (_, staysOpen) => {
+it('a war order whose bill is told before its records is paid once', async () => {
   const me = await openAs('demo');
   const { pay, deliver } = payAt(PENDING);
-  const open = () => me.finish(formMgr.openFormPath(FormPath.WAR_ORDER_FORM));
-  await open();
+  await me.finish(formMgr.openFormPath(FormPath.WAR_ORDER_FORM));
   await me.tap('￥68');
   await me.wait(4);
-  const earlier = structuredClone(activityServerData.getWarOrderAwardDataList());
-  me.line.tamper('down', 'logic/notify/NotifyUpdateWarOrderAwardData', () => null);
-  const told = me.line.delay('logic/activity/GetWarOrderOpenDataList');
-  if (!staysOpen) formMgr.closeFormPath(FormPath.WAR_ORDER_FORM);
+  const tell = me.line.delay('logic/notify/NotifyUpdateWarOrderAwardData');
   await deliver(me);
   await me.wait(1);
-  if (!staysOpen) await open();
-  expect(activityServerData.getWarOrderAwardDataList()).toEqual(earlier);
   await me.tap('￥68');
   expect({ payments: pay.mock.calls.length, lastToast: me.toasts.at(-1) }).toEqual({
     payments: 1,
     lastToast: PAYMENT_PENDING,
   });
-  told();
+  tell();
   await me.wait(1);
   expect([...me.findAll('lockNode'), ...me.findAll('￥68')]).toEqual([]);
 });
@@ -299,6 +291,7 @@ it('a war order that is paid in the last minutes of a season can be paid in the 
   turnClock(60);
   // The next season has the same orders.
   delete me.player.kept.warOrders;
+  await me.finish(logicClient.ApiGetWarOrderOpenDataList());
   const open = activityServerData.getWarOrderOpenDataList()[0]!;
   const next = { ...open, beginTime: systemTimeMgr.systemTime };
   const season = vi.spyOn(activityServerData, 'getWarOrderOpenDataByUid').mockReturnValue(next);

@@ -1,4 +1,4 @@
-import { BaseForm, eachDay, follow, listen, loadPrefab, onTap, playTap, setDotted } from '../../components/base';
+import { BaseForm, eachDay, follow, loadPrefab, onTap, playTap, setDotted } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { BaseMenu } from '../../components/menu';
 import { analysesActivityConfig } from '../../config/analysesActivityConfig';
@@ -8,16 +8,9 @@ import { endText } from '../../data/activityEnds';
 import { activityServerData } from '../../data/activityServerData';
 import { baseData } from '../../data/baseData';
 import { propRecord } from '../../data/items';
-import {
-  hasNewRoleOrders,
-  isFinalReady,
-  isOrderPaid,
-  newRoleOrder,
-  newRoleOrdersEnd,
-  warOrders,
-} from '../../data/warOrders';
+import { hasNewRoleOrders, isFinalReady, newRoleOrder, newRoleOrdersEnd, warOrders } from '../../data/warOrders';
 import { RECHARGE_TYPE, ACTIVITY_AWARD_RECEIVE_STATUS as STATUS } from '../../define';
-import { FormPath, SERVER_NOTIFY_CLIENT_FROM as NOTIFY } from '../../define/client';
+import { FormPath } from '../../define/client';
 import { onClaim } from '../../dialog/claim';
 import { baseTips } from '../../dialog/messageBox';
 import { slideTips } from '../../dialog/slideTips';
@@ -29,7 +22,6 @@ import { showItem } from '../base/PropGrid';
 import { showYuan } from '../base/yuan';
 import { WarOrderGrid } from './WarOrderGrid';
 
-const loadOrders = () => logicClient.ApiGetWarOrderOpenDataList();
 const deadline = (time: number) => endText('战令截止时间:', time);
 
 function isClaimable(record: WarOrderAwardData): boolean {
@@ -73,7 +65,7 @@ export class WarOrderForm extends BaseForm {
   }
 
   private get isUnlocked(): boolean {
-    return isOrderPaid(this.uniqueId);
+    return this.records.some(({ rechargeValue }) => rechargeValue > 0);
   }
 
   override async loadForm(): Promise<void> {
@@ -84,11 +76,9 @@ export class WarOrderForm extends BaseForm {
     this.list = await setUpList(this.awardScrollViewNode, WarOrderGrid, { itemSpaceY: 2 });
   }
 
-  override async initForm(menuIndex = 0): Promise<void> {
+  override initForm(menuIndex = 0): Promise<void> {
     this.menuIndex = menuIndex;
-    await eachDay(this, this.showOrders);
-    // A payment may have unlocked paid awards. The server sends its bill by itself, but not always the changed records.
-    void loadOrders();
+    return eachDay(this, this.showOrders);
   }
 
   private async showOrders(): Promise<void> {
@@ -106,10 +96,6 @@ export class WarOrderForm extends BaseForm {
       },
     });
     if (this.isValid) await this.updateSelectMenu(this.menuIndex);
-  }
-
-  override onEnable(): void {
-    listen(this, { [NOTIFY.NOTIFY_UPDATE_RECHARGE_DATA]: loadOrders });
   }
 
   updateSelectMenu(menuIndex: number): Promise<void> {
@@ -173,7 +159,7 @@ export class WarOrderForm extends BaseForm {
         isOnSale: (time) => time <= (this.open?.endTime ?? newRoleOrdersEnd()),
         isThere: () => this.isUnlocked,
         seasonStart: this.open?.beginTime,
-        settled: loadOrders,
+        settled: () => logicClient.ApiGetWarOrderOpenDataList(),
       },
     );
   }

@@ -3,7 +3,6 @@ import { analysesActivityConfig } from '../../config/analysesActivityConfig';
 import type { WarOrderAwardInfo } from '../../config/records/activity';
 import { activityServerData } from '../../data/activityServerData';
 import { awardRecords } from '../../data/items';
-import { isOrderPaid } from '../../data/warOrders';
 import { ACTIVITY_AWARD_RECEIVE_STATUS as STATUS } from '../../define';
 import { type Label, type Node, register } from '../../engine';
 import { fillItems } from '../base/PropGrid';
@@ -33,7 +32,7 @@ export class WarOrderGrid extends ScrollListItem<WarOrderAwardInfo> {
     const record = activityServerData.getWarOrderAwardData(tier.uniqueId ?? 0, tier.awardIndex);
     const isReady =
       record !== undefined && analysesActivityConfig.checkWarOrderAwardStatus(record, tier) === STATUS.RECEIVE_AWARD;
-    const isUnlocked = record ? analysesActivityConfig.isStepBought(record, tier) : isOrderPaid(tier.uniqueId ?? 0);
+    const isUnlocked = record !== undefined && analysesActivityConfig.isStepBought(record, tier);
     this.lockNode.active = !isUnlocked;
     this.freeReceivedNode.active = record?.freeAwardStatus === STATUS.RECEIVED;
     this.awardReceivedNode.active = record?.awardStatus === STATUS.RECEIVED;

@@ -1,31 +1,26 @@
-/** Which war orders a player sees, and which he has paid for: servers keep old records, and begin new ones late. */
+/** Which war orders a player sees, and which he has paid for. */
 import { expect, onTestFinished, test } from 'vitest';
 import { analysesActivityConfig } from '../../../src/config/analysesActivityConfig';
 import { formMgr } from '../../../src/core/formMgr';
 import { DAY } from '../../../src/core/timeUtil';
 import { activityServerData } from '../../../src/data/activityServerData';
 import { baseData } from '../../../src/data/baseData';
-import { isOrderPaid } from '../../../src/data/warOrders';
-import { RECHARGE_TYPE, ROLE_BASE_ID, ACTIVITY_AWARD_RECEIVE_STATUS as STATUS } from '../../../src/define';
+import { ACTIVITY_AWARD_RECEIVE_STATUS as STATUS } from '../../../src/define';
 import { FormPath } from '../../../src/define/client';
-import { device } from '../../../src/engine/headless';
-import type { TestClock } from '../../../src/engine/headless/clock';
 import { logIn } from '../../../src/gallery/logIn';
 import { closeBattle } from '../../../src/gallery/openBattle';
-import { http } from '../../../src/net/HttpUtil';
 import { logicClient } from '../../../src/net/LogicClient';
 import { enterBattle } from '../../play/battle';
-import { openLoggedOut, reloadLoggedOut, type Session } from '../../play/openAs';
+import { openLoggedOut, type Session } from '../../play/openAs';
 
 const NEW = ['钻石福利', '角色福利', '强化福利'];
 
-/** A player whose role is some days old, at a server that keeps the records of orders, and begins them with the first progress. */
-async function afterDays(days: number, prepare?: (me: Session) => void): Promise<Session> {
+/** A player whose role is some days old, at a server that keeps the records of the first days' orders. */
+async function afterDays(days: number): Promise<Session> {
   const me = await openLoggedOut('demo2', ({ role, world }) => {
     role.buildTime = world.now() - days * DAY;
     world.options.isLiteral = true;
   });
-  prepare?.(me);
   await me.finish(logIn('demo2'));
   return me;
 }
@@ -47,44 +42,6 @@ test.each([
     shown: expected,
     dots: [expected.length > 0],
     isPrizeShown: expected.length > 0,
-  });
-});
-
-test('who has no progress yet sees in his battles what he can win in his first days', async () => {
-  onTestFinished(closeBattle);
-  const me = await afterDays(0, ({ player: { values } }) => {
-    values[ROLE_BASE_ID.EXP] = 0;
-  });
-  expect(activityServerData.getWarOrderAwardDataList()).toEqual([]);
-  await enterBattle(me);
-  expect(me.findAll('newRoleAwardNode')).toHaveLength(1);
-});
-
-test('an order that is paid before the first progress is unlocked, also on the next day and another device', async () => {
-  const uniqueId = 1;
-  let me = await afterDays(1);
-  const { rechargeValue, activityId } = analysesActivityConfig.getWarOrderInfoByUid(uniqueId)!;
-  await openOrders(me);
-  const locks = () => [me.findAll('lockNode').length > 0, me.findAll('rechargeRmbBtn').length > 0];
-  const before = locks();
-  await me.finish(http.requestRecharge(rechargeValue, RECHARGE_TYPE.RMB, activityId, uniqueId));
-  await me.wait(1);
-  const after = locks();
-
-  me = await reloadLoggedOut(me);
-  (device().clock as TestClock).setDate(Date.now() + DAY * 1000);
-  await me.finish(logIn('demo2'));
-  await openOrders(me);
-  const nextDay = locks();
-  analysesActivityConfig.getWarOrderInfoByUid(uniqueId)!.rechargeValue -= 6;
-  const atNewPrice = isOrderPaid(uniqueId);
-  const records = activityServerData.getWarOrderAwardDataListByUid(uniqueId);
-  expect({ records, before, after, nextDay, atNewPrice }).toEqual({
-    records: [],
-    before: [true, true],
-    after: [false, false],
-    nextDay: [false, false],
-    atNewPrice: true,
   });
 });
 
