@@ -22,8 +22,9 @@ test('a better chance that costs nothing is told by the materials', () => {
   const request = { uniqueId: 'card', arrUniqueIds: ['material'], assistantId: 0, protectId: 0 };
   const isTold = consequences['logic/card/CardUpgrade']!.tells!({ ...request, costType: COST_TYPE.INSURANCE });
   const reply = { code: GAME_CODE.SUCCESS, uniqueId: 'card' };
+  cardServerData.updateCardDataList([], ['material']);
   expect(isTold(reply)).toBe(false);
-  cardServerData.updateCardDataList([{ ...card!, level: 1 }], ['material']);
+  cardServerData.updateCardDataList([{ ...card!, level: 1 }], []);
   expect(isTold(reply)).toBe(true);
 });
 

@@ -26,11 +26,11 @@ function openCell(propID: string, most: number): unknown {
   if (isOpening) return slideTips.addTips('格子正在打开，稍等一下');
   if (heldCount(propID) > 0) return useAll([propRecord(propID)], '使用');
   const propsId = MathUtil.hex2int(propID);
+  // Where the reply lists nothing, one was bought all the same.
+  const buyGridCallBack = (bought: readonly ItemRecord[]) =>
+    useAll(bought.length ? bought : [propRecord(propID)], '购买并使用', '已放进背包，暂时用不了：');
   return formMgr.openFormPath(FormPath.BUY_TIP_FORM, BUY_TYPE.QUICK, COST_TYPE.MONEY, propsId, most, buyGridCallBack);
 }
-
-const buyGridCallBack = (bought: readonly ItemRecord[]): Promise<void> =>
-  useAll(bought, '购买并使用', '已放进背包，暂时用不了：');
 
 /** Uses the props, and tells what was done. Props that can't be used now stay in the bag. */
 async function useAll(props: readonly ItemRecord[], deed: string, prefix?: string): Promise<void> {

@@ -81,8 +81,8 @@ export abstract class WorkPanel extends BinderForm {
   }
 }
 
-/** Whether a try has worked, by the status in its reply. */
-export const isWon = (status: number | undefined): boolean => status === GAME_CODE.SUCCESS;
+/** Whether a try has worked, by the status in its reply. One without a status has. */
+export const isWon = (status: number | undefined): boolean => status !== GAME_CODE.FAILED;
 
 /** The base of jobs that may fail. Players can pay diamonds or ingots to raise the chance. */
 export abstract class GamblePanel extends WorkPanel {

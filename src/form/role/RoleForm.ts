@@ -3,6 +3,7 @@ import { setUpList } from '../../components/list';
 import type { BaseMenu } from '../../components/menu';
 import { analysesCardConfig } from '../../config/analysesCardConfig';
 import { MathUtil } from '../../core/mathUtil';
+import { equipServerData } from '../../data/equipServerData';
 import { type ItemRecord, isItem, propInfoById } from '../../data/items';
 import { roleServerData, vipLevel } from '../../data/roleServerData';
 import { EQUIP_WEAR_STATUS } from '../../define';
@@ -18,7 +19,6 @@ import { roomOf } from '../bag/bagTabs';
 import { isLocked, Shelf } from '../bag/Shelf';
 import { isSame } from '../base/inPlace';
 import { PropGrid } from '../base/PropGrid';
-import { positionOf } from '../base/RoleFigure';
 import { type Choice, choiceKey } from './decomposing';
 import { type EquipEntry, isEquip, isProp, playSuccess, wornEquips } from './equipment';
 import { RoleAttrs } from './RoleAttrs';
@@ -156,10 +156,9 @@ export class RoleForm extends BaseForm {
   private dealWearEquip(entry: ItemRecord): unknown {
     if (!isEquip(entry)) return;
     this.choose(entry);
-    const worn = wornEquips().filter(({ itemId }) => positionOf(itemId) === positionOf(entry.itemId));
-    // Some servers leave two pieces on if the page ends during a change. A tap on one of them says which one stays on.
-    const isAlone = worn.length === 1 && worn[0]!.uniqueId === entry.uniqueId;
-    return isAlone ? openItemTips(entry) : this.reqWearEquip(entry, WEARING);
+    return equipServerData.getRoleWearEquipDataByUid(entry.uniqueId)
+      ? openItemTips(entry)
+      : this.reqWearEquip(entry, WEARING);
   }
 
   private clickWearEquipGrid(_cell: PropGrid, entry: ItemRecord): unknown {

@@ -83,6 +83,18 @@ test.each([
   expect(me.faults()).toEqual([]);
 });
 
+test.each([
+  ['star upgrade', UPGRADE, [11, 10], 'cardUpgradeBtn', '恭喜您强化成功'],
+  ['transfer', TRANSFER, [12], 'cardTransferBtn', '恭喜您转职成功'],
+])('a %s has worked also where the reply leaves out its status', async (_name, tab, levels, button, words) => {
+  const me = await inHouse(tab, ...levels.map((level) => ({ level })));
+  me.line.manner = 'lean';
+  await pick(me, ...levels.keys());
+  withLuck(true);
+  await me.tap(button);
+  expect({ isTold: me.texts().includes(words), toasts: me.toasts }).toEqual({ isTold: true, toasts: [] });
+});
+
 test('a failed upgrade counts too, in the total and for the war order', async () => {
   const me = await inHouse(UPGRADE, { level: 7 }, { level: 6 });
   const counts = () => [
@@ -168,7 +180,7 @@ test('who has made a card without a formula reads it at once', async () => {
   const me = await inHouse(COMPOSE);
   for (const rule of Object.values(analysesCardConfig.getCardComposeRule())) rule.formulaID = '';
   await pickKind(me);
-  me.line.reply('logic/card/CardCompose', { code: GAME_CODE.SUCCESS });
+  me.line.reply('logic/card/CardCompose', { code: GAME_CODE.SUCCESS, cardId: XIAOLONG, level: 0, makeCount: 1 });
   const arrUpdatePropDataList = [...me.player.props.keys()].map((propsId) => ({ propsId, propsCount: 1 }));
   void me.tap('cardComposeBtn');
   me.player.push('logic/notify/NotifyUpdatePropDataList', { arrUpdatePropDataList, arrDeletePropIdList: [], uin: 1 });
@@ -192,6 +204,7 @@ test('making all asks for the number that the box shows, also the second time', 
   await me.tap('cardComposeBtn');
   expect(me.line.calls('logic/card/CardCompose').map(({ makeCount }) => makeCount)).toEqual([4, 10, 6]);
   expect(stars(me)).toHaveLength(20);
+  expect(me.toasts).toEqual(['制作成功4张3星小笼包', '制作成功10张0星吃货饭团', '制作成功6张0星吃货饭团']);
   expect(me.texts()).toContain('兑换');
   expect(me.faults()).toEqual([]);
 });

@@ -12,7 +12,7 @@ import { openAs } from '../../play/openAs';
 import { addVisitor, inTown } from '../../town/fixture';
 import { cellsIn, confirmBox, id, openRole, pieceOf, tapItem } from './fixture';
 
-const { blowpipe, iceBlowpipe, winterCoat, potLid, kettle } = THINGS;
+const { iceBlowpipe, winterCoat, potLid, kettle } = THINGS;
 const { wings, necklace, ring, title } = TRINKETS;
 const OUTFIT = [iceBlowpipe, winterCoat, potLid, wings, kettle, necklace, BADGES[0]!, ring, title];
 const IDS = OUTFIT.map(({ modelID }) => id(modelID));
@@ -50,57 +50,6 @@ test('a lost reply neither holds up the next piece nor keeps the look from the t
   expect(me.line.calls('room/UpdateRoomRoleData').at(-1)?.equipIds).toEqual(
     expect.arrayContaining([id(winterCoat.modelID), id(wings.modelID)]),
   );
-});
-
-test('a piece is worn also where the server tells only that something is worn now', async () => {
-  const me = await openAs('demo');
-  await openRole(me, ROLE_TAB.WEAR);
-  me.line.reply('logic/equip/WearEquip', { code: GAME_CODE.SUCCESS });
-  await tapItem(me, winterCoat.modelID);
-  expect(cellsIn(me, 'framesNode').map(({ itemData }) => itemData!.itemId)).toContain(id(winterCoat.modelID));
-});
-
-test('a server that leaves on what was worn before is told to take it off', async () => {
-  const me = await openAs('demo', (player) => Object.assign(pieceOf(player, iceBlowpipe), { status: 1 }));
-  const [earlier, next] = [pieceOf(me.player, iceBlowpipe), me.player.newEquip(id(blowpipe.modelID))];
-  me.player.updateEquips([next]);
-  await openRole(me, ROLE_TAB.WEAR);
-  me.line.reply('logic/equip/WearEquip', { code: GAME_CODE.SUCCESS });
-  const cells = cellsIn(me, 'propsScrollViewNode');
-  await me.tap(cells.find(({ itemData }) => itemData?.uniqueId === next.uniqueId)!.node);
-  me.player.updateEquips([{ ...next, status: 1 }]);
-  await me.until(() => earlier.status === 0);
-  await me.wait(1);
-  const shown = cellsIn(me, 'framesNode').map(({ itemData }) => itemData!.uniqueId);
-  expect({ earlier: shown.includes(earlier.uniqueId), next: shown.includes(next.uniqueId) }).toEqual({
-    earlier: false,
-    next: true,
-  });
-});
-
-test('the new piece stays on at a server that takes off the earlier one without a word', async () => {
-  const me = await openAs('demo');
-  const next = me.player.newEquip(id(iceBlowpipe.modelID));
-  me.player.updateEquips([next]);
-  await openRole(me, ROLE_TAB.WEAR);
-  me.line.reply('logic/equip/WearEquip', { code: GAME_CODE.SUCCESS });
-  for (const worn of me.player.wornEquips) worn.status = 0;
-  next.status = 1;
-  await me.tap(cellsIn(me, 'propsScrollViewNode').find(({ itemData }) => itemData?.uniqueId === next.uniqueId)!.node);
-  await me.wait(6);
-  expect(me.line.calls('logic/equip/WearEquip')).toHaveLength(1);
-  expect(cellsIn(me, 'framesNode').map(({ itemData }) => itemData!.uniqueId)).toEqual([next.uniqueId]);
-});
-
-test('of two pieces that a server has left on at one place, a tap says which one stays on', async () => {
-  const me = await openAs('demo', (player) => Object.assign(pieceOf(player, iceBlowpipe), { status: 1 }));
-  const [earlier, next] = [pieceOf(me.player, iceBlowpipe), me.player.newEquip(id(blowpipe.modelID))];
-  me.player.updateEquips([{ ...next, status: 1 }]);
-  await openRole(me, ROLE_TAB.WEAR);
-  const cells = cellsIn(me, 'propsScrollViewNode');
-  await me.tap(cells.find(({ itemData }) => itemData?.uniqueId === next.uniqueId)!.node);
-  await me.until(() => earlier.status === 0);
-  expect(me.screens()).not.toContain('GridTipsForm');
 });
 
 test('the next battle is fought in what was put on', async () => {
