@@ -290,7 +290,7 @@ it('a war order that is paid in the last minutes of a season can be paid in the 
   await deliver(me);
   turnClock(60);
   // The next season has the same orders.
-  delete me.player.kept.warOrders;
+  Object.assign(me.player.kept.warOrders!, { orders: {} });
   await me.finish(logicClient.ApiGetWarOrderOpenDataList());
   const open = activityServerData.getWarOrderOpenDataList()[0]!;
   const next = { ...open, beginTime: systemTimeMgr.systemTime };
