@@ -56,6 +56,11 @@ export class FullGroupBuyItem extends BinderForm {
       costType,
       cost: () => costValue,
       send: () => logicClient.ApiBuyFullGroupPropData(uniqueId, awardIndex),
+      // Only the reply tells what was bought. Without it, the player sees by the counts whether he has it.
+      async lookAgain() {
+        await logicClient.ApiGetFullGroupBuyOpenDataList();
+        return undefined;
+      },
     });
   }
 }

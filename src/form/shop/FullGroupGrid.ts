@@ -9,12 +9,9 @@ import { COST_TYPE } from '../../define';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { showItem } from '../base/PropGrid';
 
-/**
- * `stock` is the number that is left for all players, undefined if the server has not told it; `bought` is what this
- * player has.
- */
+/** `stock` is the number that is left for all players; `bought` is what this player has. */
 const standingOf = ({ uniqueId = 0, awardIndex }: FullGroupBuyPropInfo) => ({
-  stock: activityServerData.getFullGroupBuyOpenDataByUid(uniqueId)?.distAwardIndexCount[awardIndex],
+  stock: activityServerData.getFullGroupBuyOpenDataByUid(uniqueId)?.distAwardIndexCount[awardIndex] ?? 0,
   bought: activityServerData.getFullGroupBuyDataByUid(uniqueId, awardIndex)?.buyCount ?? 0,
 });
 
@@ -49,7 +46,7 @@ export class FullGroupGrid extends ScrollListItem<FullGroupBuyPropInfo> {
 
   override refreshItem(goods: FullGroupBuyPropInfo): void {
     const { stock, bought } = standingOf(goods);
-    this.stockLabel.text = stock === undefined ? '' : `余:${stock}`;
+    this.stockLabel.text = `余:${stock}`;
     this.buyCountLabel.text = `抢购:${bought}/${goods.buyMaxCount}`;
     setGrey(this.buyBtn, soldOutText(goods) !== undefined);
   }

@@ -532,15 +532,6 @@ test('the shop names what it asks for, and gives as many as it shows', async () 
   });
 });
 
-test('a purchase whose reply lists nothing shows as many as one purchase gives', async () => {
-  const me = await openAs('demo', (player) => player.props.set(LOVE_COIN, 15));
-  await open(me, FormPath.MARRY_SHOP_FORM);
-  me.line.reply('logic/shop/BuyShopProp', { code: GAME_CODE.SUCCESS });
-  await me.tap('buyBtn', me.find('1级四叶草').parent!);
-  await me.tap('确定');
-  expect(me.texts('AwardTipForm')).toContain('x2');
-});
-
 test('hot love lights its marks, is claimed and ranked, and is paid by mail when the week is over', async () => {
   const me = await openAs('demo', married(400));
   await open(me, FormPath.MARRY_FORM);

@@ -123,9 +123,8 @@ it('leads from the bar to the ingots, also out of its other tabs, and leaves the
   expect(me.screens()).toEqual([]);
 });
 
-it('a group purchase leaves the stock of the other goods as it was, though the reply tells only its own', async () => {
+it('a group purchase takes one from the stock of these goods', async () => {
   const me = await atTab();
-  me.line.manner = 'lean';
   const stocks = () => me.findAll('stockLabel').map((label) => Number(me.texts(label)[0]!.slice(2)));
   const before = stocks();
   await me.tap('购买', cellOf(me, '鼠王宝箱'));

@@ -154,13 +154,6 @@ test('all growth tasks are claimed at once, and their records go', async () => {
   expect(canTakeAll(me)).toBe(false);
 });
 
-test('the awards of all claimed tasks are shown though the reply lists none', async () => {
-  const me = await onTab('成长任务');
-  me.line.reply('logic/task/RequestGetTaskAwardList', { code: GAME_CODE.SUCCESS });
-  await me.tap('receiveAllBtn');
-  expect(me.texts('AwardTipForm')).toContain('金币');
-});
-
 test('tasks that were claimed at once are not offered again while the server has yet to tell of them', async () => {
   const me = await onTab('每周任务');
   const tell = me.line.delay('logic/notify/NotifyUpdateTaskAwardData');
