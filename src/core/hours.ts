@@ -10,11 +10,6 @@ export interface Hours {
 
 export const hoursText = ({ startData, endData }: Hours) => `活动时间:${startData}-${endData}`;
 
-/** When these hours begin today, in seconds. */
-export function openedAt({ startData }: Hours): number {
-  return TimeUtil.systemZeroTime(0, systemTimeMgr.systemTime) + TimeUtil.formatHourTimeStr(startData);
-}
-
 /** Whether it is now within these hours, by the server's clock. The first second always counts. */
 export function isWithin({ startData, endData }: Hours, lastSecond: 'counts' | 'is over' = 'counts'): boolean {
   const now = Math.floor(systemTimeMgr.systemTime);

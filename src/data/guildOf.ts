@@ -13,6 +13,6 @@ const NO_GUILD: Membership = { guildId: 0, guildName: '' };
 export function guildOf({ uin, guildId, guildName }: Membership & { uin: number }): Membership {
   const own = guildServerData.getGuildData();
   if (uin === roleServerData.getCurrentUin()) return own ?? NO_GUILD;
-  if (own && guildServerData.hasMember(uin)) return own;
+  if (own && guildServerData.getGuildMemberByUin(uin)) return own;
   return guildId > 0 && guildId !== own?.guildId ? { guildId, guildName } : NO_GUILD;
 }

@@ -3,7 +3,6 @@ import { analysesGuildConfig } from '../config/analysesGuildConfig';
 import { EventListener } from '../core/EventListener';
 import type { EventWith } from '../core/events';
 import { MathUtil } from '../core/mathUtil';
-import { systemTimeMgr } from '../core/systemTimeMgr';
 import { accountServerData, SETUP_SWITCH } from '../data/accountServerData';
 import { battleServerData } from '../data/battleServerData';
 import { isFromBlocked } from '../data/blacklist';
@@ -18,7 +17,6 @@ import type { ChatMessageData, InviteMarryData } from '../protocols/records';
 import { BINDS_COUNT_FOR, type Resumed } from './BaseClient';
 import type { Reply } from './derivedCalls';
 import { EarlyLines } from './EarlyLines';
-import { loadGuildMembers } from './guildLoading';
 import { logicClient } from './LogicClient';
 import { type EventsOf, listenTo, type MessageTable } from './messages';
 import { patiently } from './patiently';
@@ -172,9 +170,9 @@ function isForThisDevice({ message }: ChatMessageData): boolean {
   return message.includes(PORTAL_WORD) ? PORTAL_DEVICES.includes(device ?? '') : !device;
 }
 
-function keepBossCount({ uniqueId = 0, bossCount }: ChatMessageData): boolean {
+function keepBossCount({ uniqueId = 0, bossCount = 0 }: ChatMessageData): boolean {
   if (!accountServerData.getCurrentGroup()?.logicGroupId) return false;
-  guildServerData.hearGuildBossCount(uniqueId, bossCount, systemTimeMgr.systemTime);
+  guildServerData.updateGuildBossCount(uniqueId, bossCount);
   return true;
 }
 
@@ -194,15 +192,9 @@ function keepLine(line: ChatMessageData): boolean {
   return true;
 }
 
-/** The members of the player's guild. Undefined as long as the server has told the guild but not its members. */
-function guildMembers(): number[] | undefined {
-  const members = guildServerData.getGuildMemberList().map(({ roleUin }) => roleUin);
-  return members.length || !guildServerData.getGuildData() ? members : undefined;
-}
-
 /** Who may speak in a channel. Senders name the receivers themselves, so anybody could write to another's guild. */
-const SPEAKERS: Partial<Record<string, () => number[] | undefined>> = {
-  [COMM_CANNEL.GUILD]: guildMembers,
+const SPEAKERS: Partial<Record<string, () => number[]>> = {
+  [COMM_CANNEL.GUILD]: () => guildServerData.getGuildMemberList().map(({ roleUin }) => roleUin),
   [COMM_CANNEL.TEAM]: () => battleServerData.getTeamData()?.arrTeamStatusList.map(({ uin }) => uin) ?? [],
 };
 
@@ -212,9 +204,6 @@ const isIntruder = ({ channel = '', uin }: ChatMessageData) =>
 const earlyLines = new EarlyLines(
   (line) => !isIntruder(line),
   (line) => keepLine(line) && EventListener.emit(NOTIFY.NOTIFY_MESSAGE_DATA, line),
-  ({ channel }) => {
-    if (channel === COMM_CANNEL.GUILD && guildServerData.getGuildData()) void logicClient.errands.run(loadGuildMembers);
-  },
 );
 
 function isLineWanted(line: ChatMessageData): boolean {

@@ -18,13 +18,9 @@ export class EarlyLines {
   constructor(
     private readonly isMember: (line: ChatMessageData) => boolean,
     private readonly hear: (line: ChatMessageData) => void,
-    /** Asks for the news, which a server need not tell by itself. */
-    private readonly ask: (line: ChatMessageData) => void,
   ) {}
 
   add(line: ChatMessageData): void {
-    // Once for all that wait, or an intruder could make the client ask without end.
-    if (!this.stopTimer) this.ask(line);
     this.waiting = [...this.waiting, { line, looks: LOOKS }].slice(-MOST_LINES);
     this.stopTimer ??= netEnvironment().clock.after(LOOK_EVERY_MS, () => this.lookAgain());
   }

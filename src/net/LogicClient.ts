@@ -5,7 +5,6 @@ import { TimeUtil } from '../core/timeUtil';
 import { accountServerData } from '../data/accountServerData';
 import { activityServerData } from '../data/activityServerData';
 import { cardServerData } from '../data/cardServerData';
-import { guildServerData } from '../data/guildServerData';
 import { resetPlayerData } from '../data/resetPlayerData';
 import { roleServerData } from '../data/roleServerData';
 import { systemPrivileges } from '../data/systemPrivileges';
@@ -19,7 +18,6 @@ import type {
   CardData,
   ChatMessageData,
   FriendData,
-  GuildAwardData,
   SetupData,
   SystemPrivilegeData,
 } from '../protocols/records';
@@ -27,7 +25,6 @@ import type { Resumed } from './BaseClient';
 import { callField, withCalls } from './derivedCalls';
 import { Errands } from './Errands';
 import { netEnvironment, spreadTime } from './environment';
-import { loadJoinedGuild } from './guildLoading';
 import { LogicConnection } from './LogicConnection';
 import { awaitDay, awaitDayAtLogin, countedToday } from './lateDay';
 import { logicMessages } from './logicMessages';
@@ -84,12 +81,6 @@ export class LogicClient extends withCalls(LogicConnection, 'logic') {
     this.roleLoaded = null;
     // What an earlier player was told must not be stored for the next one.
     this.roleLists.forget();
-    connection.listen('logic/notify/NotifyUpdateGuildData', async ({ guildData }) => {
-      const isJoined = guildData && guildData.guildId !== guildServerData.getGuildData()?.guildId;
-      // The next handler stores the message.
-      await Promise.resolve();
-      if (isJoined) await this.errands.run(loadJoinedGuild);
-    });
     connection.listen('logic/notify/NotifyOpenVerifyCode', () => {
       roleServerData.isCodeAsked = true;
     });
@@ -289,13 +280,6 @@ export class LogicClient extends withCalls(LogicConnection, 'logic') {
     // Stored at once: what the player has chosen is valid even if the call fails.
     roleServerData.distRoleTempDataList[id] = value;
     return this.load('logic/game/UpdateRoleTempDataById', { id, value }, () => {});
-  }
-
-  /** Also stores the awards. */
-  async ApiGetGuildAwardDataList(): Promise<GuildAwardData[] | undefined> {
-    const awards = await callField(this, 'logic/guild/GetGuildAwardDataList', []);
-    if (awards) guildServerData.arrGuildAwardDataList = awards;
-    return awards;
   }
 
   ApiGetCardLevelDataList(): Promise<boolean> {

@@ -21,7 +21,6 @@ const CHANGES_OF: { readonly [R in ApiRoute]?: readonly MessageName[] } = {
   'logic/card/GetCardLevelDataList': ['NotifyUpdateCardLevelData'],
   'logic/fusion/GetFusionCardDataList': ['NotifyUpdateFusionCardData'],
   'logic/goddess/GetGoddessCardDataList': ['NotifyUpdateGoddessCardData'],
-  'logic/guild/GetGuildMonthRankDataList': ['NotifyUpdateGuildMember'],
   'logic/map/GetMapDataByUin': ['NotifyUpdateMapData'],
   'logic/recharge/GetGameConsumeDataByTime': ['NotifyUpdateConsumeData'],
   'logic/recharge/GetRechargeRecordListByTime': ['NotifyUpdateRechargeRecord'],

@@ -200,6 +200,7 @@ export interface ServerCalls {
     ApiDeleteGuildAwardData(id: number): Reply<'logic/guild/DeleteGuildAwardData'>;
     ApiExpelGuild(roleUin: number): Reply<'logic/guild/ExpelGuild'>;
     ApiGetGuildApplyList(guildId: number): Field<'logic/guild/GetGuildApplyList'>;
+    ApiGetGuildAwardDataList(): Field<'logic/guild/GetGuildAwardDataList'>;
     ApiGetGuildExpeditionProgress(): Field<'logic/guild/GetGuildExpeditionProgress'>;
     ApiGetGuildLogList(guildId: number, start: number, stop: number): Reply<'logic/guild/GetGuildLogList'>;
     ApiGetGuildMemberRankList(guildId: number): Reply<'logic/guild/GetGuildMemberRankList'>;

@@ -11,10 +11,9 @@ import { guildServerData } from '../data/guildServerData';
 import { propServerData } from '../data/propServerData';
 import { roleServerData } from '../data/roleServerData';
 import { taskServerData } from '../data/taskServerData';
-import { GUILD_BUILDING_ID, ROLE_BASE_ID } from '../define';
+import { ROLE_BASE_ID } from '../define';
 import { SERVER_NOTIFY_CLIENT_FROM as NOTIFY } from '../define/client';
 import type { Msg } from '../protocols';
-import type { GuildBuilding } from '../protocols/records';
 import { type EventsOf, type MessageTable, WHOLE } from './messages';
 
 const white = () => accountServerData.getCurrentGroup()?.white ?? 0;
@@ -49,19 +48,6 @@ const asKnown = <T>(list: T[], known: (record: T) => T | undefined): T[] =>
     const earlier = known(record);
     return earlier && ObjectUtil.isEqual(earlier, record) ? earlier : record;
   });
-
-const { TASK, BATTLE, EXPEDITION, TEAM } = GUILD_BUILDING_ID;
-
-/**
- * A new guild has all its buildings, though a server may leave them at level 0 or out of its list until somebody donates.
- * What they open begins with level 1.
- */
-const standing = (building: GuildBuilding): GuildBuilding => (building.level ? building : { ...building, level: 1 });
-function buildingsOf({ guildData, arrGuildBuildingList: told }: Msg<'logic/notify/NotifyGuildData'>): GuildBuilding[] {
-  const all = guildData ? [TASK, BATTLE, EXPEDITION, TEAM] : [];
-  const untold = all.filter((id) => !told.some(({ buildingId }) => buildingId === id));
-  return [...told, ...untold.map((buildingId) => ({ buildingId, level: 0, propCount: 0 }))].map(standing);
-}
 
 /**
  * What each message of the logic server changes, the event that is then sent, and the fields that it carries. Whole
@@ -233,7 +219,7 @@ export const logicMessages = {
       guildServerData.setGuildData(m.guildData);
       guildServerData.setGuildMemberList(m.arrGuildMemberList);
       guildServerData.setGuildBuildingList(
-        asKnown(buildingsOf(m), ({ buildingId }) => guildServerData.getGuildBuildingById(buildingId)),
+        asKnown(m.arrGuildBuildingList, ({ buildingId }) => guildServerData.getGuildBuildingById(buildingId)),
       );
     },
   ],
@@ -249,7 +235,7 @@ export const logicMessages = {
     'opt',
   ],
   NotifyUpdateGuildBuilding: [
-    (m) => guildServerData.updateGuildBuilding(m.guildBuilding && standing(m.guildBuilding)),
+    (m) => guildServerData.updateGuildBuilding(m.guildBuilding),
     NOTIFY.NOTIFY_UPDATE_GUILD_BUILDING,
     'guildBuilding',
   ],

@@ -80,7 +80,6 @@ export const EACH_DAY: Errand<LogicClient>[] = [
   loadSystemPrivileges,
   loadRankAwards,
   loadBills,
-  loadGuildMonth,
   // A change of `news.days` makes screens show the new day. While other requests fail, this one counts as failed too,
   // so that it is repeated after them.
   async ({ connected, errands }) => {
@@ -311,15 +310,6 @@ export async function loadGuildRecharges(client: LogicClient, { guildId }: Guild
 export async function loadOwnRecharges(client: LogicClient): Promise<boolean> {
   const guild = guildServerData.getGuildData();
   return !guild || loadGuildRecharges(client, guild);
-}
-
-/** Loads what each guild member has contributed this month. */
-async function loadGuildMonth(client: LogicClient): Promise<boolean> {
-  const guild = guildServerData.getGuildData();
-  if (!guild) return true;
-  return client.load('logic/guild/GetGuildMonthRankDataList', { guildId: guild.guildId }, (reply) =>
-    guildServerData.updateMonthContributes(reply.arrGuildMemberList),
-  );
 }
 
 export async function loadBills(client: LogicClient): Promise<boolean> {

@@ -170,7 +170,7 @@ test('who writes to his guild reaches members on other lines, of whom some serve
   const { me } = await inTown();
   me.line.tamper('down', 'room/notify/NotifyEnterRoom', () => null);
   const { uin: roleUin } = addVisitor(me.player, 900, { channelId: 2 });
-  guildServerData.addGuildMembers([{ ...guildServerData.getGuildMemberList()[0]!, roleUin }]);
+  guildServerData.updateGuildMember({ ...guildServerData.getGuildMemberList()[0]!, roleUin }, 1);
   await me.finish(formMgr.openFormPath(FormPath.CHAT_FORM, 1));
   await me.wait(1.5);
   await me.type('inputText', '开会了');

@@ -34,7 +34,7 @@ const TERMS: Partial<Record<number, Term>> = {
 };
 
 /** What the player lacks for the goods, as far as the tables tell. Undefined if he lacks nothing. */
-export function missingTerms({ distVerifyType }: ShopPropInfo): string | undefined {
+function missingTerms({ distVerifyType }: ShopPropInfo): string | undefined {
   const missing = Object.entries(distVerifyType).flatMap(([type, goal]) => {
     const [isMet, words] = TERMS[Number(type)] ?? [];
     return goal > 0 && isMet && !isMet(goal) ? words!(goal) : [];

@@ -2,18 +2,11 @@ import { guildServerData } from '../../data/guildServerData';
 import { logicClient } from '../../net/LogicClient';
 import { succeeded } from '../../net/success';
 
-/**
- * Fetches what each member has contributed, in total and this month: no message need tell it. What can't be fetched stays
- * as it was.
- */
+/** Fetches what each member has contributed in total. What can't be fetched stays as it was. */
 export async function fetchTotals(): Promise<void> {
   const guild = guildServerData.getGuildData();
   if (!guild) return;
-  const [reply, month] = await Promise.all([
-    logicClient.ApiGetGuildMemberRankList(guild.guildId),
-    logicClient.ApiGetGuildMonthRankDataList(guild.guildId),
-  ]);
-  if (month) guildServerData.updateMonthContributes(month);
+  const reply = await logicClient.ApiGetGuildMemberRankList(guild.guildId);
   const totals = succeeded(reply) && reply.res.distMemberContributions;
   if (!totals) return;
   for (const member of guildServerData.getGuildMemberList()) member.contributionTotal = totals[member.roleUin] ?? 0;

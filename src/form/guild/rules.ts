@@ -1,11 +1,10 @@
 /** What the members of a guild may do, and which names and texts are allowed. */
 import { TimeUtil } from '../../core/timeUtil';
-import { accountServerData } from '../../data/accountServerData';
 import { guildServerData } from '../../data/guildServerData';
 import { roleServerData } from '../../data/roleServerData';
 import { GUILD_POST } from '../../define';
 import { slideTips } from '../../dialog/slideTips';
-import type { GuildData, GuildMember } from '../../protocols/records';
+import type { GuildMember } from '../../protocols/records';
 
 const { CHIEF_MAN, ASSISTANT, ELDER, MEMBER } = GUILD_POST;
 
@@ -15,15 +14,8 @@ const JUST_LEFT_SECONDS = 300;
 export const hasGuild = (): boolean => guildServerData.getGuildData() !== null;
 export const hasNoGuild = (): boolean => !hasGuild();
 
-/** The guild's logic group. A server that keeps a new guild as the client has sent it names none: then it is this one. */
-export const logicGroupOf = ({ server }: GuildData): number => server || accountServerData.getCurrentLogicGroupId();
-
-/** The guild itself names its chief: his own record may still be on its way when he has just founded it. */
-export function ownPost(): GUILD_POST | undefined {
-  const me = roleServerData.getCurrentUin();
-  const isChief = guildServerData.getGuildData()?.chiefMan === me;
-  return guildServerData.getGuildMemberByUin(me)?.post ?? (isChief ? CHIEF_MAN : undefined);
-}
+export const ownPost = (): GUILD_POST | undefined =>
+  guildServerData.getGuildMemberByUin(roleServerData.getCurrentUin())?.post;
 
 export const isChief = (): boolean => ownPost() === CHIEF_MAN;
 export const isLeader = (): boolean => ownPost() === CHIEF_MAN || ownPost() === ASSISTANT;

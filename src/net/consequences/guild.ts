@@ -10,7 +10,8 @@ const free = { spends: false } as const;
 export const guild: Rows<'guild'> = {
   AgreeJoinGuild: free,
   ApplyJoinGuild: free,
-  CreateGuild: { spends: true },
+  // Until the founder knows his guild, he could pay for another one.
+  CreateGuild: { spends: true, tells: () => changeOf(() => guildServerData.getGuildData()) },
   DealWithGuildApply: free,
   DeleteGuild: free,
   DeleteGuildAwardData: free,

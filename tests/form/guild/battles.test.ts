@@ -7,11 +7,9 @@ import { expeditionProgress } from '../../../sandbox/logic/guild/battles';
 import { analysesChapterConfig } from '../../../src/config/analysesChapterConfig';
 import { analysesGuildConfig } from '../../../src/config/analysesGuildConfig';
 import { EventListener } from '../../../src/core/EventListener';
-import { systemTimeMgr } from '../../../src/core/systemTimeMgr';
-import { DAY } from '../../../src/core/timeUtil';
 import { accountServerData } from '../../../src/data/accountServerData';
 import { guildServerData } from '../../../src/data/guildServerData';
-import { BATTLE_STATE, CHAPTER_ID, GAME_CODE, GUILD_BUILDING_ID, MAP_TYPE, MESSAGE_TYPE } from '../../../src/define';
+import { BATTLE_STATE, CHAPTER_ID, GAME_CODE, GUILD_BUILDING_ID, MAP_TYPE } from '../../../src/define';
 import { FORM_EVENT } from '../../../src/define/client';
 import { wheel } from '../../../src/engine/headless';
 import { logicClient } from '../../../src/net/LogicClient';
@@ -56,20 +54,6 @@ test.each([
   await me.tap('closeBtn');
   await opened;
   await me.tap('开始战斗');
-  await me.wait(0.5);
-  expect(me.texts('costLabel')).toEqual([expect.stringMatching(/^每次结算消耗\d+把钥匙$/)]);
-});
-
-test('the expedition begins at a server that never names its progress', async () => {
-  const me = await openAs('demo');
-  me.line.lose('logic/guild/GetGuildExpeditionProgress', 4);
-  const opened = open(me, EXPEDITION);
-  for (const way of ['', '开始战斗']) {
-    if (way) await me.tap(way);
-    await me.until(() => me.screens().includes('BaseTips'));
-    await me.tap('closeBtn');
-  }
-  await opened;
   await me.wait(0.5);
   expect(me.texts('costLabel')).toEqual([expect.stringMatching(/^每次结算消耗\d+把钥匙$/)]);
 });
@@ -138,46 +122,6 @@ describe('the boss', () => {
     expect({ asked, toasts: me.toasts }).toEqual({ asked: [], toasts });
   });
 
-  test('is fought though the server sends only his id, his hours and the price', async () => {
-    const me = await openAs('demo');
-    const asked = askedMaps();
-    const { mapId, uniqueId, startData, endData, propID, propCount } = analysesGuildConfig.getGuildBattleBossList()[0]!;
-    const guildBossInfo = { uniqueId, startData, endData, propID, propCount };
-    me.line.reply(BOSS_CALL, { code: GAME_CODE.SUCCESS, guildBossInfo });
-    await open(me, BOSS);
-    expect(me.texts('bossCountLabel')).toEqual(['剩余数量:20']);
-    me.line.reply(BOSS_CALL, { code: GAME_CODE.SUCCESS, guildBossInfo });
-    await me.tap('开始战斗');
-    expect({ asked, toasts: me.toasts }).toEqual({ asked: [mapId], toasts: [] });
-    const startOnceBeaten = async (daysAgo: number) => {
-      guildServerData.hearGuildBossCount(uniqueId, 0, systemTimeMgr.systemTime - daysAgo * DAY);
-      me.line.reply(BOSS_CALL, { code: GAME_CODE.SUCCESS, guildBossInfo: { ...guildBossInfo, mapId } });
-      await me.tap('开始战斗');
-    };
-    await startOnceBeaten(0);
-    expect({ asked, toasts: me.toasts }).toEqual({ asked: [mapId], toasts: ['今天的首领已经打完了 '] });
-    await startOnceBeaten(1);
-    expect(asked).toEqual([mapId, mapId]);
-  });
-
-  test('is not fought once a message has told that none is left, though the answer still names them all', async () => {
-    const { me } = await inTown();
-    await open(me, BOSS);
-    const tell = async (bossCount: number) => {
-      const systemMessageData = { messageType: MESSAGE_TYPE.GUILD_BOSS_COUNT, message: '', uniqueId: 1, bossCount };
-      me.player.push('comm/notify/NotifySystemMessage', { systemMessageData });
-      await me.wait(0.3);
-      return me.texts('bossCountLabel');
-    };
-    expect(await tell(0)).toEqual(['剩余数量:0']);
-    await me.tap('开始战斗');
-    expect(me.toasts).toEqual(['今天的首领已经打完了 ']);
-    expect(await tell(20)).toEqual(['剩余数量:20']);
-    await me.tap('开始战斗');
-    await beginBattle(me);
-    expect(me.faults()).toEqual([]);
-  });
-
   test("shows the server group's smaller count, and keeps it when the next call is refused", async () => {
     const me = await openAs('demo');
     const { logicGroupId } = accountServerData.getCurrentGroup()!;
@@ -206,17 +150,6 @@ describe('the boss', () => {
 });
 
 describe('the expedition', () => {
-  test('of a new guild can be begun though the server leaves its buildings at level 0', async () => {
-    const me = await openAs('demo');
-    const asked = askedMaps();
-    const guildBuilding = { buildingId: GUILD_BUILDING_ID.EXPEDITION, level: 0, propCount: 0 };
-    me.player.push('logic/notify/NotifyUpdateGuildBuilding', { guildBuilding });
-    await me.wait(0.2);
-    await open(me, EXPEDITION);
-    await me.tap('开始战斗');
-    expect({ level: me.texts('buildingLabel'), asked }).toEqual({ level: ['Lv.1 公会远征'], asked: [814003] });
-  });
-
   test('leads to each chapter that the operator opens, however many these are', async () => {
     const me = await openAs('demo');
     const asked = askedMaps();

@@ -4,7 +4,6 @@ import { pushBuilding } from '../../../sandbox/logic/guild/records';
 import { guildOf } from '../../../sandbox/logic/guild/state';
 import { analysesGuildConfig } from '../../../src/config/analysesGuildConfig';
 import { formMgr } from '../../../src/core/formMgr';
-import { guildServerData } from '../../../src/data/guildServerData';
 import { DIST_GUILD_BUILDING_TYPE, GAME_CODE, GUILD_BUILDING_ID, ROLE_BASE_ID } from '../../../src/define';
 import { FormPath, GUILD_MENU_INDEX } from '../../../src/define/client';
 import { Button } from '../../../src/engine';
@@ -33,28 +32,6 @@ async function setMaterials(me: Session, buildingId: number, total: number): Pro
 }
 
 const works = (me: Session, button: string) => me.find(button).getComponent(Button)!.interactable;
-
-test('a new building takes donations though the server does not know it yet', async () => {
-  const me = await openAs('demo');
-  const guildData = guildServerData.getGuildData();
-  const arrGuildMemberList = guildServerData.getGuildMemberList();
-  me.player.push('logic/notify/NotifyGuildData', { guildData, arrGuildMemberList, arrGuildBuildingList: [] });
-  await me.wait(0.1);
-  await me.finish(formMgr.openFormPath(FormPath.GUILD_FORM, GUILD_MENU_INDEX.GUILD_BUILDING, BATTLE));
-  await me.tap('levelUpBtn');
-  await me.tap('sureBtn');
-  expect(me.line.calls(DONATE)).toHaveLength(1);
-});
-
-test('nobody gives more than the level needs where a server counts the material anew at each level', async () => {
-  const me = await atBuilding();
-  const guildBuilding = { buildingId: BATTLE, level: 4, propCount: 390 };
-  me.player.push('logic/notify/NotifyUpdateGuildBuilding', { guildBuilding });
-  await me.wait(0.1);
-  await me.tap('levelUpBtn');
-  await me.tap('最多');
-  expect(me.texts('countLabel')).toEqual(['10']);
-});
 
 test('a donation raises the building, the contributions follow, and the new level earns its award once', async () => {
   const me = await atBuilding();

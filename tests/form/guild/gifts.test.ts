@@ -75,7 +75,6 @@ it('hands out a ranking award once, and deletes what was received but nothing el
 });
 
 it.each<[string, (line: Session['line']) => void]>([
-  ['does not name the award', (line) => line.reply(CLAIM, { code: GAME_CODE.SUCCESS })],
   ['is lost', (line) => line.lose(CLAIM)],
   ['says that it was taken before', (line) => line.refuse(CLAIM, GAME_CODE.AWARD_HAS_AWARDED)],
 ])('marks an award as received when the reply %s', async (_reply, prepare) => {

@@ -5,9 +5,8 @@ import type { Player } from '../../../sandbox/Player';
 import { analysesConfig } from '../../../src/config/analysesConfig';
 import { formMgr } from '../../../src/core/formMgr';
 import { accountServerData } from '../../../src/data/accountServerData';
-import { GAME_CODE, GUILD_BUILDING_ID, ROLE_BASE_ID } from '../../../src/define';
+import { GUILD_BUILDING_ID, ROLE_BASE_ID } from '../../../src/define';
 import { FormPath } from '../../../src/define/client';
-import { logicClient } from '../../../src/net/LogicClient';
 import { openAs, type Session } from '../../play/openAs';
 import { column, confirm } from './looking';
 
@@ -40,16 +39,6 @@ test('whatever a guild writes of itself is shown as one short paragraph', async 
     for (const guild of guildsOf(world)) guild.bulletin = `来\n${'吧'.repeat(200)}`;
   });
   expect(me.texts('bulletinLabel')).toEqual([`来 ${'吧'.repeat(118)}…`]);
-});
-
-test('a guild that the server has kept as its founder sent it, without a server group, can be applied to', async () => {
-  const me = await openAs('demo2');
-  const guilds = await me.finish(logicClient.ApiGetGuildSeasonRankDataList());
-  const arrGuildDataList = guilds!.map((guild) => ({ ...guild, server: 0 }));
-  me.line.reply('logic/guild/GetGuildSeasonRankDataList', { code: GAME_CODE.SUCCESS, arrGuildDataList });
-  await me.finish(formMgr.openFormPath(FormPath.GUILD_RANK_FORM));
-  await me.tap('申请加入');
-  expect(me.toasts).toEqual(['申请成功']);
 });
 
 test('a search needs three letters and lists the smallest guild first; only the list minds the server group', async () => {

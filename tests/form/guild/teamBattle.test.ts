@@ -107,21 +107,6 @@ describe('the team battle', () => {
     expect([before, me.texts('waitingNode')]).toEqual([['等待开战…'], ['入场券不足，可能没有奖励']]);
   });
 
-  test("knows the guild's teams by their captains where the server names no guild", async () => {
-    const me = await openAs('demo');
-    const mate = mateOf(me);
-    foundTeam(mate);
-    foundTeam(playersOf(me.player.world, guildsOf(me.player.world).find((guild) => guild !== guildOf(me.player))!)[0]!);
-    await open(me, TEAM);
-    const teams = battleServerData.getTeamDataList().map(({ guildId: _, ...team }) => team);
-    me.line.reply('team/battle/GetTeamDataList', { code: GAME_CODE.SUCCESS, arrTeamDataList: teams });
-    await me.tap('组队战');
-    expect({ teams: teams.length, listed: me.texts('teamListNode').slice(1) }).toEqual({
-      teams: 2,
-      listed: [mate.role.roleName, '1/2', '双灶守夜', '加入'],
-    });
-  });
-
   test('is left together with the guild, of which the team server need not know', async () => {
     const me = await openAs('demo');
     await open(me, TEAM);

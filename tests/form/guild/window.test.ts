@@ -369,6 +369,18 @@ describe('affairs', () => {
     });
   });
 
+  test('an application that another leader has answered leaves the list at the first tap', async () => {
+    const me = await openGuildAt(GUILD_HELP, 1);
+    const [answered, next] = column(me, 'roleNameLabel');
+    guildOf(me.player)!.applications.shift();
+    await me.tap('同意');
+    await me.tap('sureBtn');
+    expect({ first: column(me, 'roleNameLabel')[0], listed: me.texts('panelNode').includes(answered!) }).toEqual({
+      first: next,
+      listed: false,
+    });
+  });
+
   test('after one is accepted, the next in his place is chosen', async () => {
     const me = await openGuildAt(GUILD_HELP, 1);
     const names = column(me, 'roleNameLabel');
@@ -472,19 +484,6 @@ describe('affairs', () => {
     expect(pages).toEqual(['0-100', '100-200', '200-300', '300-400', '400-434', '300-400', '300-400']);
     const [words] = column(me, 'logLabel');
     expect(guildOf(me.player)!.log[300]!.endsWith(`  ${words}`)).toBe(true);
-  });
-
-  test('the log can be turned though the server does not tell how long it is', async () => {
-    const me = await openGuildAt(GUILD_HELP, 2);
-    const turn = async (length: number) => {
-      me.line.reply('logic/guild/GetGuildLogList', { code: 0, arrGuildLogList: Array(length).fill('添柴') });
-      await me.tap('下一页');
-      return [...me.texts('pageLabel'), ...enabled(me, 'nextBtn')];
-    };
-    expect([await turn(100), await turn(7)]).toEqual([
-      ['2 / 3', true],
-      ['3 / 3', false],
-    ]);
   });
 
   test('the log stays at its page when the next one is lost, and can be turned again', async () => {

@@ -1,7 +1,7 @@
 import { binder, follow, listen, onTap } from '../../../components/base';
 import { type ScrollList, setUpList } from '../../../components/list';
 import { analysesGuildConfig } from '../../../config/analysesGuildConfig';
-import { hoursText, isWithin, openedAt } from '../../../core/hours';
+import { hoursText, isWithin } from '../../../core/hours';
 import { systemTimeMgr } from '../../../core/systemTimeMgr';
 import { accountServerData } from '../../../data/accountServerData';
 import { guildServerData } from '../../../data/guildServerData';
@@ -47,7 +47,7 @@ export class GuildBattleBossItem extends GuildBattlePanel {
 
   async updateGuildBattleBossData(): Promise<void> {
     const building = guildServerData.getGuildBuildingById(GUILD_BUILDING_ID.BATTLE);
-    if (!building) return follow(this, this.awaitBuilding);
+    if (!building) return;
     const served = await fetchFor(this, () => this.fetchBoss(), 'row');
     if (served === undefined) return;
     if (!served) {
@@ -57,25 +57,11 @@ export class GuildBattleBossItem extends GuildBattlePanel {
     await follow(this, this.draw);
   }
 
-  /** The buildings of a guild that the player has just joined may still be on their way. */
-  private awaitBuilding(): unknown {
-    return guildServerData.getGuildBuildingById(GUILD_BUILDING_ID.BATTLE) && this.updateGuildBattleBossData();
-  }
-
-  /**
-   * Fetches the boss and the number of bosses left. Null when the server names no boss; undefined without an answer. A
-   * server may send only his id, hours and keys: then the rest stands in the table, and the count comes as messages.
-   */
+  /** Fetches the boss and the number of bosses left. Null when the server names no boss; undefined without an answer. */
   private async fetchBoss(): Promise<GuildBossInfo | null | undefined> {
-    const served = await logicClient.ApiRequestStartGuildBossBattle();
-    if (!served) return served;
-    const { uniqueId } = served;
-    const counted = guildServerData.getGuildBossCountById(uniqueId);
-    const row = analysesGuildConfig.getGuildBossInfoById(uniqueId);
-    const boss = { ...row, ...(counted > 0 && { bossCount: counted }), ...served };
-    // Some servers always name the number with which the bosses begin. That none is left comes as a message.
-    if (guildServerData.areGuildBossesGone(uniqueId, openedAt(boss))) boss.bossCount = 0;
-    if (boss.bossCount !== counted) guildServerData.updateGuildBossCount(uniqueId, countForGroup(boss));
+    const boss = await logicClient.ApiRequestStartGuildBossBattle();
+    if (!boss) return boss;
+    guildServerData.updateGuildBossCount(boss.uniqueId, countForGroup(boss));
     this.battleBossInfo = boss;
     return boss;
   }

@@ -196,8 +196,4 @@ export class GuildBattleTeamItem extends GuildBattlePanel {
 }
 register('GuildBattleTeamItem', GuildBattleTeamItem);
 
-/** A server need not name the guild of a team. Its captain tells it too. */
-function isOfGuild({ guildId, captainUin }: TeamData): boolean {
-  const guild = guildServerData.getGuildData();
-  return guild !== null && (guildId ? guildId === guild.guildId : guildServerData.hasMember(captainUin));
-}
+const isOfGuild = ({ guildId }: TeamData): boolean => guildId === guildServerData.getGuildData()?.guildId;

@@ -7,7 +7,7 @@ import type { GuildExpeditionInfo } from '../../../config/records/guild';
 import { guildServerData } from '../../../data/guildServerData';
 import { GUILD_BUILDING_ID } from '../../../define';
 import { SELECT_STATUS } from '../../../define/client';
-import { fetchOrNone } from '../../../dialog/fetchFor';
+import { fetchFor } from '../../../dialog/fetchFor';
 import { slideTips } from '../../../dialog/slideTips';
 import { type Label, type Node, register, type Sprite } from '../../../engine';
 import { logicClient } from '../../../net/LogicClient';
@@ -54,8 +54,7 @@ export class GuildExpeditionItem extends GuildBattlePanel {
   }
 
   async updateGuildExpeditionData(): Promise<void> {
-    const fetch = () => logicClient.ApiGetGuildExpeditionProgress();
-    const progress = await fetchOrNone(this, fetch, 'progress', () => ({}));
+    const progress = await fetchFor(this, () => logicClient.ApiGetGuildExpeditionProgress(), 'progress');
     if (!progress) return;
     this.distGuildExpeditionProgress = progress;
     this.selectChapterIndex = 0;

@@ -1,6 +1,5 @@
 /** The levels of the guild's buildings, and of the player's contribution to them. */
 import { analysesGuildConfig } from '../../../config/analysesGuildConfig';
-import { sum } from '../../../data/lists';
 import { roleValue } from '../../../data/roleServerData';
 import { DIST_GUILD_BUILDING_TYPE } from '../../../define';
 import { Label, type ProgressBar } from '../../../engine';
@@ -11,16 +10,11 @@ export interface Progress {
   needed: number;
 }
 
-/**
- * The material for the next level of a building; null at the highest level. Some servers count it anew at each level: then
- * the building has less than its earlier levels took. One at level 1 may not have finished any, as tables may begin with 0.
- */
-export function constructionOf({ buildingId, level, propCount }: GuildBuilding) {
-  const levels = analysesGuildConfig.distGuildBuildingLevelUps[buildingId] ?? [];
-  const before = sum(levels.filter((one) => level > 1 && one.level < level).map((one) => one.propCount));
+/** The material for the next level of a building; null at the highest level. */
+export function constructionOf({ buildingId, propCount }: GuildBuilding) {
   const { currentPropCount, guildBuildingLevelUp: next } = analysesGuildConfig.getGuildBuildingLevelUp(
     buildingId,
-    propCount < before ? before + propCount : propCount,
+    propCount,
   );
   return next && { propID: next.propID, reached: currentPropCount, needed: next.propCount };
 }

@@ -2,17 +2,16 @@ import { BaseForm, onTap } from '../../../components/base';
 import { formMgr } from '../../../core/formMgr';
 import { guildServerData } from '../../../data/guildServerData';
 import { roleServerData } from '../../../data/roleServerData';
-import { COST_TYPE, GAME_CODE } from '../../../define';
+import { COST_TYPE } from '../../../define';
 import { FormPath } from '../../../define/client';
 import { askToPay } from '../../../dialog/ask';
 import { request, UNHEARD } from '../../../dialog/request';
 import { slideTips } from '../../../dialog/slideTips';
 import { type Button, type EditBox, type Label, register, type Toggle } from '../../../engine';
-import { findGuild } from '../../../net/guildLoading';
 import { logicClient } from '../../../net/LogicClient';
 import type { GuildData } from '../../../protocols/records';
 import { trimmed } from '../../base/typed';
-import { checkBulletin, checkName, hasNoGuild } from '../rules';
+import { checkBulletin, checkName, hasGuild, hasNoGuild } from '../rules';
 import { costNote, costQuestion, foundingCost } from './foundingCost';
 
 const SUGGESTION = '桐木社';
@@ -47,8 +46,6 @@ export class CreateGuildForm extends BaseForm {
   bulletinEditBox!: EditBox;
   limitToggle!: Toggle;
   costNoteLabel!: Label;
-  /** Whether a guild was asked for and its screen hasn't been opened yet. */
-  private isFounding = false;
 
   override loadForm(): void {
     this.closeWith(this.cancelBtn);
@@ -61,9 +58,11 @@ export class CreateGuildForm extends BaseForm {
     this.costNoteLabel.text = costNote();
   }
 
-  /** Opens the new guild when this screen closes because the player has one: the reply itself may have been lost. */
+  /** The news of his guild closes this screen, also after a lost reply, and leads its founder there. */
   override hideForm(): void {
-    if (guildServerData.getGuildData()?.chiefMan === roleServerData.getCurrentUin()) this.enterGuild();
+    if (guildServerData.getGuildData()?.chiefMan !== roleServerData.getCurrentUin()) return;
+    slideTips.addTips('创建公会成功');
+    void formMgr.openFormPath(FormPath.GUILD_FORM);
   }
 
   private onClickCreate(): unknown {
@@ -76,37 +75,13 @@ export class CreateGuildForm extends BaseForm {
   }
 
   private create(guildData: GuildData): Promise<unknown> {
-    this.isFounding = true;
     return request(this.createBtn, () => logicClient.ApiCreateGuild(guildData), {
       as: 'toast',
-      granted: () => this.enterOnceKnown(),
-      // Who has a guild already may have founded it by an earlier tap whose reply was lost.
-      refused: ({ code }) => (this.isFounding = code === GAME_CODE.GUILD_HAS_ALREADY),
-      lookAgain,
+      lost: () => (hasGuild() ? '' : UNHEARD),
     });
-  }
-
-  /** The reply need not name the guild: a message tells of it then, perhaps so late that only `hideForm` enters. */
-  private async enterOnceKnown(): Promise<void> {
-    if (await findGuild(logicClient)) this.enterGuild();
-    else slideTips.addTips(UNHEARD);
-  }
-
-  private enterGuild(): void {
-    if (!this.isFounding) return;
-    this.isFounding = false;
-    // Who has closed this screen meanwhile and opened it again is led there by the other one too.
-    if (formMgr.checkFormIsLoading(FormPath.GUILD_FORM) || formMgr.checkFormIsShowing(FormPath.GUILD_FORM)) return;
-    slideTips.addTips('创建公会成功');
-    void formMgr.openFormPath(FormPath.GUILD_FORM);
   }
 }
 register('CreateGuildForm', CreateGuildForm);
-
-async function lookAgain() {
-  const guildData = await findGuild(logicClient);
-  return guildData ? { code: GAME_CODE.SUCCESS, guildData } : guildData === null ? (false as const) : undefined;
-}
 
 declare module '../../../core/formMgr' {
   interface Screens {

@@ -10,7 +10,7 @@ import { slideTips } from '../../../dialog/slideTips';
 import { type Button, type EditBox, type Label, type Node, register } from '../../../engine';
 import { logicClient } from '../../../net/LogicClient';
 import type { GuildData } from '../../../protocols/records';
-import { checkName, hasNoGuild, logicGroupOf } from '../rules';
+import { checkName, hasNoGuild } from '../rules';
 import { applyTo } from './applyTo';
 import { GuildRankListItem } from './GuildRankListItem';
 
@@ -85,7 +85,7 @@ export class GuildRankForm extends BaseForm {
   private onClickApply(): unknown {
     const guild = this.guildData;
     if (!guild) return;
-    const isNear = accountServerData.getCurrentGroup()?.logicGroupId === logicGroupOf(guild);
+    const isNear = accountServerData.getCurrentGroup()?.logicGroupId === guild.server;
     return isNear ? applyTo(this.applyBtn, guild) : slideTips.addTips('不在同一个逻辑服不能申请加入');
   }
 }

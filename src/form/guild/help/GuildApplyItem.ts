@@ -1,6 +1,6 @@
 import { isDoubleTap, onTap } from '../../../components/base';
 import { guildServerData } from '../../../data/guildServerData';
-import { GAME_CODE, GUILD_DEAL_APPLY_TYPE } from '../../../define';
+import { GUILD_DEAL_APPLY_TYPE } from '../../../define';
 import { askBeforeLoss } from '../../../dialog/ask';
 import { fetchFor } from '../../../dialog/fetchFor';
 import { request } from '../../../dialog/request';
@@ -13,18 +13,14 @@ import { GuildApplyListItem } from './GuildApplyListItem';
 
 const { AGREE, DISAGREE } = GUILD_DEAL_APPLY_TYPE;
 const PAGE_SIZE = 12;
-/** Refusals that end an application: another leader has answered it, or the player has a guild by now. */
-const ENDED: readonly number[] = [
-  ...[GAME_CODE.GUILD_APPLY_NOT_EXIST, GAME_CODE.GUILD_HAS_ALREADY, GAME_CODE.GUILD_HAS_ALREADY_GUILD],
-];
-
-const keyOf = ({ roleUin, applyTime }: GuildApply) => `${roleUin} ${applyTime}`;
 
 function answer({ roleUin }: GuildApply, dealType: GUILD_DEAL_APPLY_TYPE) {
   const guild = guildServerData.getGuildData();
   return guild ? logicClient.ApiDealWithGuildApply(roleUin, guild.guildId, dealType) : undefined;
 }
 
+const accept = (apply: GuildApply, guard: Button | null = null) =>
+  request(guard, () => answer(apply, AGREE), { lost: null, granted: () => slideTips.addTips('加入公会成功') });
 const refuse = (apply: GuildApply) => request(null, () => answer(apply, DISAGREE), { refusal: '' });
 
 /** The players who have applied to join the guild. */
@@ -33,9 +29,6 @@ export class GuildApplyItem extends CandidatePanel<GuildApply> {
   agreeAllApplyBtn!: Button;
   agreeGuildApplyBtn!: Button;
 
-  /** Applications that are over, though the server may still list them. */
-  private readonly ended = new Set<string>();
-
   protected get buttons() {
     return [this.disagreeAllApplyBtn, this.agreeAllApplyBtn, this.agreeGuildApplyBtn];
   }
@@ -43,7 +36,7 @@ export class GuildApplyItem extends CandidatePanel<GuildApply> {
   async bindComponent(): Promise<void> {
     await this.bindList(GuildApplyListItem);
     onTap(this.agreeGuildApplyBtn, () => this.onClickAgreeGuildApply());
-    onTap(this.agreeAllApplyBtn, () => this.dealWithAll((apply) => this.accept(apply)));
+    onTap(this.agreeAllApplyBtn, () => this.dealWithAll((apply) => accept(apply)));
     onTap(this.disagreeAllApplyBtn, () => this.onClickDisagreeAllApply());
   }
 
@@ -56,7 +49,7 @@ export class GuildApplyItem extends CandidatePanel<GuildApply> {
     const guild = guildServerData.getGuildData();
     if (!guild) return undefined;
     const applications = await fetchFor(this, () => logicClient.ApiGetGuildApplyList(guild.guildId));
-    return applications?.filter((apply) => !this.ended.has(keyOf(apply))).slice(0, PAGE_SIZE);
+    return applications?.slice(0, PAGE_SIZE);
   }
 
   private onClickDisagreeAllApply(): unknown {
@@ -66,25 +59,16 @@ export class GuildApplyItem extends CandidatePanel<GuildApply> {
     return askBeforeLoss(`是否拒绝这${page.length}份申请？`, refuseAll, () => this.isValid && page === this.page);
   }
 
-  /** The next applicant is selected at once, so the second half of a double tap must not accept him too. */
+  /**
+   * The next applicant is selected at once, so the second half of a double tap must not accept him too. After a refusal,
+   * the page is fetched anew as well: another leader may have answered the application.
+   */
   private async onClickAgreeGuildApply(): Promise<void> {
     const apply = this.selected;
     if (!apply || isDoubleTap(this.agreeGuildApplyBtn.node)) return;
-    await this.accept(apply, this.agreeGuildApplyBtn);
-    const page = this.ended.has(keyOf(apply)) && (await this.fetchPage());
+    await accept(apply, this.agreeGuildApplyBtn);
+    const page = await this.fetchPage();
     if (page) this.refreshPage(page, ({ roleUin }) => roleUin);
-  }
-
-  private accept(apply: GuildApply, guard: Button | null = null) {
-    const end = () => this.ended.add(keyOf(apply));
-    return request(guard, () => answer(apply, AGREE), {
-      lost: null,
-      granted() {
-        end();
-        slideTips.addTips('加入公会成功');
-      },
-      refused: ({ code }) => ENDED.includes(code) && end(),
-    });
   }
 }
 register('GuildApplyItem', GuildApplyItem);

@@ -37,10 +37,7 @@ export class GuildLogItem extends BinderForm {
     if (!guild) return;
     const log = await fetchFor(this, () => told(logicClient.ApiGetGuildLogList(guild.guildId, from, to)));
     if (!log) return;
-    const { length } = log.arrGuildLogList;
-    // A server need not tell how much there is. A full page then has another one behind it.
-    const total = log.total ?? from + length + (length < PAGE_SIZE ? 0 : PAGE_SIZE);
-    Object.assign(this, { from, to, total });
+    Object.assign(this, { from, to, total: log.total ?? 0 });
     this.previousBtn.interactable = this.from > 0;
     this.nextBtn.interactable = this.total > this.to;
     this.pageLabel.text = `${Math.ceil(this.from / PAGE_SIZE) + 1} / ${Math.ceil(this.total / PAGE_SIZE) || 1}`;

@@ -13,7 +13,7 @@ import { type Button, type Node, register } from '../../../engine';
 import { logicClient } from '../../../net/LogicClient';
 import type { GuildMember } from '../../../protocols/records';
 import { fetchTotals } from '../memberTotals';
-import { logicGroupOf, ownPost, type PostAction, postActions, sortMembers } from '../rules';
+import { ownPost, type PostAction, postActions, sortMembers } from '../rules';
 import { GuildMemberListItem } from './GuildMemberListItem';
 
 /** What the player is asked before something that can't be undone. */
@@ -135,5 +135,5 @@ function closeWindow(): void {
 
 function befriend({ roleUin }: GuildMember) {
   const guild = guildServerData.getGuildData();
-  return guild ? logicClient.ApiAddFriendData(roleUin, FRIEND_TYPE.WHITE, logicGroupOf(guild)) : undefined;
+  return guild ? logicClient.ApiAddFriendData(roleUin, FRIEND_TYPE.WHITE, guild.server) : undefined;
 }

@@ -15,9 +15,7 @@ export class GuildMemberListItem extends GuildRoleRow<GuildMember> {
     this.guildPostLabel.text = DIST_GUILD_POST_NAME[member.post];
     this.contributionTotalLabel.text = member.contributionTotal;
     this.monthContributeLabel.text = member.monthContribute;
-    // A server need not know it of a member who has just joined.
-    const { lastOnlineTime } = member;
-    return this.showPlayer(member, absenceText(lastOnlineTime && systemTimeMgr.systemTime - lastOnlineTime));
+    return this.showPlayer(member, absenceText(systemTimeMgr.systemTime - member.lastOnlineTime));
   }
 }
 register('GuildMemberListItem', GuildMemberListItem);

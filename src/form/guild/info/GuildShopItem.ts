@@ -9,9 +9,8 @@ import { roleValue } from '../../../data/roleServerData';
 import { COST_TYPE, ROLE_BASE_ID, SHOP_TYPE_INDEX } from '../../../define';
 import { BUY_TYPE, FormPath } from '../../../define/client';
 import { type Label, type Node, register } from '../../../engine';
-import { logicClient } from '../../../net/LogicClient';
 import { ShopGrid } from '../../base/ShopGrid';
-import { missingTerms, offerOnTerms } from '../../base/shopTerms';
+import { offerOnTerms } from '../../base/shopTerms';
 
 /** The guild's shop, where members pay with guild coins. */
 export class GuildShopItem extends BinderForm {
@@ -25,7 +24,7 @@ export class GuildShopItem extends BinderForm {
       colCount: 3,
       itemSpaceX: 4,
       itemSpaceY: 4,
-      callBack: (_cell, goods) => this.buy(goods),
+      callBack: (_cell, goods) => offerOnTerms(goods, () => offer(goods)),
     });
   }
 
@@ -36,12 +35,6 @@ export class GuildShopItem extends BinderForm {
 
   private showBalance(): void {
     this.balanceLabel.text = roleValue(ROLE_BASE_ID.GUILD_COIN);
-  }
-
-  /** All members raise the guild's level, and a server may tell only the one who has: it is asked before a refusal. */
-  private async buy(goods: ShopPropInfo): Promise<void> {
-    if (missingTerms(goods)) await logicClient.refetchRole();
-    if (this.enabledInHierarchy) await offerOnTerms(goods, () => offer(goods));
   }
 }
 register('GuildShopItem', GuildShopItem);
