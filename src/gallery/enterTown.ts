@@ -16,8 +16,7 @@ export async function enterTown(): Promise<GameMainScene> {
   await analysesConfig.loadLocalTownSceneAssets(configServerData.getMainSceneMapId());
   const reply = await roomClient.ApiEnterRoom();
   if (!reply || !succeeded(reply)) throw new Error('The room server lets nobody in.');
-  const { distEntityStateDataList = {}, arrChannelRoleCountList = [] } = reply.res;
-  town.setRoomData(distEntityStateDataList, arrChannelRoleCountList);
+  town.setRoomData(reply.res.distEntityStateDataList, reply.res.arrChannelRoleCountList);
   await town.initTownSceneView();
   return town;
 }

@@ -6,5 +6,5 @@ import { succeeded } from '../net/success';
 export async function meetPlayers(): Promise<void> {
   const [reply] = await Promise.all([roomClient.ApiEnterRoom(), commClient.entryComm()]);
   if (!reply || !succeeded(reply)) throw new Error('The room server lets nobody in.');
-  await Promise.all((reply.res.arrRoomRoleUinList ?? []).map((uin) => roomClient.ApiGetRoomRoleDataByUin(uin)));
+  await Promise.all(reply.res.arrRoomRoleUinList.map((uin) => roomClient.ApiGetRoomRoleDataByUin(uin)));
 }

@@ -21,7 +21,7 @@ import { logicClient } from './LogicClient';
 import { type EventsOf, listenTo, type MessageTable } from './messages';
 import { patiently } from './patiently';
 import type { RpcSocketClient } from './rpc/socketClient';
-import { isThereAlready, succeeded } from './success';
+import { succeeded } from './success';
 import { TownConnection } from './TownConnection';
 
 /** A notice with this word is only for players of the web portal. All other notices are only for players elsewhere. */
@@ -74,8 +74,7 @@ export class CommClient extends TownConnection {
   async entryComm(): Promise<Res<'comm/EntryComm'> | null> {
     const entry = (await this.connServer()) ? this.entryRequest() : null;
     const result = entry && (await patiently(this.call('comm/EntryComm', entry)));
-    // Who is there already may have come by a connection that has ended.
-    this.hasEntered = succeeded(result) || (isThereAlready(result) && (await this.bind()));
+    this.hasEntered = succeeded(result);
     if (this.hasEntered) this.catchUp();
     else this.keepTrying();
     return result?.isSucc ? result.res : null;
@@ -158,8 +157,6 @@ async function askForProposal(): Promise<boolean> {
 function isLoginOfNote(login: ChatMessageData): boolean {
   const { logicGroupId, uin = 0, equipIds = [] } = login;
   if (logicGroupId !== accountServerData.getCurrentLogicGroupId()) return false;
-  // Some servers only tell his number.
-  login.roleName ||= roleServerData.getFriendDataByUin(uin)?.friendName;
   const isTitle = (equipId: number) =>
     analysesCardConfig.getModelInfoByID(MathUtil.dec2hex(equipId))?.pos === EQUIP_POS_TYPE.TITLE;
   return roleServerData.isFriend(uin) || equipIds.some(isTitle);

@@ -2,13 +2,14 @@ import { news } from '../core/news';
 import { systemTimeMgr } from '../core/systemTimeMgr';
 import { accountServerData } from '../data/accountServerData';
 import { lookForCompanions } from '../data/companions';
-import { ConfigServerData, configServerData } from '../data/configServerData';
+import { configServerData } from '../data/configServerData';
 import { equipServerData } from '../data/equipServerData';
 import { guildServerData } from '../data/guildServerData';
 import { roleLevel, roleServerData, vipLevel } from '../data/roleServerData';
 import { GAME_CODE } from '../define';
 import { CLIENT_MESSAGE_FORM_TYPE, FORM_EVENT, ROOM_EVENT, SERVER_TYPE } from '../define/client';
-import type { Req, Res } from '../protocols';
+import type { Res } from '../protocols';
+import type { Whole } from '../protocols/calls';
 import type { RoomRoleData } from '../protocols/records';
 import type { Resumed } from './BaseClient';
 import type { Reply } from './derivedCalls';
@@ -17,7 +18,7 @@ import { type EventsOf, listenTo, type MessageTable } from './messages';
 import { DOOR_PATIENCE_MS, patiently } from './patiently';
 import type { CallResult } from './rpc/frames';
 import type { RpcSocketClient } from './rpc/socketClient';
-import { codeOf, isThereAlready, refusalAsReply, succeeded } from './success';
+import { refusalAsReply, succeeded } from './success';
 import { TownConnection } from './TownConnection';
 
 const DEFAULT_CHANNEL = 'Vexa';
@@ -25,8 +26,6 @@ const DEFAULT_CHANNEL = 'Vexa';
 const PET_ON_ENTRY = 0x20000005;
 const PET_IN_UPDATES = 5;
 const CROWD_NOTED_AFTER_MS = 500;
-
-type TownLine = Pick<Res<'room/EnterRoom'>, 'distEntityStateDataList' | 'arrChannelRoleCountList'>;
 
 /** The client of the room server, which knows which players are in the town, and where. */
 export class RoomClient extends TownConnection {
@@ -67,52 +66,18 @@ export class RoomClient extends TownConnection {
    * Enters the town, sends the player's look to the others there, and learns who they are. Null without a server group or
    * a connection.
    */
-  async ApiEnterRoom(): Promise<CallResult<Res<'room/EnterRoom'>> | null> {
+  async ApiEnterRoom(): Promise<CallResult<Whole<'room/EnterRoom'>> | null> {
     const entry = (await this.connServer()) ? this.entryRequest() : null;
     if (!entry) return null;
     const channel = roleServerData.getRoleData()?.channel || DEFAULT_CHANNEL;
     this.toldLook = JSON.stringify(ownLook());
     const before = new Set(roleServerData.getRoomRoleDataList());
-    const [known, roomRoleData] = [roleServerData.getRoomRoleData(), ownRoomRole()];
-    const result = await this.enter({ ...entry, roomRoleData, channel });
-    if (isLineGone(result) && chooseFirstLine(roomRoleData)) return this.ApiEnterRoom();
+    const request = { ...entry, roomRoleData: ownRoomRole(), channel };
+    const result = await patiently(this.call('room/EnterRoom', request), DOOR_PATIENCE_MS);
     if (!succeeded(result)) return result;
-    const { arrRoomRoleUinList: present, distEntityStateDataList: states } = result.res;
-    if (roleServerData.getRoomRoleData() === known) {
-      const asked = this.askForOwnRecord(known ?? roomRoleData);
-      // Only his record tells then where he stands.
-      if (!states?.[roomRoleData.uin]) await asked;
-    }
-    // An empty list says nothing: the player himself is in the town.
-    if (present && present.length > 0) keepPresent(present, before);
+    keepPresent(result.res.arrRoomRoleUinList, before);
     lookForCompanions();
     return result;
-  }
-
-  /**
-   * After a lost reply, the player may be there already. Then only a new entry tells who else is. He may also be there by a
-   * line that is dead: on the new one, a server may not know yet who leaves.
-   */
-  private async enter(request: Req<'room/EnterRoom'>): Reply<'room/EnterRoom'> {
-    const result = await patiently(this.call('room/EnterRoom', request), DOOR_PATIENCE_MS);
-    if (!isThereAlready(result)) return result;
-    await this.bind();
-    await this.ApiLeaveRoom();
-    return patiently(this.call('room/EnterRoom', request), DOOR_PATIENCE_MS);
-  }
-
-  /**
-   * The server may tell only the others who has arrived, and on which line: it need not be the one that the player asked
-   * for. Until there is an answer, he is taken to be as expected.
-   */
-  private async askForOwnRecord(expected: RoomRoleData): Promise<void> {
-    roleServerData.updateRoomRoleData(expected);
-    const result = await this.call('room/GetRoomRoleDataByUin', { uin: expected.uin });
-    const own = succeeded(result) && result.res.roomRoleData;
-    if (own && roleServerData.getRoomRoleData() === expected) {
-      roleServerData.updateRoomRoleData(own);
-      this.announce(ROOM_EVENT.NOTIFY_ROOM_ROLE_DATA, own);
-    }
   }
 
   /** Sends the player's look to the others in the town if it has changed since the last time. */
@@ -126,39 +91,29 @@ export class RoomClient extends TownConnection {
     if (!(await this.connServer())) return null;
     const look = ownLook();
     this.toldLook = JSON.stringify(look);
-    const result = await this.call('room/UpdateRoomRoleData', { ...look, petId: PET_IN_UPDATES });
-    const own = roleServerData.getRoomRoleData();
-    // The server may tell only the others of the new look.
-    if (succeeded(result) && own) this.announce(ROOM_EVENT.NOTIFY_ROOM_ROLE_DATA, { ...own, ...look });
-    return result;
+    return this.call('room/UpdateRoomRoleData', { ...look, petId: PET_IN_UPDATES });
   }
 
   async ApiSwitchChannel(switchChannelId: number): Reply<'room/SwitchChannel'> {
-    const change = () => this.call('room/SwitchChannel', { switchChannelId });
-    let result = await change();
-    if (isUnknownThere(result) && (await this.enterAgain())) result = await change();
+    const result = await this.call('room/SwitchChannel', { switchChannelId });
     if (!result.isSucc) {
-      this.findLine(switchChannelId);
-      // A reply that still comes is older than what the new entry tells, and the player may have gone on to another line.
+      // Only a new entry tells on which line he is now. A reply that still comes is older than that.
+      if (this.connected) void this.enterAgain();
       return { ...result, late: undefined };
     }
+    const own = roleServerData.getRoomRoleData();
     if (succeeded(result)) {
-      standOn(switchChannelId);
+      if (own) own.channelId = switchChannelId;
       this.announceLine(result.res);
     }
     return result;
   }
 
-  /** Without a reply, nobody knows on which line the player is now. His next entry asks for the one that he has chosen. */
-  private findLine(chosen: number): void {
-    standOn(chosen);
-    if (this.connected) void this.enterAgain();
-  }
-
   private async enterAgain(): Promise<boolean> {
     const result = await this.ApiEnterRoom();
-    if (succeeded(result)) this.announceLine(result.res);
-    return succeeded(result);
+    if (!succeeded(result)) return false;
+    this.announceLine(result.res);
+    return true;
   }
 
   /** Fetches another player's record. With `announce`, the town then shows that player. */
@@ -260,9 +215,9 @@ export class RoomClient extends TownConnection {
     return this.connected && uin !== roleServerData.getCurrentUin();
   }
 
-  /** Tells the town to show the players of this channel in place of the earlier ones, if the server says who they are. */
-  private announceLine({ distEntityStateDataList: states, arrChannelRoleCountList = [] }: TownLine): void {
-    if (states) this.announce(ROOM_EVENT.NOTIFY_RECONNECT_SERVER_SUCCESS, states, arrChannelRoleCountList);
+  /** Tells the town to show the players of this line in place of the earlier ones. */
+  private announceLine({ distEntityStateDataList, arrChannelRoleCountList }: Whole<'room/SwitchChannel'>): void {
+    this.announce(ROOM_EVENT.NOTIFY_RECONNECT_SERVER_SUCCESS, distEntityStateDataList, arrChannelRoleCountList);
   }
 }
 
@@ -271,7 +226,7 @@ export class RoomClient extends TownConnection {
  * whom a message has told during the call, and who are thus not in `before`, may have come after the server's list.
  */
 function keepPresent(uins: number[], before: ReadonlySet<RoomRoleData>): void {
-  const present = new Set([...uins, roleServerData.getCurrentUin()]);
+  const present = new Set(uins);
   for (const role of before) {
     const isLatest = roleServerData.getRoomRoleDataByUin(role.uin) === role;
     if (isLatest && !present.has(role.uin)) roleServerData.deleteRoomRoleDataByUin(role.uin);
@@ -279,38 +234,6 @@ function keepPresent(uins: number[], before: ReadonlySet<RoomRoleData>): void {
   roleServerData.arrRoomRoleUinList = uins;
   // Open screens list who is in the town.
   news.note('room');
-}
-
-/** In a new record: an answer about the one before, which is still on its way, then no longer counts. */
-function standOn(channelId: number): void {
-  const own = roleServerData.getRoomRoleData();
-  if (own) roleServerData.updateRoomRoleData({ ...own, channelId });
-}
-
-const LINE_GONE: readonly (GAME_CODE | undefined)[] = [
-  GAME_CODE.ROOM_CHANNEL_NOT_EXIST,
-  GAME_CODE.ROOM_SWITCH_CHANNEL_NOT_EXIST,
-];
-const isLineGone = (result: CallResult<object>): boolean => LINE_GONE.includes(codeOf(result));
-
-/** Said to a player whom the server has lost, such as by hearing late that an earlier connection of his has ended. */
-const UNKNOWN_THERE: readonly (GAME_CODE | undefined)[] = [
-  GAME_CODE.ROOM_SESSION_NOT_EXIST,
-  GAME_CODE.ROOM_ROLE_CONN_NOT_EXITS,
-  GAME_CODE.ROOM_ROLE_ENTITY_NOT_EXITS,
-];
-export const isUnknownThere = (result: CallResult<object>): boolean => UNKNOWN_THERE.includes(codeOf(result));
-
-/**
- * Lines come and go, while the servers remember where the player was. Returns false if he has asked for the first line
- * already.
- */
-function chooseFirstLine({ channelId }: RoomRoleData): boolean {
-  const first = new ConfigServerData().getSceneChannelId();
-  configServerData.setSceneChannelId(first);
-  const own = roleServerData.getRoomRoleData();
-  if (own) own.channelId = first;
-  return channelId !== first;
 }
 
 /** The part of the player's look that may change while the player is in the town. */
@@ -333,8 +256,7 @@ function ownRoomRole(): RoomRoleData {
     positionX: 0,
     positionY: 0,
     direction: 0,
-    // The logic server only tells where he was at the login. A server may put him wherever he says.
-    channelId: roleServerData.getRoomRoleData()?.channelId || configServerData.getSceneChannelId() || 0,
+    channelId: configServerData.getSceneChannelId() ?? 0,
     sirdarId: roleServerData.getRoleData()?.sirdarId ?? 0,
     petId: PET_ON_ENTRY,
     guildId: guild?.guildId ?? 0,

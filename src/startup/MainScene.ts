@@ -21,9 +21,9 @@ import { assets, Component, find, game, Label, type Node, platform, register, ti
 import { http } from '../net/HttpUtil';
 import { logicClient } from '../net/LogicClient';
 import { persistently } from '../net/patiently';
-import { isUnknownThere, roomClient } from '../net/RoomClient';
+import { roomClient } from '../net/RoomClient';
 import { watchSession } from '../net/session';
-import { isRefusedForNow, isUnexplained } from '../net/success';
+import { isRefusedForNow } from '../net/success';
 import { awaitBill, fetchBills, pollForBill } from '../payment/orders/awaitedBills';
 import { GameMainScene } from '../scene/town/GameMainScene';
 import './services';
@@ -153,7 +153,7 @@ export class MainScene extends Component {
     const reply = await enterRoom(isOver);
     if (isOver()) return;
     if (!reply?.isSucc) return fail(reply ? unansweredText(reply.err) : '服务器连接失败', restart);
-    const { code, distEntityStateDataList = {}, arrChannelRoleCountList = [] } = reply.res;
+    const { code, distEntityStateDataList, arrChannelRoleCountList } = reply.res;
     if (code !== GAME_CODE.SUCCESS) return fail(refusalText(code), restart);
     if (!this.gameMainScene) return fail('重启游戏失败');
     this.gameMainScene.setRoomData(distEntityStateDataList, arrChannelRoleCountList);
@@ -205,9 +205,8 @@ async function loadTown(): Promise<TownSceneAsset | null> {
 }
 
 /**
- * For some seconds the room server may be out of reach, still hold a line that is dead and let nobody in twice, or not have
- * heard of the player from the logic server. It may also just say that it has failed. After a restart he would only stand
- * here again, so he waits.
+ * For some seconds the room server may be out of reach, or not ready yet. After a restart the player would only stand here
+ * again, so he waits.
  */
 const enterRoom = (isOver: () => boolean): ReturnType<typeof roomClient.ApiEnterRoom> =>
   persistently(
@@ -215,7 +214,7 @@ const enterRoom = (isOver: () => boolean): ReturnType<typeof roomClient.ApiEnter
       void formMgr.showLoadingScene('登录服务器中', 100, 100);
       return roomClient.ApiEnterRoom();
     },
-    (reply) => Boolean(reply?.isSucc && !isRefusedForNow(reply) && !isUnknownThere(reply) && !isUnexplained(reply)),
+    (reply) => Boolean(reply?.isSucc && !isRefusedForNow(reply)),
     isOver,
   );
 

@@ -135,17 +135,6 @@ describe('the comm client', () => {
     expect(gameServerData.getChatMessageDataList()).toHaveLength(isShown && !isInvite ? 1 : 0);
   });
 
-  it('names a friend of whose login it has heard only the number', async () => {
-    roleServerData.updateFriendData({
-      friendUin: FRIEND,
-      friendType: FRIEND_TYPE.WHITE,
-      friendName: '糯米团',
-    } as never);
-    const systemMessageData = { message: '', ...login, uin: FRIEND };
-    const push = () => socket.push('comm/notify/NotifySystemMessage', { systemMessageData });
-    expect(await eventsOf(NOTIFY.NOTIFY_ROLE_LOGIN, push)).toEqual([[expect.objectContaining({ roleName: '糯米团' })]]);
-  });
-
   it('drops private lines, and no others, once the player refuses them', async () => {
     accountServerData.setSetupData({ [SETUP_SWITCH.NO_PRIVATE_CHAT]: 1 });
     const say = (channel: string) =>

@@ -264,15 +264,6 @@ it('tells of a role whose data never become complete', async () => {
   expect(message(me)).toContain('加载游戏异常');
 });
 
-it('leaves a chat server in peace that lets nobody in twice', async () => {
-  const me = await inTheTown();
-  vi.spyOn(handlers.get('comm/EntryComm')!, 'run').mockReturnValue(GAME_CODE.ROOM_ROLE_TOKEN_EXIST);
-  // As at each return from a battle.
-  void commClient.entryComm();
-  await me.wait(60);
-  expect(me.line.calls('comm/EntryComm')).toHaveLength(2);
-});
-
 it('leaves the chat to the other device that has logged in while the line was being bound again', async () => {
   const me = await inTheTown();
   me.line.lose('comm/CommBind', 2);

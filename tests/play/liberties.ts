@@ -161,7 +161,6 @@ export const DONE_AGAIN: Table<GAME_CODE> = {
   'team/battle/EndTeamBattle': GAME_CODE.ACTION_INVALID,
   'team/match/EnterTeamMatch': GAME_CODE.TEAM_IN_MATCHING,
   'team/match/CancelTeamMatch': GAME_CODE.TEAM_NOT_IN_TEAM,
-  'comm/EntryComm': GAME_CODE.ROOM_ROLE_TOKEN_EXIST,
   'hall/auth/AccountRegister': GAME_CODE.AUTH_ACCOUNT_IS_EXIST,
   'hall/auth/AccountResetPassword': GAME_CODE.LOGIN_PASSWORD_ERROR,
   'hall/auth/SendSmsVerifyCode': GAME_CODE.ROLE_VERIFY_CODE_TIME,

@@ -1,6 +1,5 @@
 import { expect, test } from 'vitest';
 import { PLAYER_ANI_TYPE } from '../../src/define';
-import type { RoomRoleData } from '../../src/protocols/records';
 import { LockStepSystem } from '../../src/scene/town/LockStepSystem';
 import { StateSystem } from '../../src/scene/town/StateSystem';
 
@@ -55,14 +54,6 @@ test('the prediction stands until the server has seen its steps, and then the se
   expect(answer(1, 110), 'as it stood at the frame before').toBe(130);
   expect(answer(2, 60)).toBe(60);
   expect(system.inputEntityStateData).toEqual([]);
-});
-
-test('who has not moved stays where he is at a server that repeats the empty place with which he has entered', () => {
-  const system = townWith(at(0, 0));
-  system.arrival = at(100);
-  system.enterChannel({ uin: ME, ...at(0, 0) } as RoomRoleData);
-  for (let frame = 0; frame < 2; frame++) system.compromiseServerState(0, [{ uin: ME, entityStateData: at(0, 0) }]);
-  expect(system.getEntityStateDataByUin(ME)).toEqual(at(100));
 });
 
 test('the lock-step variant replays the inputs that are not acknowledged', () => {

@@ -17,7 +17,7 @@ import { setNetEnvironment } from '../../src/net/environment';
 import { logicClient } from '../../src/net/LogicClient';
 import { roomClient } from '../../src/net/RoomClient';
 import type { Res } from '../../src/protocols';
-import { openAs, reload, type Session } from '../play/openAs';
+import { openAs, reload } from '../play/openAs';
 import { addVisitor, inTown } from './fixture';
 
 afterEach(() => vi.restoreAllMocks());
@@ -97,34 +97,6 @@ test('a player whom the chat has forgotten after his return enters it again', as
   expect(me.player.connections.comm).toBeDefined();
 });
 
-test.each<[what: string, listed: number[] | undefined]>([
-  ['does not say', undefined],
-  ['says that nobody is there', []],
-])('a town that %s after a lost line lists only those who are there', async (_, arrRoomRoleUinList) => {
-  const { me } = await inTown();
-  const [gone, here] = [addVisitor(me.player, 900), addVisitor(me.player, 900, { channelId: 2 })];
-  await me.wait(0.5);
-  me.line.cut();
-  gone.leave();
-  me.line.reply('room/EnterRoom', { code: GAME_CODE.SUCCESS, arrRoomRoleUinList });
-  await me.wait(8);
-  const isListed = ({ uin }: { uin: number }) => roleServerData.getRoomRoleDataByUin(uin) !== undefined;
-  expect({ gone: isListed(gone), here: isListed(here) }).toEqual({ gone: false, here: true });
-});
-
-test('who walks is seen, also where the server listed no place for him before', async () => {
-  const me = await openAs('demo');
-  const { uin, walkTo } = addVisitor(me.player, 900);
-  const entry = handlers.get('room/EnterRoom')!;
-  const { run } = entry;
-  vi.spyOn(entry, 'run').mockImplementation((...call) => ({ ...Object(run(...call)), distEntityStateDataList: {} }));
-  const town = await me.finish(enterTown());
-  await me.wait(1);
-  walkTo(940);
-  await me.wait(1);
-  expect(town.townSceneView!.getPlayerView(uin)).toBeTruthy();
-});
-
 test('who leaves while the server is asked for his record is not listed by the late answer', async () => {
   const { me } = await inTown();
   const { uin, leave } = addVisitor(me.player, 900);
@@ -179,34 +151,8 @@ test('who writes to his guild reaches members on other lines, of whom some serve
   expect(Object.values(line!.messageData.dictSendUin!).flat()).toContain(roleUin);
 });
 
-/** Who is in the town can only enter it after he has left. */
-function refuseWhoIsThere(): void {
-  let isThere = true;
-  const [entry, exit] = [handlers.get('room/EnterRoom')!, handlers.get('room/LeaveRoom')!];
-  const [enter, leave] = [entry.run.bind(entry), exit.run.bind(exit)];
-  vi.spyOn(entry, 'run').mockImplementation((...call) => {
-    if (isThere) return GAME_CODE.ROOM_ROLE_TOKEN_EXIST;
-    isThere = true;
-    return enter(...call);
-  });
-  vi.spyOn(exit, 'run').mockImplementation((...call) => {
-    isThere = false;
-    return leave(...call);
-  });
-}
-
-/** The server puts him wherever his client says. */
-function believe({ player: { world } }: Session): void {
-  world.options.isLiteral = true;
-}
-
-test.each<[string, (me: Session) => void]>([
-  ['', () => {}],
-  [', also if it lets nobody in twice', refuseWhoIsThere],
-  [', also if that is where he says', believe],
-])('who changes lines and hears no answer stands on the line where the server has him%s', async (_, prepare) => {
+test('who changes lines and hears no answer stands on the line where the server has him', async () => {
   const { me, town } = await inTown();
-  prepare(me);
   await me.finish(formMgr.openFormPath(FormPath.GAME_CHANNEL_FORM, town.line.arrChannelRoleCountList));
   me.line.lose('room/SwitchChannel');
   await me.tap('vuro2线', me.find('GameChannelForm'));
@@ -237,27 +183,21 @@ test('who has gone on to another line stays there when a late answer tells of th
   });
 });
 
-test('who has lost his line for a moment is back at his place and on the line that he has chosen', async () => {
-  const { me, town } = await inTown('demo', ({ world }) => {
-    world.options.isLiteral = true;
+test('who has lost his line for a moment is back at his place, on the line that he has chosen', async () => {
+  const { me, town } = await inTown();
+  const where = () => ({
+    sees: town.ownState!.positionX,
+    line: roleServerData.getRoomRoleData()!.channelId,
+    ...placeOf(me.player),
   });
-  const where = () => ({ sees: town.ownState!.positionX, ...placeOf(me.player) });
   const release = holdKey('D');
   await me.wait(1);
   release();
   await me.wait(0.5);
   const { positionX } = placeOf(me.player);
   expect(positionX).toBeGreaterThan(TOWN_HOUSES.gate.x);
-  await me.finish(formMgr.openFormPath(FormPath.GAME_CHANNEL_FORM, town.line.arrChannelRoleCountList));
-  // It breaks just as he chooses another one.
-  me.line.tamper('up', 'room/SwitchChannel', () => {
-    me.line.cut();
-    return null;
-  });
-  await me.tap('vuro2线', me.find('GameChannelForm'));
-  await me.wait(8);
-  expect(where()).toMatchObject({ sees: positionX, positionX, channelId: 2 });
+  await me.finish(roomClient.ApiSwitchChannel(2));
   me.line.cut();
   await me.wait(8);
-  expect(where()).toMatchObject({ sees: positionX, positionX, channelId: 2 });
+  expect(where()).toMatchObject({ sees: positionX, positionX, line: 2, channelId: 2 });
 });

@@ -79,19 +79,6 @@ test('late answers take back no step, and the server has the last word on who st
   expect(town.ownState).toEqual(entityStateData);
 });
 
-test('a server that confirms the steps, but lists only the others, takes none of them back', async () => {
-  const { me, town } = await inTown();
-  const { uin } = addVisitor(me.player, 300);
-  const neighbour = { uin, entityStateData: { positionX: 310, positionY: 160, direction: 1 } };
-  me.line.stall(2);
-  const release = holdKey('D');
-  await play(20 * FRAME);
-  release();
-  await play(2 * FRAME);
-  for (let i = 0; i < 2; i++) town.line.notifyRoomStateFrame(town.walker.lastSn, [neighbour]);
-  expect(town.ownState!.positionX).toBe(1000);
-});
-
 test('a drag over the town steers, one over a screen does not', async () => {
   const { me, town } = await inTown();
   const { steering } = town.walker;

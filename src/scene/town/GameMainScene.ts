@@ -22,7 +22,6 @@ import { commClient } from '../../net/CommClient';
 import { endTeamBattle, keepFightingAlone } from '../../net/ownTeam';
 import { roomClient } from '../../net/RoomClient';
 import type { ChannelRoleCount, EntityStateData } from '../../protocols/records';
-import { beforeGate } from './arrival';
 import { BattleSwitch } from './BattleSwitch';
 import { backToWelcome, notifyGameGroupMaintain } from './closingTime';
 import { TOWN_PHASE } from './phase';
@@ -99,7 +98,6 @@ export class GameMainScene extends Component {
       this.stateSystem.setTownRoadData(town.arrRoadDataList, town.nodeWidth, town.nodeHeight);
       this.stateSystem.width = town.width;
       this.stateSystem.height = town.height;
-      this.stateSystem.arrival = beforeGate(town);
     }
     this.line.reset(distEntityStateDataList, arrChannelRoleCountList);
   }

@@ -1,6 +1,6 @@
 import { DISPLAY_PLAYER_VALUE, PLAYER_ANI_TYPE } from '../../define';
 import type { EntityStateData, RoleEntityState, RoomRoleData } from '../../protocols/records';
-import { clamp, ENTITY_SPEED, isPlace, type MoveInput, roadRows, stepOf } from './movement';
+import { clamp, ENTITY_SPEED, type MoveInput, roadRows, stepOf } from './movement';
 
 export type EntityStates = Record<number, EntityStateData>;
 
@@ -16,6 +16,12 @@ export const stateOf = ({ positionX, positionY, direction }: EntityStateData): E
 });
 
 export const isInSight = (x: number, otherX: number): boolean => Math.abs(x - otherX) < DISPLAY_PLAYER_VALUE;
+
+function copyOf(states: EntityStates): EntityStates {
+  const copy: EntityStates = {};
+  for (const uin in states) copy[uin] = stateOf(states[uin]!);
+  return copy;
+}
 
 /** Where everybody on the player's line stands. The player's own place is predicted, ahead of the server's answer. */
 export class StateSystem {
@@ -40,25 +46,13 @@ export class StateSystem {
   nodeHeight = 40;
   width = 0;
   height = 0;
-  /** Where everybody stands for whom the server has no place. */
-  arrival: EntityStateData | null = null;
 
   resetEntityStates(states: EntityStates): void {
-    this.distEntityStatDataList = this.placed(states);
+    this.distEntityStatDataList = copyOf(states);
   }
 
   setLastEntityStateData(states: EntityStates): void {
-    this.lastServerStateData = this.placed(states);
-  }
-
-  private placed(states: EntityStates): EntityStates {
-    const copy: EntityStates = {};
-    for (const uin in states) copy[uin] = this.placeOf(states[uin]!);
-    return copy;
-  }
-
-  private placeOf(state: EntityStateData): EntityStateData {
-    return stateOf(this.arrival && !isPlace(this, state) ? this.arrival : state);
+    this.lastServerStateData = copyOf(states);
   }
 
   setTownRoadData(arrRoadDataList: number[][], nodeWidth: number, nodeHeight: number): void {
@@ -95,8 +89,8 @@ export class StateSystem {
   }
 
   enterChannel(record: RoomRoleData): void {
-    this.distEntityStatDataList[record.uin] = this.placeOf(record);
-    this.lastServerStateData[record.uin] = this.placeOf(record);
+    this.distEntityStatDataList[record.uin] = stateOf(record);
+    this.lastServerStateData[record.uin] = stateOf(record);
   }
 
   leaveChannel(uin: number): void {
@@ -136,10 +130,7 @@ export class StateSystem {
   /** Takes over the server's states, then repeats the player's steps that the server had not seen by then. */
   compromiseServerState(lastSn: number, frame: readonly RoleEntityState[]): void {
     this.resetEntityStates(this.lastServerStateData);
-    for (const { uin, entityStateData } of frame) {
-      // A server may have no place for somebody who has not moved since he came.
-      if (isPlace(this, entityStateData)) this.updateEntityStateData(uin, entityStateData);
-    }
+    for (const { uin, entityStateData } of frame) this.updateEntityStateData(uin, entityStateData);
     this.setLastEntityStateData(this.distEntityStatDataList);
     this.lastRecvServerStateTime = Date.now();
     this.inputEntityStateData = this.inputEntityStateData.filter(({ sn }) => sn > lastSn);

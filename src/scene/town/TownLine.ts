@@ -1,8 +1,7 @@
 import { roleServerData } from '../../data/roleServerData';
 import { roomClient } from '../../net/RoomClient';
-import type { ChannelRoleCount, EntityStateData, RoleEntityState, RoomRoleData } from '../../protocols/records';
+import type { ChannelRoleCount, RoleEntityState, RoomRoleData } from '../../protocols/records';
 import type { GameMainScene } from './GameMainScene';
-import { isPlace } from './movement';
 import type { PlayerView } from './PlayerView';
 import { type EntityStates, isInSight } from './StateSystem';
 
@@ -33,25 +32,14 @@ export class TownLine {
 
   /** Starts over with the players whom the server lists for a line. */
   reset(states: EntityStates, counts: ChannelRoleCount[]): void {
-    const { stateSystem, townSceneView, ownState } = this.town;
+    const { stateSystem, townSceneView } = this.town;
     townSceneView?.removeAllPlayerView();
     stateSystem.resetEntityStates(states);
     stateSystem.setLastEntityStateData(states);
-    this.keepOwnPlace(states[roleServerData.getCurrentUin()], ownState);
-    // Without them, the player could not change lines any more.
-    if (counts.length) this.arrChannelRoleCountList = counts;
+    this.arrChannelRoleCountList = counts;
     this.arrChannelRoomDataList = stateSystem.uins
       .filter((uin) => !recordOf(uin))
       .map((uin) => ({ uin, x: states[uin]!.positionX }));
-  }
-
-  /** A server may list only the others, or have no place for the player: then he stays where he was. */
-  private keepOwnPlace(told: EntityStateData | undefined, before: EntityStateData | undefined): void {
-    const { stateSystem, walker } = this.town;
-    const own = roleServerData.getRoomRoleData();
-    if (!own || (told && isPlace(stateSystem, told))) return;
-    stateSystem.enterChannel({ ...own, ...before });
-    if (before) walker.tellPlace();
   }
 
   update(): void {
@@ -114,16 +102,10 @@ export class TownLine {
 
   notifyRoomStateFrame(lastSn: number, frame: RoleEntityState[]): void {
     const { stateSystem, walker, ownState } = this.town;
-    const isTold = frame.some(({ uin }) => isOwn(uin));
-    // A server may have listed no place for those who had not walked yet.
-    const unplaced = frame.filter(({ uin }) => !stateSystem.getEntityStateDataByUin(uin) && recordOf(uin));
-    for (const { uin, entityStateData } of unplaced) this.notifyEnterRoom({ ...recordOf(uin)!, ...entityStateData });
     stateSystem.compromiseServerState(lastSn, frame);
-    // A server may list only the others, and it does not know the steps since the last message to it. Without them the
-    // player would jump back.
-    if (ownState && (!isTold || walker.sendInterValueFrame > 0)) {
+    // The server does not know the steps since the last message to it. Without them the player would jump back.
+    if (ownState && walker.sendInterValueFrame > 0)
       stateSystem.updateEntityStateData(roleServerData.getCurrentUin(), ownState);
-    }
     for (const uin of stateSystem.uins) {
       const record = recordOf(uin);
       if (record) this.takeState(record);

@@ -101,11 +101,6 @@ export class Walker {
     void roomClient.wsClient?.sendMessage('room/notify/EntityStateData', message);
   }
 
-  /** Lets the server know in the next frame where the player stands. */
-  tellPlace(): void {
-    this.sendInterValueFrame ||= 1;
-  }
-
   private followLead(): boolean {
     if (this.moveTime > 0) {
       this.moveTime -= 1;

@@ -12,7 +12,7 @@ import { onClickEnterChapter } from './enterChapter';
 export const CHIEF = '0x60000007';
 const WITCH = '0x60000003';
 const FIRE_GIRL = '0x60000008';
-export const GATE = '0x60000012';
+const GATE = '0x60000012';
 const VOLCANO = '0x60000000';
 const SNOW_CASTLE = '0x61000000';
 

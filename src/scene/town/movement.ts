@@ -2,7 +2,6 @@
 import type { TownSceneAsset } from '../../config/records/scene';
 import { type PLAYER_ANI_TYPE, PLAYER_SPEED_X } from '../../define';
 import type { Point } from '../../engine';
-import type { EntityStateData } from '../../protocols/records';
 
 export interface MoveInput {
   /** Each axis from -100 to 100. */
@@ -38,10 +37,3 @@ export function roadRows({ arrRoadDataList, nodeWidth }: Road, x: number): { low
   if (first < 0) return null;
   return { lowest: first * ROW_HEIGHT, highest: arrRoadDataList.findLastIndex(isRoad) * ROW_HEIGHT };
 }
-
-/**
- * Whether a player can walk from here. A server may know no more than the record with which his client has entered, and
- * that one has no place: 0, 0.
- */
-export const isPlace = (road: Road, { positionX, positionY }: EntityStateData): boolean =>
-  (positionX !== 0 || positionY !== 0) && roadRows(road, positionX) !== null;
