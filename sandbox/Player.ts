@@ -3,7 +3,7 @@ import { analysesPropConfig } from '../src/config/analysesPropConfig';
 import { analysesRoleConfig } from '../src/config/analysesRoleConfig';
 import type { AwardPropInfo, CurrencyMap } from '../src/config/records/prop';
 import { MathUtil } from '../src/core/mathUtil';
-import { isDueBack, TimeUtil } from '../src/core/timeUtil';
+import { isDueBack } from '../src/core/timeUtil';
 import {
   DATA_TYPE,
   DIST_CURRENCY_PROP,
@@ -63,8 +63,6 @@ export class Player {
     private readonly stock: RoleStock,
   ) {
     const now = world.now();
-    // Where the records of the first week's war orders stay, only a role's age tells that this week is over.
-    const isOlder = world.options.isLiteral && stock.kind === 'demo';
     this.values = { ...stock.values };
     this.slots = { ...stock.slots };
     this.role = {
@@ -81,7 +79,7 @@ export class Player {
       validTime: 0,
       phoneNumber: '',
       bindPhoneTime: 0,
-      buildTime: isOlder ? TimeUtil.systemZeroTime(-8, now) : now,
+      buildTime: now,
       lastLoginTime: now,
       lastLoginIp: '',
       cumulativeOnlineTime: 0,

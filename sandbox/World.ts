@@ -26,11 +26,8 @@ export interface SandboxOptions {
   residents?: readonly Resident[];
   /** After a lost connection, the server tells nothing by itself. Otherwise it repeats the player's lists. */
   isSilent?: boolean;
-  /**
-   * The servers clear nothing that they weren't told to clear: a lost player stays in his team, a day lasts until the
-   * player's data is loaded again. Nor do they remember his place in the town: they take it from his client.
-   */
-  isLiteral?: boolean;
+  /** Who loses his line stays in his team or queue until he leaves it. */
+  keepsTeams?: boolean;
   /** Tests pass a clock of their own. */
   clock?: Clock;
   log?: (...parts: unknown[]) => void;

@@ -61,7 +61,6 @@ export function today(player: Player): DailyUpdateData {
   const now = player.world.now();
   const midnight = TimeUtil.systemZeroTime(0, now);
   if (day.updateTime < midnight) {
-    if (player.world.options.isLiteral && visitOf(player).stopClock) return day;
     const isNewWeek = day.updateTime < TimeUtil.getWeeklyMondayTimestamp(now);
     const isNewMonth = day.updateTime < TimeUtil.getMonthFirstTime(now);
     Object.assign(day, NOTHING_YET, { loginDays: day.loginDays + 1, updateTime: midnight });

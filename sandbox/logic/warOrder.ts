@@ -48,8 +48,7 @@ const typeOf = (info: WarOrderInfo) =>
 function ordersOf(player: Player): WarOrderInfo[] {
   const isNew =
     !stateOf(player).isVeteran && player.world.now() < TimeUtil.systemZeroTime(NEW_ROLE_DAYS, player.role.buildTime);
-  const isKept = !isNew && player.world.options.isLiteral;
-  return allOrders().filter((info) => isKept || Boolean(finalOf(info)) === isNew);
+  return allOrders().filter((info) => Boolean(finalOf(info)) === isNew);
 }
 
 function progressOf(player: Player, { uniqueId }: WarOrderInfo): Progress {

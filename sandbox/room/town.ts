@@ -156,10 +156,6 @@ export function enterTown(player: Player, look: RoomRoleData): void {
   const town = townOf(player.world);
   const visitor = visitorOf(player);
   town.remove(visitor);
-  if (player.world.options.isLiteral && !player.isInvented) {
-    const { positionX, positionY, direction, channelId } = look;
-    Object.assign(visitor, { state: { positionX, positionY, direction }, line: channelId });
-  }
   const wanted = [visitor.line, look.channelId, ...LINES];
   visitor.line = wanted.find((line) => town.hasRoom(line)) ?? 1;
   const { role, account, uin } = player;

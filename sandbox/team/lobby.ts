@@ -150,7 +150,7 @@ serve('team/battle/LeaveTeam', ({ battleResultType, ...named }, player, later) =
 });
 
 onLeave('team', (player) => {
-  if (player.world.options.isLiteral) return;
+  if (player.world.options.keepsTeams) return;
   const lobby = lobbyOf(player.world);
   lobby.leave(player, BATTLE_RESULT_TYPE.EXCEPTION);
   lobby.queue.leave(player);

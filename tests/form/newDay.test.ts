@@ -2,7 +2,6 @@
 import { expect, test, vi } from 'vitest';
 import { MODE_PROPS } from '../../content/tables/modeProps';
 import { PROPS } from '../../content/tables/propIDs';
-import { lastDay } from '../../sandbox/logic/daily';
 import { layouts } from '../../sandbox/logic/layouts';
 import { sendMail } from '../../sandbox/logic/mail/post';
 import type { Player } from '../../sandbox/Player';
@@ -295,40 +294,11 @@ test('the game goes by the server’s clock, also when somebody sets the date of
   expect(Math.abs(systemTimeMgr.systemTime - world.now())).toBeLessThanOrEqual(1);
 });
 
-/**
- * From now on the server begins a player's day only when it loads his role. It tells all but the counters by the lists
- * alone, which leave out what is 0. Asked before whether a day has begun, it tells once more what it counted yesterday.
- */
-function beginLate({ line, player }: Session): void {
-  player.world.options.isLiteral = true;
-  const push = player.push.bind(player) as (route: MsgRoute, message: unknown) => void;
-  const lists: { readonly [route: string]: (message: never) => unknown } = {
-    'logic/notify/NotifyTaskDataList': ({ arrTaskDataList }: Msg<'logic/notify/NotifyTaskDataList'>) => ({
-      arrTaskDataList: arrTaskDataList.filter(({ taskProgress }) => taskProgress),
-    }),
-    'logic/notify/NotifyTaskAwardList': ({ arrTaskAwardDataList }: Msg<'logic/notify/NotifyTaskAwardList'>) => ({
-      arrTaskAwardDataList: arrTaskAwardDataList.filter(({ awardValue }) => awardValue),
-    }),
-    'logic/notify/NotifyAwardStatusList': ({ arrAwardStatusList }: Msg<'logic/notify/NotifyAwardStatusList'>) => ({
-      arrAwardStatusList: arrAwardStatusList.filter(({ awardStatus }) => awardStatus),
-    }),
-  };
-  vi.spyOn(player, 'push').mockImplementation((route, message) => {
-    if (!/NotifyUpdate(?!BaseValue)/.test(route)) push(route, lists[route]?.(message as never) ?? message);
-  });
-  line.tamper('down', 'logic/role/CheckGameDailyData', (frame) => {
-    const dailyUpdateData = { ...lastDay(player) };
-    queueMicrotask(() => push('logic/notify/NotifyUpdateDailyData', { dailyUpdateData }));
-    return frame;
-  });
-}
-
-test('who plays past midnight begins the new day also at a server that begins it when it loads the role', async () => {
+test('who plays past midnight knows as much of the new day as who logs in then', async () => {
   const me = await openAt('2025-09-30T23:59:40');
   me.player.setValues({ [ROLE_BASE_ID.TASK_ACTIVE_VALUE]: 200 });
   await me.finish(logicClient.ApiRequestGetTaskAwardList(Object.keys(taskServerData.distTaskDatas).map(Number)));
   await me.finish(logicClient.ApiRequestGetAward(AWARD_TYPE.DAILY_ACTIVE, 1));
-  beginLate(me);
   await me.finish(formMgr.openFormPath(FormPath.TASK_FORM));
   const evening = cached();
   await me.wait(100);

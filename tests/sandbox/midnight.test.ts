@@ -29,7 +29,6 @@ test.each([
     for (let mapId = 10101; mapId <= 10130; mapId++) maps.set(mapId, { mapId, mapStar: 3, passTime: 60 });
     Object.assign(values, { [DAILY_AUTO_VITALITY]: 80, [DAILY_VOLCANO_COUNT]: 1 });
   });
-  me.player.world.options.isLiteral = false;
   await deed(me);
   await me.wait(60);
   expect(me.player.values).toMatchObject(counted);

@@ -163,8 +163,6 @@ test('vitality is back after a night, also for who has stayed up', async () => {
   const me = await openAs('beginner');
   const { world } = me.player;
   me.player.setValues({ [PASS_VITALITY]: 3 });
-  // Only the server's clock goes on here, so it has to begin the new day by itself.
-  me.player.world.options.isLiteral = false;
   vi.spyOn(world, 'now').mockReturnValue(world.now() + 24 * 3600);
   await me.finish(logicClient.ApiGetRolePrivilegeDataList());
   await me.wait();

@@ -55,8 +55,6 @@ test('an award is claimed once, keeps its place, takes its dot along, and is the
   const again = await me.finish(logicClient.ApiReceiveGameActivityReward(uniqueId, awardIndex));
   expect(again).toMatchObject({ res: { code: GAME_CODE.ACTIVITY_AWARD_HAS_AWARDED } });
 
-  // Only the server's clock goes on here, so it has to begin the new day by itself.
-  me.player.world.options.isLiteral = false;
   const { world } = me.player;
   const midnight = TimeUtil.systemZeroTime(1, world.now());
   const clock = vi.spyOn(world, 'now').mockReturnValue(midnight - 1);

@@ -200,8 +200,6 @@ describe('the team battle', () => {
     const me = await openAs('demo');
     const { world } = me.player;
     for (let win = 0; win < 5; win++) scoreTeamWin(me.player, 3);
-    // Only the server's clock goes on here, so it has to begin the new day by itself.
-    me.player.world.options.isLiteral = false;
     vi.spyOn(world, 'now').mockReturnValue(world.now() + 86_400);
     // Begins the new day, as each call to the server does.
     today(me.player);

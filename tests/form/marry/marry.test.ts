@@ -546,8 +546,6 @@ test('hot love lights its marks, is claimed and ranked, and is paid by mail when
   await open(me, FormPath.HOT_LOVE_RANK_FORM);
   expect(me.texts()).toEqual(expect.arrayContaining(['第4名', '4-10', '小灶王 · 糯米团']));
 
-  // Only the server's clock goes on here, so it has to begin the new day by itself.
-  me.player.world.options.isLiteral = false;
   today(me.player).updateTime -= 8 * DAY;
   today(me.player);
   await me.wait();

@@ -97,8 +97,6 @@ test('a new month begins a new season on the first island', async () => {
   const me = await openAs('demo');
   const { player } = me;
   const monthEnd = TimeUtil.getMonthEndTime(player.world.now());
-  // Only the server's clock goes on here, so it has to begin the new day by itself.
-  me.player.world.options.isLiteral = false;
   vi.spyOn(player.world, 'now').mockReturnValue(monthEnd + 1);
   today(player);
   await me.wait();

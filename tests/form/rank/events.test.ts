@@ -255,8 +255,6 @@ test("an inviter's button takes the recharge award first, then that for invitees
 
 test('who has been away for two weeks finds a gift, and his days are counted from then on', async () => {
   const me = await openAs('demo2');
-  // Only the server's clock goes on here, so it has to begin the new day by itself.
-  me.player.world.options.isLiteral = false;
   const { world } = me.player;
   const now = world.now();
   const record = async (day: number) => {

@@ -176,8 +176,6 @@ test.each([
   const me = await openAs('demo2', ({ values }) => {
     values[ROLE_BASE_ID.EXP] = exp;
   });
-  // Only the server's clock goes on here, so it has to begin the new day by itself.
-  me.player.world.options.isLiteral = false;
   const { world } = me.player;
   const now = world.now();
   const races = async (week: number) => {

@@ -386,8 +386,6 @@ test('a new month forgets the best, its awards and the resets, and keeps the run
   const me = await openAs('demo', midRun(3));
   const { player } = me;
   player.setValues({ [CHALLENGE_RESET_COUNT]: 31 });
-  // Only the server's clock goes on here, so it has to begin the new day by itself.
-  player.world.options.isLiteral = false;
   vi.spyOn(player.world, 'now').mockReturnValue(TimeUtil.getMonthEndTime(player.world.now()) + 1);
   today(player);
   await me.finish(formMgr.openFormPath(FormPath.CHALLENGE_FORM));

@@ -52,8 +52,6 @@ async function onTab(label: string, prepare?: Parameters<typeof openAs>[1]) {
 const rowOf = (me: Session, text: string) => me.find(text).parent!;
 const names = (me: Session) => me.findAll('nameLabel').flatMap((node) => me.texts(node).map((name) => name.trim()));
 function startNewDay({ player: { world } }: Session): void {
-  // Only the server's clock goes on here, so it has to begin the new day by itself.
-  world.options.isLiteral = false;
   vi.spyOn(world, 'now').mockReturnValue(world.now() + 86_400);
 }
 const canTakeAll = (me: Session) => me.find('receiveAllBtn').getComponent(Button)!.interactable;
@@ -230,8 +228,6 @@ test('a deed redraws its row, and a week later all begins anew', async () => {
   await me.wait();
   expect(me.texts(rowOf(me, '每日采买 '))).toEqual(expect.arrayContaining(['1/1', '领取']));
 
-  // Only the server's clock goes on here, so it has to begin the new day by itself.
-  me.player.world.options.isLiteral = false;
   const { world } = me.player;
   vi.spyOn(world, 'now').mockReturnValue(world.now() + 7 * 86_400);
   await me.finish(logicClient.ApiGetTaskByUin(me.player.uin));

@@ -180,7 +180,7 @@ test.each([
   'after a cut line of %i s, which the server %s, the lobby has its teams again, and another can be founded',
   async (seconds, knowledge) => {
     const { me } = await inLobby('甲');
-    if (knowledge === 'has not noticed') me.player.world.options.isLiteral = true;
+    if (knowledge === 'has not noticed') me.player.world.options.keepsTeams = true;
     await me.tap('加入');
     me.line.cut(seconds);
     foundTeam(addVisitor(me.player, 900, {}, '新来的').player);

@@ -165,7 +165,7 @@ test.each([
   ['his page', ({ me }: { me: Session }) => comeBack(me)],
 ])('who loses %s in a match can enter another, though the server has not noticed the loss', async (_what, lose) => {
   const before = await inTown();
-  before.me.player.world.options.isLiteral = true;
+  before.me.player.world.options.keepsTeams = true;
   const fight = async ({ me, town }: typeof before) => {
     await me.finish(formMgr.openFormPath(FormPath.SINGLE_MATCH_FORM));
     await me.tap('开始匹配');
@@ -177,7 +177,7 @@ test.each([
 
 test('whose page ends in the lobby can enter a match, though the server has not noticed the end', async () => {
   const before = await inTown();
-  before.me.player.world.options.isLiteral = true;
+  before.me.player.world.options.keepsTeams = true;
   await before.me.finish(teamClient.ApiJoinTeam(MAP));
   const { me } = await comeBack(before.me);
   await me.finish(formMgr.openFormPath(FormPath.SINGLE_MATCH_FORM));
@@ -187,7 +187,7 @@ test('whose page ends in the lobby can enter a match, though the server has not 
 
 test('who loses his line in a queue has left it when he is back, as he was told', async () => {
   const { me } = await inTown();
-  me.player.world.options.isLiteral = true;
+  me.player.world.options.keepsTeams = true;
   await me.finish(formMgr.openFormPath(FormPath.FOUR_MATCH_FORM));
   await me.tap('开始匹配');
   await me.tap('closeBtn');

@@ -19,7 +19,6 @@ const NEW = ['钻石福利', '角色福利', '强化福利'];
 async function afterDays(days: number): Promise<Session> {
   const me = await openLoggedOut('demo2', ({ role, world }) => {
     role.buildTime = world.now() - days * DAY;
-    world.options.isLiteral = true;
   });
   await me.finish(logIn('demo2'));
   return me;
