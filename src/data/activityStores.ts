@@ -43,17 +43,6 @@ function nearestFirst<T extends { beginTime: number; endTime: number }>(runs: re
   return runs.toSorted((a, b) => distance(a) - distance(b));
 }
 
-/** When the awards of a type could be taken anew the last time. Those of other types are taken once and for all. */
-const RENEWALS: { readonly [type in AWARD_TYPE]?: (now: number) => number } = {
-  [AWARD_TYPE.DAILY_ACTIVE]: BEGINNING.day,
-  [AWARD_TYPE.MONTH_CARD]: BEGINNING.day,
-  [AWARD_TYPE.WEEKLY_ACTIVE]: BEGINNING.week,
-  [AWARD_TYPE.HOT_LOVE_POINT]: BEGINNING.week,
-  [AWARD_TYPE.PASS_CHALLENGE]: BEGINNING.month,
-};
-/** Seconds by which the server's new day may begin before the client's. */
-const DAY_BEGINS_EARLIER_BY = 60;
-
 /** Some servers list the first bills by what these say themselves, which is in hundredths of a yuan. */
 function firstBill(bills: Record<number, RechargeData>, yuan: number): RechargeData | undefined {
   const payRmb = Math.round(100 * yuan);
@@ -69,8 +58,6 @@ export class ActivityStores {
   awardData: AwardData | null = null;
   /** By AWARD_TYPE. */
   distAwardStatusList: Record<number, AwardStatus> = {};
-  /** When the server has told each of them, in seconds. */
-  private awardStatusTime: Record<number, number> = {};
   arrStarAwardStatusList: StarAwardStatus[] = [];
   /** One record for each day. */
   arrRechargeRecordList: RechargeRecord[] = [];
@@ -190,19 +177,12 @@ export class ActivityStores {
     return this.awardData;
   }
 
-  /** A list may lack the types of which nothing is taken: on a new day, those that have begun anew. */
   setAwardStatusList(list: AwardStatus[]): void {
-    const now = systemTimeMgr.systemTime + DAY_BEGINS_EARLIER_BY;
-    for (const type of Object.keys(this.distAwardStatusList).map(Number)) {
-      const renewed = RENEWALS[type as AWARD_TYPE]?.(now) ?? 0;
-      if ((this.awardStatusTime[type] ?? 0) < renewed) delete this.distAwardStatusList[type];
-    }
-    for (const awardStatus of list) this.updateAwardStatus(awardStatus);
+    mergeInto(this.distAwardStatusList, list, 'awardIndex');
   }
 
   updateAwardStatus(awardStatus: AwardStatus): void {
     this.distAwardStatusList[awardStatus.awardIndex] = awardStatus;
-    this.awardStatusTime[awardStatus.awardIndex] = systemTimeMgr.systemTime;
   }
 
   /** The taken awards of a type, one bit for each. */

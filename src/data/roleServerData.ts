@@ -33,9 +33,6 @@ import { systemPrivileges } from './systemPrivileges';
 /** The battle speed that every player may choose. Privileges allow more. */
 export const FREE_BATTLE_SPEED = 2;
 
-/** Tasks open by these counters. A server need not list those that have not counted anything yet. */
-const OPENING_TASKS = [ROLE_BASE_ID.EXP, ROLE_BASE_ID.COPY_CHAPTER, ROLE_BASE_ID.COPY_CHAPTER_INDEX];
-
 const byValue = (a: RolePrivilegeData, b: RolePrivilegeData) => a.value - b.value;
 
 /** The player's role: its record, counters, skills, friends and privileges, and all players in the town. */
@@ -95,7 +92,6 @@ export class RoleServerData {
 
   setRoleBaseData(distRoleBaseDatas: Record<number, RoleBaseValue>): void {
     for (const [id, { value }] of Object.entries(distRoleBaseDatas)) this.distRoleBaseValues[Number(id)] = value;
-    for (const id of OPENING_TASKS) this.distRoleBaseValues[id] ??= 0;
     if (ROLE_BASE_ID.VIP in distRoleBaseDatas) this.upVipExp = this.getRoleBaseValueById(ROLE_BASE_ID.VIP);
     this.updateChapterIndexInfoList();
   }
