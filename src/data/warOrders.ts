@@ -22,9 +22,7 @@ export const isFinalReady = ({ uniqueId, newAwardStatus }: WarOrderAwardData): b
 /** The last second of the orders for new roles. */
 export const newRoleOrdersEnd = () => serverMidnight(NEW_ROLE_DAYS, beginOfRole()) - 1;
 
-/** Whether the player has the orders for new roles now. A server may keep their records when these days are over. */
 export const hasNewRoleOrders = (): boolean =>
-  systemTimeMgr.systemTime <= newRoleOrdersEnd() &&
   activityServerData.getWarOrderAwardDataList().some(({ uniqueId }) => newRoleOrder(uniqueId));
 
 /**

@@ -15,7 +15,7 @@ import { openLoggedOut, type Session } from '../../play/openAs';
 
 const NEW = ['钻石福利', '角色福利', '强化福利'];
 
-/** A player whose role is some days old, at a server that keeps the records of the first days' orders. */
+/** A player whose role is some days old. */
 async function afterDays(days: number): Promise<Session> {
   const me = await openLoggedOut('demo2', ({ role, world }) => {
     role.buildTime = world.now() - days * DAY;
