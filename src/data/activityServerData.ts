@@ -2,7 +2,7 @@ import { analysesActivityConfig } from '../config/analysesActivityConfig';
 import type { ActivityAwardInfo } from '../config/records/activity';
 import { serverMidnight } from '../core/serverZone';
 import { systemTimeMgr } from '../core/systemTimeMgr';
-import { type ACTIVITY_AWARD_RECEIVE_STATUS, ACTIVITY_AWARD_VERIFY_TYPE, ACTIVITY_ID, COST_TYPE } from '../define';
+import { type ACTIVITY_AWARD_RECEIVE_STATUS, ACTIVITY_AWARD_VERIFY_TYPE, ACTIVITY_ID } from '../define';
 import { ACTIVITY_INDEX } from '../define/client';
 import type { GameActivityData, RechargeData, SystemPrivilegeData } from '../protocols/records';
 import { ActivityStores } from './activityStores';
@@ -44,13 +44,8 @@ export class ActivityServerData extends ActivityStores {
     return sum(this.billsBetween(begin, end).map((bill) => bill.payMoney));
   }
 
-  /** A server may tell an expense by its bill alone, and put it into the day's record only for who asks. */
   getTotalConsumeMoney(begin: number, end: number): number {
-    const bills = this.arrGameConsumeDataList.filter(
-      ({ costType, updateTime }) => costType === COST_TYPE.MONEY && isBetween(updateTime, begin, end),
-    );
-    const days = this.daysBetween(begin, end);
-    return Math.max(sum(days.map((day) => day.consumeMoney)), sum(bills.map((bill) => bill.costValue)));
+    return sum(this.daysBetween(begin, end).map((day) => day.consumeMoney));
   }
 
   /** The number of days on which at least `amount` was credited. */

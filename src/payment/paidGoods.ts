@@ -21,7 +21,7 @@ export interface PaidGoods {
   /** Changes when the server tells that the goods were taken. In each state they are asked for only once. */
   state: string;
   take(): Promise<CallResult<ClaimReply>>;
-  /** What the player receives. Missing if he sees it anyway. */
+  /** What the player receives, for a lost reply. Missing if he sees it anyway. */
   content?: readonly ItemRecord[];
   /** Whether the server's messages tell that the goods were taken. Asked after a lost reply. */
   isTaken?(): boolean;
@@ -58,7 +58,7 @@ async function takePaidGoods(): Promise<void> {
     const reply = refusalAsReply(await goods.take());
     current = '';
     if (!reply.isSucc) void lookAgain(goods, reply.late);
-    else if (succeeded(reply)) void receive(goods, reply.res);
+    else if (succeeded(reply)) void receive(reply.res.arrBasePropList);
     else {
       const isHeld = reply.res.code === GAME_CODE.ROLE_TIP_SEND_VERIFY_CODE;
       if (isHeld) phase = 'code';
@@ -69,8 +69,8 @@ async function takePaidGoods(): Promise<void> {
   for (const state of refused) asked.delete(state);
 }
 
-async function receive({ content }: PaidGoods, { arrBasePropList: received }: ClaimReply): Promise<void> {
-  void showInTown(received?.length ? received : content);
+async function receive(received?: readonly ItemRecord[]): Promise<void> {
+  void showInTown(received);
   await timers.delay(LOOK_AGAIN_MS);
   await takePaidGoods();
 }
@@ -81,8 +81,8 @@ type SlowReply = Promise<CallResult<ClaimReply>>;
 async function lookAgain(goods: PaidGoods, slowReply?: SlowReply): Promise<void> {
   const { state, content, isTaken } = goods;
   const late = await lateReply(goods, slowReply);
-  if (late?.code === GAME_CODE.SUCCESS) return receive(goods, late);
-  if (asked.has(state) && isTaken?.()) return receive(goods, { code: GAME_CODE.SUCCESS });
+  if (late?.code === GAME_CODE.SUCCESS) return receive(late.arrBasePropList);
+  if (asked.has(state) && isTaken?.()) return receive(content);
   // The request may still be under way on a line that stands still. Once the server has answered a later one, it is not.
   // Another player may log in meanwhile.
   while (asked.has(state) && !(await loadBills(logicClient))) await timers.delay(LOOK_AGAIN_MS);

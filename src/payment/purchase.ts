@@ -13,13 +13,13 @@ import { timers } from '../engine';
 import { host } from '../hosts';
 import { type PurchaseAnswer, UnknownOutcome } from '../hosts/Host';
 import { PAYMENT_PENDING, platformSdkUtil } from '../hosts/PlatformSdkUtil';
+import { logicClient } from '../net/LogicClient';
 import {
   type Arrival,
   awaitBill,
   awaitedOrder,
   closeOrder,
   expectNoBill,
-  fetchBills,
   type Outlook,
   placeOrder,
 } from './orders/awaitedBills';
@@ -78,7 +78,7 @@ export async function purchase(offer: Offer, rules: PurchaseRules = {}): Promise
   const findEarlier = () => awaitedOrder([offer, ...(rules.overlaps ?? [])], rules);
   const earlier = findEarlier();
   if (!earlier) return order(offer, rules);
-  void fetchBills();
+  void logicClient.getRechargeRecordListByTime();
   if (earlier.outlook !== 'unheard') {
     slideTips.addTips(REMINDERS[earlier.outlook]);
     return earlier.outlook === 'paid' ? 'pending' : 'silent';
@@ -141,7 +141,7 @@ async function pay(offer: Offer, rules: PurchaseRules): Promise<PurchaseOutcome>
   if (isPaid) await tellPaid(rules);
   else slideTips.addTips(rules.tellsPendingCode ? `${message},${code} ` : message);
   timers.after(BILL_TAKES_MS, () => {
-    void fetchBills();
+    void logicClient.getRechargeRecordListByTime();
     return rules.settled?.();
   });
   return isPaid ? 'paid' : 'pending';

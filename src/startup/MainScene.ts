@@ -24,7 +24,7 @@ import { persistently } from '../net/patiently';
 import { roomClient } from '../net/RoomClient';
 import { watchSession } from '../net/session';
 import { isRefusedForNow } from '../net/success';
-import { awaitBill, fetchBills, pollForBill } from '../payment/orders/awaitedBills';
+import { awaitBill, pollForBill } from '../payment/orders/awaitedBills';
 import { GameMainScene } from '../scene/town/GameMainScene';
 import './services';
 import { host } from '../hosts';
@@ -176,7 +176,7 @@ export class MainScene extends Component {
     awaitBill(billTag);
     AudioMgr.instance().playSound(AUDIO_FILE_PATH.UPGRADE_SUCCESS);
     slideTips.addTips(analysesConfig.getLabelById('award_success_2'));
-    timers.after(BILL_COMES_AFTER_MS, fetchBills);
+    timers.after(BILL_COMES_AFTER_MS, () => logicClient.getRechargeRecordListByTime());
   }
 }
 register('MainScene', MainScene);

@@ -190,30 +190,6 @@ it('a gift that does not fit into the bag says until when it can be claimed, and
   expect(me.faults()).toEqual([]);
 });
 
-it.each<[missing: string, Partial<Msg<typeof RECORD>>, path: string, button: string, seen: string]>([
-  ['the bill', { rechargeData: null }, FormPath.DAILY_RECHARGE_FROM, '￥12元', '已领取'],
-  ['the first payments', { distPayRecordList: {} }, FormPath.FIRST_PAY_FROM, '￥1', '领取'],
-  ['all but the bill', { rechargeRecord: null, distPayRecordList: {} }, FormPath.FIRST_PAY_FROM, '￥1', '领取'],
-])(
-  'what was paid at a host that reports nothing comes, though the server leaves %s out of its message',
-  async (_, left, path, button, seen) => {
-    const me = await openAs('demo');
-    const ask = vi.fn(async (_order: Order) => null);
-    Object.assign(host, { pay: ask, paysUnheard: true });
-    await me.finish(formMgr.openFormPath(path));
-    await me.tap(button);
-    const { frames } = me.player.world;
-    me.line.tamper('down', RECORD, (frame) => {
-      const told = frames.readServer(frame);
-      const written = frames.push(RECORD, told.kind === 'message' ? { ...(told.record as object), ...left } : left);
-      return written.isSucc ? written.frame : null;
-    });
-    await pay(me, ask.mock.calls[0]![0]);
-    await me.wait(1);
-    expect(me.texts()).toContain(seen);
-  },
-);
-
 it('a gift waits for a device that has to verify itself, and asks for the code only once', async () => {
   const me = await openAs('demo');
   me.line.refuse(CLAIM, GAME_CODE.ROLE_TIP_SEND_VERIFY_CODE);

@@ -10,11 +10,9 @@ import { HOUR, TimeUtil } from '../../core/timeUtil';
 import { activityServerData } from '../../data/activityServerData';
 import { isTag, type Offer, readTag, tagFor } from '../../data/billTags';
 import { orderedAt, paidAt } from '../../data/billTimes';
-import { roleServerData } from '../../data/roleServerData';
-import { ACTIVITY_ID, RECHARGE_TYPE } from '../../define';
+import { RECHARGE_TYPE } from '../../define';
 import { SERVER_NOTIFY_CLIENT_FROM as NOTIFY } from '../../define/client';
 import { timers } from '../../engine';
-import { logicClient } from '../../net/LogicClient';
 import { readOrder, type Step, type StoredOrder, stateAfter } from './steps';
 
 /**
@@ -161,36 +159,7 @@ function noteBills(): void {
   }
 }
 
-/** Whether the client still lacks what shows that an order was paid: its bill, or the price's place among first payments. */
-function isUnproven({ tag, state }: StoredOrder): boolean {
-  const { activityId, awardIndex, yuan } = readTag(tag);
-  if (state !== 'billed' || activityId !== ACTIVITY_ID.FIRST_RECHARGE_RMB) return state !== 'billed';
-  const first = awardIndex
-    ? activityServerData.getFirstPayRmbData(yuan)
-    : activityServerData.getFirstRechargeRmbData(yuan);
-  return first === undefined;
-}
-
-const isOwn = ({ tag }: StoredOrder) => readTag(tag).uin === roleServerData.getCurrentUin();
-
-/** A server may tell what the player has paid today without the bill itself, or without the lists of first payments. */
-EventListener.on(
-  NOTIFY.NOTIFY_UPDATE_RECHARGE_DATA,
-  (today) => {
-    noteBills();
-    // The event also follows a request for the bills, and then carries nothing.
-    const isTold = today !== null;
-    if (isTold && stored().some((one) => isOwn(one) && isWithin(LONGEST_WAIT, one) && isUnproven(one)))
-      void fetchBills();
-  },
-  {},
-);
-
-/** Asks the server for the bills, since the message about a new one may have been lost. */
-export async function fetchBills(): Promise<void> {
-  await logicClient.getRechargeRecordListByTime();
-  noteBills();
-}
+EventListener.on(NOTIFY.NOTIFY_UPDATE_RECHARGE_DATA, noteBills, {});
 
 /**
  * Makes `baseData` ask for this bill every few seconds while the player is in the town, even if the payment is said to

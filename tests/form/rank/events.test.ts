@@ -3,15 +3,7 @@ import { countTasks } from '../../../sandbox/logic/task';
 import { analysesActivityConfig } from '../../../src/config/analysesActivityConfig';
 import { formMgr } from '../../../src/core/formMgr';
 import { activityServerData } from '../../../src/data/activityServerData';
-import {
-  ACTIVITY_ID,
-  COST_TYPE,
-  GAME_CODE,
-  MAP_TYPE,
-  MATCH_TYPE,
-  RECHARGE_TYPE,
-  ROLE_BASE_ID,
-} from '../../../src/define';
+import { ACTIVITY_ID, GAME_CODE, MAP_TYPE, MATCH_TYPE, RECHARGE_TYPE, ROLE_BASE_ID } from '../../../src/define';
 import { FormPath } from '../../../src/define/client';
 import { Button, EditBox } from '../../../src/engine';
 import { logicClient } from '../../../src/net/LogicClient';
@@ -104,21 +96,6 @@ test('what is spent on discounts counts for the ladder of spending, whose dot co
     hasDot: false,
     action: '已领取',
   });
-});
-
-test('what is spent counts also where the server tells each expense by its bill alone', async () => {
-  const me = await openAs('demo');
-  for (const [billNo, costType, costValue] of [
-    ['1', COST_TYPE.COIN, 900] as const,
-    ['2', COST_TYPE.MONEY, 80] as const,
-  ]) {
-    const gameConsumeData = { billNo, costType, costValue, updateTime: me.player.world.now() };
-    me.player.push('logic/notify/NotifyUpdateConsumeData', { gameConsumeData });
-  }
-  await me.wait(0.5);
-  // Its dot leads him to the award.
-  await me.finish(formMgr.openFormPath(FormPath.OPEN_GROUP_FORM));
-  expect(me.texts()).toEqual(expect.arrayContaining(['累计消费50元宝', '80/50']));
 });
 
 test('one recharge counts for the single ladder and for the total', async () => {
