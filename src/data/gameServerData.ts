@@ -27,8 +27,6 @@ interface Unsent {
 export class GameServerData {
   /** Oldest first, at most `MAX_MESSAGES`. */
   arrChatMessageDataList: ChatMessageData[] = [];
-  /** By the partner of the private chat: how many more lines replies have told than messages have. */
-  repliesAhead: Record<number, number> = {};
   /** The step of a proposal of which the player was told last: both players and the state. */
   toldStep = '';
   distCookeryLevel: Record<number, number> = {};
@@ -46,20 +44,6 @@ export class GameServerData {
     const lines = this.arrChatMessageDataList;
     lines.push(message);
     if (lines.length > MAX_MESSAGES) lines.splice(leastMissed(lines), 1);
-  }
-
-  /**
-   * Adds a private line of the player's own. He learns of it twice where the server sends it back to him: by that and by
-   * the reply. Returns false for the second time.
-   */
-  addOwnLine(line: ChatMessageData, toldBy: 'reply' | 'message'): boolean {
-    const { targetUin = 0 } = line;
-    const step = toldBy === 'reply' ? 1 : -1;
-    const ahead = this.repliesAhead[targetUin] ?? 0;
-    this.repliesAhead[targetUin] = ahead + step;
-    const isFirst = ahead * step >= 0;
-    if (isFirst) this.setChatMessageDataList(line);
-    return isFirst;
   }
 
   /** Without the lines of players who have come onto the black list since. */

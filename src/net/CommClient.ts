@@ -183,8 +183,6 @@ function keepLine(line: ChatMessageData): boolean {
   if (isIntruder(line) || !isLineWanted(line)) return false;
   if (line.messageType !== MESSAGE_TYPE.AUDIO) line.messageType = MESSAGE_TYPE.HALL;
   line.roleName ||= String(line.uin ?? 0);
-  const isOwn = line.channel === COMM_CANNEL.SINGLE && line.uin === roleServerData.getCurrentUin();
-  if (isOwn) return gameServerData.addOwnLine(line, 'message');
   gameServerData.setChatMessageDataList(line);
   return true;
 }

@@ -8,7 +8,7 @@ const { guideData, ...CACHES } = playerCaches;
  * Fields that the client sets for itself: what it has shown last, what it is doing and what was chosen there. Clocks go
  * on by themselves.
  */
-const OWN = /Time$|^(upVipExp|upRoleLevel|battleType|speedValue|distRoleTempDataList|latestList|repliesAhead)$/;
+const OWN = /Time$|^(upVipExp|upRoleLevel|battleType|speedValue|distRoleTempDataList|latestList)$/;
 /**
  * No message tells of changes to these fields: the screens that show them fetch them first. The pet depends on the
  * message that came last.

@@ -108,11 +108,15 @@ it('carries chat to those who are meant, under the name of the sender', async ()
   await c.call('hall/auth/AccountRegister', account);
   await c.login('third');
   for (const client of [a, b, c]) await client.call('comm/EntryComm', client.identity);
-  const say = (message: string, more: Partial<ChatMessageData>) =>
-    a.call('comm/chat/SendChat', {
+  const say = (message: string, more: Partial<ChatMessageData>, speaker = a) =>
+    speaker.call('comm/chat/SendChat', {
       messageData: { messageType: MESSAGE_TYPE.HALL, message, uin: b.uin, channel: 'hall', ...more },
     });
   await say('psst', { channel: 'single', targetUin: b.uin });
+  // Whomever a client names, only members speak and hear in a guild.
+  const toGuild = { channel: 'guild', dictSendUin: { 1001: [a.uin, c.uin] } };
+  expect(await say('for sale', toGuild, c)).toEqual({ code: GAME_CODE.GUILD_NOT_MEMBER });
+  await say('members', toGuild);
   await say('hello', {});
   for (const client of [a, b, c]) {
     const { messageData } = await client.heard(
@@ -123,7 +127,7 @@ it('carries chat to those who are meant, under the name of the sender', async ()
   }
   const heard = (client: TestClient) =>
     client.messages('comm/notify/NotifyMessage').map((one) => one.messageData.message);
-  expect([heard(b), heard(c)]).toEqual([['psst', 'hello'], ['hello']]);
+  expect([a, b, c].map(heard)).toEqual([['members', 'hello'], ['psst', 'hello'], ['hello']]);
   await c.close();
 });
 

@@ -121,7 +121,10 @@ export async function sendLine(guard: Component | null, line: ChatMessageData, s
   }
   const recorded = await afterOthers(() => logicClient.ApiRecordChatData(line));
   if (!recorded || !succeeded(recorded)) return false;
-  // Many servers send only the partner's lines, so the player's own ones are added here.
-  if (line.channel === COMM_CANNEL.SINGLE && gameServerData.addOwnLine(line, 'reply')) show(line);
+  // A private line goes only to its receiver.
+  if (line.channel === COMM_CANNEL.SINGLE) {
+    gameServerData.setChatMessageDataList(line);
+    show(line);
+  }
   return true;
 }

@@ -5,7 +5,7 @@ import { BATTLE_RESULT_TYPE, GAME_CODE, MATCH_STATUS, TEAM_STATUS } from '../../
 import type { Res } from '../../protocols';
 import type { TeamData } from '../../protocols/records';
 import type { Consequences } from './consequence';
-import { type News, newsOfChange } from './news';
+import type { News } from './news';
 
 const ownTeam = (teamId: number): TeamData | null => {
   const team = battleServerData.getTeamData();
@@ -67,26 +67,15 @@ const NOT_THERE = [GAME_CODE.TEAM_NOT_IN_TEAM, ...NO_SUCH_TEAM];
 
 /** A refusal that says that it is so already counts as a success here. */
 export const team = {
-  'team/battle/ChangeMap': {
-    spends: false,
-    learns: ({ teamId, mapId }) =>
-      newsOfChange(ownTeam(teamId), { mapId }, (teamData) => [
-        'team/notify/NotifyUpdateTeamData',
-        { teamId, teamData },
-      ]),
-  },
   'team/battle/JoinTeam': {
     spends: false,
+    // The player is led to his team at once.
     learns: (_request, { teamData }) =>
       teamData && !ownTeam(teamData.teamId)
         ? [['team/notify/NotifyUpdateTeamData', { teamId: teamData.teamId, teamData }]]
         : [],
   },
-  'team/battle/KickTeam': {
-    spends: false,
-    learns: ({ teamId, kickUin }) => memberLeft(teamId, kickUin),
-    doneBefore: [GAME_CODE.TEAM_NOT_IN_TEAM],
-  },
+  'team/battle/KickTeam': { spends: false, doneBefore: [GAME_CODE.TEAM_NOT_IN_TEAM] },
   'team/battle/LeaveTeam': {
     spends: false,
     learns: ({ teamId, uin, battleResultType }) =>
@@ -103,11 +92,7 @@ export const team = {
     },
     doneBefore: NOT_THERE,
   },
-  'team/match/EnterTeamMatch': {
-    spends: false,
-    learns: ({ matchType }) => (matchedTeam(matchType) ? [] : queued(matchType, MATCH_STATUS.IDLE)),
-    doneBefore: [GAME_CODE.TEAM_IN_MATCHING],
-  },
+  'team/match/EnterTeamMatch': { spends: false, doneBefore: [GAME_CODE.TEAM_IN_MATCHING] },
   'team/match/GetTeamMatchStatus': {
     spends: false,
     learns: ({ matchType }, reply) => queued(matchType, reply.matchStatus ?? MATCH_STATUS.NONE, reply),

@@ -2,13 +2,10 @@
 import { expect, test } from 'vitest';
 import { NEW_ROLE } from '../../../sandbox/demoAccounts';
 import { friends } from '../../../sandbox/logic/friend';
-import { formMgr } from '../../../src/core/formMgr';
-import { guildServerData } from '../../../src/data/guildServerData';
-import { COMM_CANNEL, FRIEND_TYPE, MESSAGE_TYPE } from '../../../src/define';
-import { FormPath } from '../../../src/define/client';
+import { FRIEND_TYPE } from '../../../src/define';
 import type { Session } from '../../play/openAs';
 import { inTown } from '../../town/fixture';
-import { CHAT_TAB, decline, inviteToTeam, isAsked, pushLine } from './fixture';
+import { decline, inviteToTeam, isAsked } from './fixture';
 
 const [FRIEND, STRANGER, OTHER] = ['豆包', '阿七', '小八'].map((roleName, i) => ({ uin: 95020 + i, roleName }));
 
@@ -71,13 +68,4 @@ test.each([
   await me.tap('确定');
   await me.wait(1);
   expect(isAsked(me)).toBe(false);
-});
-
-test('whoever speaks in the guild is heard before the server has told who its members are', async () => {
-  const { me } = await inTown('demo');
-  guildServerData.setGuildMemberList([]);
-  await me.finish(formMgr.openFormPath(FormPath.CHAT_FORM, CHAT_TAB.GUILD));
-  pushLine(me, { ...FRIEND!, messageType: MESSAGE_TYPE.HALL, channel: COMM_CANNEL.GUILD, message: '今晚打公会首领' });
-  await me.wait(1);
-  expect(me.texts('talkLabel')).toEqual(['今晚打公会首领']);
 });
