@@ -2,7 +2,6 @@ import { analysesActivityConfig } from '../config/analysesActivityConfig';
 import { analysesCardConfig } from '../config/analysesCardConfig';
 import { MathUtil } from '../core/mathUtil';
 import { systemTimeMgr } from '../core/systemTimeMgr';
-import { isDueBack } from '../core/timeUtil';
 import { DATA_TYPE, NullCard } from '../define';
 import type { BattleSelectCardData, CardData, CardLevelData, GoddessCardData } from '../protocols/records';
 import { mergeInto, removeBy, replaceOrAppend } from './lists';
@@ -54,17 +53,12 @@ export class CardServerData {
     if (card) card.setTradeFlag = lockValue;
   }
 
-  /** First removes borrowed cards whose time is over, since not every server reports that. */
   getCardDataList(): Map<string, CardData> {
-    for (const uniqueId of this.distCardDatas.keys()) this.getCardDataByUID(uniqueId);
     return this.distCardDatas;
   }
 
   getCardDataByUID(uniqueId: string): CardData | undefined {
-    const card = this.distCardDatas.get(uniqueId);
-    if (!card || !isDueBack(card, systemTimeMgr.systemTime)) return card;
-    this.forget(uniqueId);
-    return undefined;
+    return this.distCardDatas.get(uniqueId);
   }
 
   setCardLevelDataList(list: CardLevelData[]): void {

@@ -1,15 +1,14 @@
 import { fillSlots, follow, isDoubleTap, onTap, playTap, TemplateForm } from '../../components/base';
-import { analysesCardConfig, FOREVER } from '../../config/analysesCardConfig';
+import { analysesCardConfig } from '../../config/analysesCardConfig';
 import { analysesConfig } from '../../config/analysesConfig';
 import { AudioMgr } from '../../core/AudioMgr';
 import { MathUtil } from '../../core/mathUtil';
 import { cardServerData } from '../../data/cardServerData';
 import { type ItemRecord, modelNameOf, propNameOf } from '../../data/items';
 import { propServerData } from '../../data/propServerData';
-import { AUDIO_FILE_PATH, CARD_FRESH_PROP_LIST, DATA_TYPE, GAME_CODE } from '../../define';
+import { AUDIO_FILE_PATH, CARD_FRESH_PROP_LIST, DATA_TYPE } from '../../define';
 import { FormPath, SELECT_STATUS } from '../../define/client';
 import { tellSuccess } from '../../dialog/claim';
-import { baseTips } from '../../dialog/messageBox';
 import { refusalText, request } from '../../dialog/request';
 import { slideTips } from '../../dialog/slideTips';
 import { type Button, type Label, type Node, register } from '../../engine';
@@ -86,9 +85,7 @@ export class FreshCardAttrForm extends TemplateForm {
     if (!propsId) return slideTips.addTips(analysesConfig.getLabelById('card_fresh_attr_tip'));
     if (isDoubleTap(this.node)) return;
     playTap();
-    const { uniqueId, randAttrTime } = this.baseCardData!;
-    // Not every server looks at this before it takes the material.
-    if (randAttrTime === FOREVER) return baseTips.openView(refusalText(GAME_CODE.CARD_RAND_ATTR_FOREVER));
+    const { uniqueId } = this.baseCardData!;
     return request(this.freshCardAttrBtn, () => logicClient.ApiCardAttrFresh(uniqueId, propsId), {
       refusal({ code }) {
         AudioMgr.instance().playSound(AUDIO_FILE_PATH.UPGRADE_FAIL);

@@ -259,7 +259,7 @@ export class AutoUpgradeForm extends BaseForm {
       // The run itself waits after a lost reply.
       spends: false,
       granted: ({ upgradeStatus }) => tellOutcome(isWon(upgradeStatus), '强化失败'),
-      done: ({ upgradeStatus }) => isWon(upgradeStatus) && this.showWon({ ...main, level: main.level + 1 }),
+      done: ({ upgradeStatus, uniqueId }) => isWon(upgradeStatus) && this.showWon(heldCard(uniqueId)),
       lost() {
         isAnswered = false;
         return '没有收到回音，自动强化停住了。看过卡牌以后，取消再重新开始';
@@ -274,9 +274,9 @@ export class AutoUpgradeForm extends BaseForm {
     return true;
   }
 
-  private showWon(card: CardEntry): void {
+  private showWon(card: CardEntry | null): void {
     slideTips.addTips('强化成功');
-    if (card.level === this.maxUpgradeLevel + 1) this.finished.push(card);
+    if (card?.level === this.maxUpgradeLevel + 1) this.finished.push(card);
     show(this.upgradeSuccNode);
     this.showMain(card);
     this.showState();

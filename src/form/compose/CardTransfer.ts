@@ -62,19 +62,11 @@ export class CardTransfer extends GamblePanel {
       idle: '使用转职特权道具,可直接增加概率',
       changed: () => this.draw(),
     });
-    this.onSpend(
-      this.cardTransferBtn,
-      () => this.onClickCardTransfer(),
-      () => {
-        const card = this.baseCardData!;
-        const successor = card && successorOf(card);
-        return {
-          as: 'toast',
-          granted: ({ transferStatus }) => tellOutcome(isWon(transferStatus), '转职失败'),
-          done: ({ transferStatus }) => isWon(transferStatus) && this.celebrate(successor!),
-        };
-      },
-    );
+    this.onSpend(this.cardTransferBtn, () => this.onClickCardTransfer(), {
+      as: 'toast',
+      granted: ({ transferStatus }) => tellOutcome(isWon(transferStatus), '转职失败'),
+      done: ({ transferStatus, uniqueId }) => isWon(transferStatus) && this.celebrate(heldCard(uniqueId)),
+    });
   }
 
   initCardTransfer(): void {
@@ -95,10 +87,10 @@ export class CardTransfer extends GamblePanel {
   }
 
   /** Takes the card away after a success, so that nobody pays for another transfer by accident. */
-  private celebrate(card: CardEntry): void {
+  private celebrate(card: CardEntry | null): void {
     this.initCardTransfer();
     this.report();
-    void formMgr.openFormPath(FormPath.UPGRADE_SUCC_FORM, '恭喜您转职成功', card);
+    if (card) void formMgr.openFormPath(FormPath.UPGRADE_SUCC_FORM, '恭喜您转职成功', card);
   }
 
   draw(): void {

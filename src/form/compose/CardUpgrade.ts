@@ -109,19 +109,12 @@ export class CardUpgrade extends GamblePanel {
     onTap(this.autoUpgradeBtn, async () => {
       if (await formMgr.openFormPath(FormPath.AUTO_UPGRADE_FORM)) formMgr.closeFormPath(FormPath.COMPOSE_FORM);
     });
-    this.onSpend(
-      this.cardUpgradeBtn,
-      () => this.onClickCardUpgrade(),
-      () => {
-        const card = this.upgradeCardData!;
-        return {
-          as: 'toast',
-          holdsRefused: true,
-          granted: ({ upgradeStatus }) => tellOutcome(isWon(upgradeStatus), '强化失败'),
-          done: ({ upgradeStatus }) => this.showOutcome(isWon(upgradeStatus), card),
-        };
-      },
-    );
+    this.onSpend(this.cardUpgradeBtn, () => this.onClickCardUpgrade(), {
+      as: 'toast',
+      holdsRefused: true,
+      granted: ({ upgradeStatus }) => tellOutcome(isWon(upgradeStatus), '强化失败'),
+      done: ({ upgradeStatus, uniqueId }) => this.showOutcome(isWon(upgradeStatus), heldCard(uniqueId)),
+    });
   }
 
   initCardUpgrade(): void {
@@ -260,12 +253,10 @@ export class CardUpgrade extends GamblePanel {
     return logicClient.ApiCardUpgrade(card.uniqueId, ids, clover, costType, charm);
   }
 
-  /** The changed card may arrive after the reply, so its new star is computed here. */
-  private showOutcome(hasWon: boolean, before: CardEntry): void {
-    const level = before.level + 1;
+  private showOutcome(hasWon: boolean, card: CardEntry | null): void {
     this.upgradeSuccNode.active = hasWon;
-    if (hasWon && level >= CELEBRATED_STAR)
-      void formMgr.openFormPath(FormPath.UPGRADE_SUCC_FORM, '恭喜您强化成功', { ...before, level });
+    if (hasWon && card && card.level >= CELEBRATED_STAR)
+      void formMgr.openFormPath(FormPath.UPGRADE_SUCC_FORM, '恭喜您强化成功', card);
   }
 
   private onClickLockCard(): unknown {

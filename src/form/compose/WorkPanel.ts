@@ -22,9 +22,6 @@ export function tellOutcome(isWon: boolean, failure: string): void {
   if (!isWon) slideTips.addTips(failure);
 }
 
-/** The rules of a request, or a function that makes them at the tap, if they depend on the player's choice. */
-type SpendRules<R extends Reply> = RequestRules<R> | (() => RequestRules<R>);
-
 /**
  * The base of the panels of the compose house, one for each job. The house has the list of cards; a panel has the
  * choice, its cost and the request.
@@ -69,14 +66,14 @@ export abstract class WorkPanel extends BinderForm {
   }
 
   /** Lets the button send a request that uses up cards or props. */
-  protected onSpend<R extends Reply>(button: Button | null, send: Send<R>, rules: SpendRules<R>): void {
+  protected onSpend<R extends Reply>(button: Button | null, send: Send<R>, rules: RequestRules<R>): void {
     const spend = () => this.spend(button, send, rules);
     onTap(button, () => isDoubleTap(button!.node) || whenAgreed(this.ingredients, this.room, spend));
   }
 
-  protected async spend<R extends Reply>(button: Button | null, send: Send<R>, rules: SpendRules<R>): Promise<void> {
+  protected async spend<R extends Reply>(button: Button | null, send: Send<R>, rules: RequestRules<R>): Promise<void> {
     this.isWaiting = true;
-    await request(button, send, { lost: null, ...(typeof rules === 'function' ? rules() : rules) });
+    await request(button, send, { lost: null, ...rules });
     this.isWaiting = false;
   }
 }

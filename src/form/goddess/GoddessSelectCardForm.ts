@@ -4,7 +4,7 @@ import { roleValue } from '../../data/roleServerData';
 import { AUDIO_FILE_PATH, COST_TYPE, GAME_CODE, ROLE_BASE_ID } from '../../define';
 import { FormPath, SELECT_STATUS } from '../../define/client';
 import { askToPay } from '../../dialog/ask';
-import { fetchOrNone, filled } from '../../dialog/fetchFor';
+import { fetchFor, filled } from '../../dialog/fetchFor';
 import { baseTips } from '../../dialog/messageBox';
 import { type Reply, type RequestRules, request, type Send } from '../../dialog/request';
 import { slideTips } from '../../dialog/slideTips';
@@ -55,15 +55,11 @@ export class GoddessSelectCardForm extends BaseForm {
     void eachDay(this, () => this.updateSelectCard());
   }
 
-  /**
-   * Fetches the offer. A new one is drawn only when the server itself has said that there is none. Some servers only fail
-   * then: a player without a team gets his first offer when he has tried again in vain.
-   */
+  /** Fetches the offer. A new one is drawn only when the server itself has said that there is none. */
   async updateSelectCard(): Promise<void> {
     this.isDrawing = true;
     this.showOffer(heldOffer());
-    const hasNone = () => !teamCards().length || undefined;
-    const isKnown = await fetchOrNone(this, () => filled(loadGoddessCards(logicClient)), 'cards', hasNone);
+    const isKnown = await fetchFor(this, () => filled(loadGoddessCards(logicClient)), 'cards');
     const missing = isKnown && this.isValid ? missingCards(this.selectCardNode.children.length) : [];
     this.showOffer([...heldOffer(), ...missing]);
     if (missing.length) {

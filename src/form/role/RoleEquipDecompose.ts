@@ -3,7 +3,7 @@ import { EventListener } from '../../core/EventListener';
 import { MathUtil } from '../../core/mathUtil';
 import { systemTimeMgr } from '../../core/systemTimeMgr';
 import { equipServerData } from '../../data/equipServerData';
-import { type ItemRecord, itemName } from '../../data/items';
+import type { ItemRecord } from '../../data/items';
 import { EQUIP_POS_TYPE } from '../../define';
 import { FORM_EVENT, ROLE_TAB } from '../../define/client';
 import { askBeforeLoss } from '../../dialog/ask';
@@ -108,9 +108,6 @@ export class RoleEquipDecompose extends BinderForm {
   private onClickEquipDecompose(): unknown {
     const { chosen, pieces } = this;
     if (!chosen.length) return slideTips.addTips(HINT);
-    // An operator's tables may lack a new piece. Some servers would take it for nothing.
-    const worthless = chosen.find((entry) => !yieldOf([entry]).outputs.length);
-    if (worthless) return slideTips.addTips(`${itemName(worthless)}分解不出材料，还是留着吧`);
     const warning = this.disarms ? '这样你就没有主武器了！' : '';
     const question = `${warning}分解后不能恢复，是否分解选中的${pieces}件？`;
     return askBeforeLoss(

@@ -42,7 +42,7 @@ export abstract class SlotDialog extends BaseForm {
   protected abstract deed(name: string, socket: number): string;
   /** The text after a success. `socket` counts from 1. */
   protected abstract succeeded(name: string, socket: number): string;
-  protected abstract send(payment: Payment): Promise<CallResult<Reply>>;
+  protected abstract send(payment: Payment): Promise<CallResult<Reply & { slotIndex?: number }>>;
 
   override loadForm(): void {
     this.closeWith(this.closeBtn);
@@ -100,13 +100,13 @@ export abstract class SlotDialog extends BaseForm {
 
   /** Pays, and tells the result. The pop-up closes after a refusal as well. */
   private async confirm(): Promise<void> {
-    const { equip, slotIndex, selectIndex } = this;
-    const payment = this.payments[selectIndex];
+    const { equip } = this;
+    const payment = this.payments[this.selectIndex];
     if (!payment) return;
     this.isPaying = true;
     await request(this.confirmBtn, () => this.send(payment), {
       lost: null,
-      granted: () => baseTips.openView(this.succeeded(modelNameOf(equip.itemId), slotIndex + 1)),
+      granted: ({ slotIndex = 0 }) => baseTips.openView(this.succeeded(modelNameOf(equip.itemId), slotIndex + 1)),
     });
     if (this.isValid) this.close();
   }

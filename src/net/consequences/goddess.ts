@@ -1,5 +1,4 @@
 import { roleServerData } from '../../data/roleServerData';
-import { MAX_LIMIT } from '../../define';
 import { changeOf } from './changeOf';
 import type { Rows } from './consequence';
 
@@ -12,9 +11,9 @@ export const goddess: Rows<'goddess'> = {
   },
   SelectGoddessCardData: {
     spends: false,
-    // For an offered card. Of one that is picked, the reply need not say at which place of the team it is.
-    learns: ({ goddessCardData: sent }, { goddessCardData }) =>
-      goddessCardData && sent.setTradeFlag >= MAX_LIMIT.MAX_GODDESS_CARD_COUNT
+    // The cards of an offer are sent one after another, and each needs the place after the one before.
+    learns: (_request, { goddessCardData }) =>
+      goddessCardData
         ? [['logic/notify/NotifyUpdateGoddessCardData', { goddessCardData, arrDeleteGoddessCardDataList: [] }]]
         : [],
   },

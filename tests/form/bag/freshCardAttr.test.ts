@@ -88,14 +88,3 @@ it('spends no second material after a lost reply', async () => {
   await me.tap('closeBtn');
   expect(me.screens()).toEqual([]);
 });
-
-it('gives no material for talents that hold for good, even where the server would take it', async () => {
-  const me = await owning({ talentWater: 5 });
-  await show(me, Number.POSITIVE_INFINITY);
-  await choose(me, 'talentWater');
-  await me.tap('保鲜');
-  expect({ calls: me.line.calls(RENEW), words: me.texts('BaseTips') }).toEqual({
-    calls: [],
-    words: expect.arrayContaining([refusalText(GAME_CODE.CARD_RAND_ATTR_FOREVER)]),
-  });
-});

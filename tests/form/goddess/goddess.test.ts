@@ -171,20 +171,6 @@ test('a list that does not arrive neither empties the team nor draws an offer', 
   expect({ teamCount: teamCards().length, offeredCount: offered().length }).toEqual({ teamCount: 6, offeredCount: 3 });
 });
 
-test('a player without a team gets his first offer from a server that never names its list', async () => {
-  const me = await openAs('demo2');
-  me.line.lose('logic/goddess/GetGoddessCardDataList', 6);
-  const opened = formMgr.openFormPath(FormPath.GODDESS_SELECT_CARD_FORM);
-  for (const way of ['', '选择']) {
-    if (way) await me.tap(way);
-    await me.until(() => me.texts().includes('取消'));
-    await me.tap('取消');
-  }
-  await me.finish(opened);
-  await me.until(() => offered().length);
-  expect({ teamCount: teamCards().length, offeredCount: offered().length }).toEqual({ teamCount: 0, offeredCount: 3 });
-});
-
 test.each([
   ['a reply is lost', false],
   ['the picker is closed and opened', true],
@@ -210,6 +196,8 @@ test.each([
 
 test.each(['the line breaks', 'the page ends'])('no card of an offer is missing when %s at the first', async (fate) => {
   let me = await openHub();
+  // The line has to break before the second card is sent.
+  me.line.manner = 'usual';
   const isEnding = fate === 'the page ends';
   me.line.tamper('down', 'logic/notify/NotifyUpdateGoddessCardData', () => {
     me.line.cut(isEnding ? 600 : 5);
@@ -228,6 +216,7 @@ test.each(['the line breaks', 'the page ends'])('no card of an offer is missing 
 
 test('a picked card is in the team when the line is back that broke before this was told', async () => {
   const me = await openHub();
+  me.line.manner = 'usual';
   me.player.world.options.isSilent = true;
   await me.tap('选择卡牌');
   await me.wait(0.6);

@@ -2,7 +2,6 @@ import { expect, test } from 'vitest';
 import { THINGS } from '../../../content/cast';
 import { gemAtLevel, TOOLS } from '../../../content/tables/equipment';
 import { gemID, PROPS } from '../../../content/tables/propIDs';
-import { analysesEquipConfig } from '../../../src/config/analysesEquipConfig';
 import { COST_TYPE, EQUIP_WEAR_STATUS, GUN_SKILL } from '../../../src/define';
 import { ROLE_TAB } from '../../../src/define/client';
 import { game } from '../../../src/engine';
@@ -122,18 +121,6 @@ test('a batch is of one kind and at most five, and gives what was shown', async 
   expect(me.player.propCount(id(TOOLS.crystal))).toBe(20 + crystals);
   expect({ listed: listed(), chance: me.texts('probabilityLabel') }).toEqual({ listed: all - 5, chance: ['0%'] });
   expect(me.faults()).toEqual([]);
-});
-
-test('a new piece that an operator has not listed among the materials yet is not given away for nothing', async () => {
-  const me = await openAs('demo');
-  delete analysesEquipConfig.distEquipDecompose[potLid.modelID];
-  await openRole(me, ROLE_TAB.DECOMPOSE);
-  await tapItem(me, potLid.modelID);
-  await me.tap('equipDecomposeBtn');
-  expect({ asked: me.screens().includes('BaseTips'), told: me.toasts }).toEqual({
-    asked: false,
-    told: [expect.stringContaining('分解不出材料')],
-  });
 });
 
 test('a piece that was put on meanwhile, on another device, is not taken apart', async () => {
