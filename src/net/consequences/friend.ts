@@ -1,4 +1,5 @@
 import { roleServerData } from '../../data/roleServerData';
+import { GAME_CODE } from '../../define';
 import type { Rows } from './consequence';
 
 // No message tells of friends.
@@ -9,5 +10,9 @@ export const friend: Rows<'friend'> = {
       if (friendData) roleServerData.updateFriendData(friendData);
     },
   },
-  DeleteFriendData: { spends: false, learns: ({ friendUin }) => roleServerData.deleteFriendData(friendUin) },
+  DeleteFriendData: {
+    spends: false,
+    learns: ({ friendUin }) => roleServerData.deleteFriendData(friendUin),
+    doneBefore: [GAME_CODE.FRIEND_NOT_FRIEND],
+  },
 };

@@ -47,7 +47,7 @@ test('a friend goes to the black list, and from there out of all lists', async (
   expect({ toasts: me.toasts, faults: me.faults() }).toEqual({ toasts: ['设置成功', '删除成功'], faults: [] });
 });
 
-test('a refusal is no success, and after a lost reply the list tells whether it was one', async () => {
+test('a refusal is no success, and after a lost reply the next tap finds out that it was one', async () => {
   const me = await opened();
   me.line.refuse('logic/friend/AddFriendData', GAME_CODE.FRIEND_LIST_FULL);
   await act(me, '糯米团', '拉入黑名单');
@@ -56,8 +56,18 @@ test('a refusal is no success, and after a lost reply the list tells whether it 
   expect(listed(me)).toContain('糯米团');
   me.line.lose(DELETE);
   await act(me, '糯米团', '删除好友');
-  await me.until(() => !listed(me).includes('糯米团'), 15);
-  expect(me.toasts).toEqual(['好友满了 ', '好友满了 ']);
+  await me.wait(10);
+  await act(me, '糯米团', '删除好友');
+  expect(listed(me)).not.toContain('糯米团');
+});
+
+test('where nobody is both a friend and blocked, the friendship ends before the block', async () => {
+  const me = await opened();
+  me.line.refuse('logic/friend/AddFriendData', GAME_CODE.FRIEND_RELATION_EXIST);
+  await act(me, '糯米团', '拉入黑名单');
+  await me.until(() => me.toasts.length);
+  expect({ listed: listed(me).includes('糯米团'), toasts: me.toasts }).toEqual({ listed: false, toasts: ['设置成功'] });
+  expect(friends(me.player)[90002]).toBe(FRIEND_TYPE.BLACK);
 });
 
 test('the actions outlast a double tap and any news, and a tap on another row only closes them', async () => {
