@@ -87,8 +87,7 @@ export class WeddingForm extends BaseForm {
   private grades!: ScrollList<WeddingInfo>;
 
   override async loadForm(): Promise<void> {
-    // The reply need not hold the proposal.
-    const done = ({ inviteMarryData }: StepReply) => (inviteMarryData ? this.goOn(inviteMarryData) : this.catchUp());
+    const done = ({ inviteMarryData }: StepReply) => this.goOn(inviteMarryData);
     this.closeWith(this.closeBtn);
     onTap(this.chooseMateBtn, () => this.onClickChooseMate());
     this.onStep(this.postWeddingBtn, REQUEST_MARRY, { done });
@@ -192,7 +191,6 @@ export class WeddingForm extends BaseForm {
 
   private async showCouple(invitation: InviteMarryData | null): Promise<void> {
     const own = [ownLook(), null];
-    // Some servers only fail to tell of a player who is away.
     const [proposer, mate] = await Promise.all(
       [invitation?.uin, invitation?.mateUin].map((uin, i) => {
         const fetch = async () => (uin ? logicClient.ApiGetRoomRoleDataByUin(uin) : own[i]);
