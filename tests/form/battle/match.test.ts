@@ -2,19 +2,11 @@ import { expect, test, vi } from 'vitest';
 import { lobbyOf } from '../../../sandbox/team/lobby';
 import { formMgr } from '../../../src/core/formMgr';
 import { taskServerData } from '../../../src/data/taskServerData';
-import {
-  BATTLE_RESULT_TYPE,
-  BATTLE_STATE,
-  GAME_CODE,
-  MAP_GRID_STATUS,
-  MATCH_TYPE,
-  ROLE_BASE_ID,
-} from '../../../src/define';
+import { BATTLE_RESULT_TYPE, BATTLE_STATE, GAME_CODE, MATCH_TYPE, ROLE_BASE_ID } from '../../../src/define';
 import { FormPath } from '../../../src/define/client';
 import type { Node } from '../../../src/engine';
 import { press, tap } from '../../../src/engine/headless';
 import { CardGrid } from '../../../src/form/base/CardGrid';
-import { newCell } from '../../../src/form/editor/map/cells';
 import type { MatchWithHud } from '../../../src/gallery/openBattle';
 import { teamClient } from '../../../src/net/TeamClient';
 import { sidesOf } from '../../../src/scene/battle/scenes/sides';
@@ -59,17 +51,6 @@ async function inMatch() {
 }
 
 const cardsIn = (row: Node | null) => row!.findComponents(CardGrid).map((cell) => cell.getBattleCardData()?.uniqueId);
-
-test('both sides play on the ground that the hall tells, not only who has had the map in the editor', async () => {
-  const { me, town } = await waitForMatch();
-  const arrMapGridInfoList = [newCell({ column: 2, row: 1 }, MAP_GRID_STATUS.WATER)];
-  const record = { mapId: ARENA, arrShowEnemyIDList: [], arrEnemyGroupList: [], arrMapGridInfoList };
-  me.player.world.content.edits.set(`map/${ARENA}`, record);
-  me.line.lose('hall/map/GetMapEnemyInfo');
-  await me.until(() => me.screens().includes('MatchWaitStartForm'));
-  const { grid } = (town.battleBaseScene as MatchWithHud).battle;
-  expect(grid.arrMapGridStatusList[2]![1]).toBe(MAP_GRID_STATUS.WATER);
-});
 
 test('cards are chosen, let go and dragged; the next card takes the place of the one played', async () => {
   const { me, scene, hud, names } = await inMatch();

@@ -24,7 +24,6 @@ import { LockStep } from './LockStep';
 import {
   checkHands,
   EntryFailure,
-  fetchMatchGround,
   loadingText,
   loadModels,
   NO_BATTLE_DATA,
@@ -93,9 +92,7 @@ export class BattleMatchScene extends BattleBaseScene implements MatchScene {
     for (const { teamStatus, teamData } of this.team.earlyLeavers) this.updateLeaveTeamData(teamStatus, teamData);
     const team = this.requireMatch();
     this.notifyLoadProgress();
-    const ground = fetchMatchGround(this.mapId);
     await this.wait(preload([`image/map/${mapInfo.mapModelID}/spriteFrame`], link.reportProgress));
-    await this.wait(ground);
     battleServerData.setBattleSpeedValue(SPEED);
     this.speedValue = SPEED;
     await this.loadGround();

@@ -8,9 +8,8 @@ import { DIST_SPECIAL_MAP_DATA, MODEL_TYPE } from '../../../define';
 import { BATTLE_LIMIT_CARD_ID } from '../../../define/client';
 import { fixed } from '../../../define/fixed';
 import { unansweredText } from '../../../dialog/connection';
-import { assets, timers } from '../../../engine';
+import { assets } from '../../../engine';
 import { http } from '../../../net/HttpUtil';
-import { PATIENCE_MS } from '../../../net/patiently';
 import { refusalAsReply } from '../../../net/success';
 import type { Battle } from '../control/BattleBaseControl';
 
@@ -32,26 +31,11 @@ export const loadingText = ({ mapName }: MapInfo): string => `正在加载[${map
 
 /** Asks the hall for the map's waves and cells, unless the client knows them. */
 export async function fetchMapEnemies(mapId: number): Promise<void> {
-  if (!analysesChapterConfig.getMapEnemyInfoById(mapId)) {
-    const reply = refusalAsReply(await http.ApiGetMapEnemyInfo(mapId));
-    if (!reply.isSucc) throw new EntryFailure(unansweredText(reply.err));
-    if (reply.res.mapEnemyInfo) analysesChapterConfig.setMapEnemyInfo(mapId, reply.res.mapEnemyInfo);
-  }
-  // Without mice, the stage would be won at once.
-  if (!analysesChapterConfig.getMapEnemyIDList(mapId).length) throw new EntryFailure(NO_SUCH_MAP);
-}
-
-/**
- * Asks the hall for the ground of a match, which is the same for both sides. Only who has had the map in the editor knows
- * its cells already: he would play on water, and his opponent on land. So would they after a single lost answer, which is
- * why the hall is asked twice. A late answer no longer changes anything.
- */
-export async function fetchMatchGround(mapId: number, tries = 2): Promise<void> {
-  const answer = await Promise.race([http.ApiGetMapEnemyInfo(mapId), timers.delay(PATIENCE_MS)]);
-  const reply = answer && refusalAsReply(answer);
-  if (!reply?.isSucc) return tries > 1 ? fetchMatchGround(mapId, tries - 1) : undefined;
-  if (reply.res.mapEnemyInfo) analysesChapterConfig.setMapEnemyInfo(mapId, reply.res.mapEnemyInfo);
-  else delete analysesChapterConfig.distMapEnemyInfos[mapId];
+  if (analysesChapterConfig.getMapEnemyInfoById(mapId)) return;
+  const reply = refusalAsReply(await http.ApiGetMapEnemyInfo(mapId));
+  if (!reply.isSucc) throw new EntryFailure(unansweredText(reply.err));
+  if (!reply.res.mapEnemyInfo) throw new EntryFailure(NO_SUCH_MAP);
+  analysesChapterConfig.setMapEnemyInfo(mapId, reply.res.mapEnemyInfo);
 }
 
 export const preload = (paths: string[], onProgress: Progress | null = null): Promise<void> =>
