@@ -78,27 +78,6 @@ export async function fetchIfPossible<T>(
   return isNewest() ? (answer ?? null) : undefined;
 }
 
-/** Those whose player has gone on without an answer before. */
-const wentWithout = new WeakSet<Node | Component>();
-
-/**
- * Does the same as `fetchFor` for what some servers only fail to tell where there is nothing: a player who has tried again
- * in vain, and goes on without an answer for the second time, goes on with `none`.
- */
-export async function fetchOrNone<T>(
-  owner: Node | Component,
-  fetch: () => Promise<T | undefined>,
-  topic: string,
-  none: () => T | undefined,
-): Promise<T | undefined> {
-  let isLostAgain = false;
-  const answer = await fetchFor(owner, fetch, topic, () => {
-    isLostAgain = wentWithout.has(owner);
-    wentWithout.add(owner);
-  });
-  return answer ?? (isLostAgain ? none() : undefined);
-}
-
 /** Adapts a call for `fetchFor`: the reply, null if the server refuses it, undefined if there was no real answer. */
 export async function told<T extends object>(call: Promise<CallResult<T>>): Promise<T | null | undefined> {
   const reply = await patiently(call);

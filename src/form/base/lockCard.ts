@@ -18,7 +18,7 @@ const NEEDS_MONTH_CARD = '周/月/季/年卡用户才能使用此功能,强化�
 
 export const isLocked = ({ setTradeFlag }: CardData) => setTradeFlag === LOCKED;
 
-/** Call this before a card is given away: not every server refuses that for a locked one. If it is, the player is told. */
+/** Call this before a card is given away. If it is locked, it stays, and the player is told. */
 export function keepsLocked(card: CardData | undefined): boolean {
   const isKept = card !== undefined && isLocked(card);
   if (isKept) slideTips.addTips('这张卡牌锁定了，先解除锁定吧');

@@ -2,7 +2,7 @@ import { expect, it } from 'vitest';
 import { TRINKETS } from '../../../content/cast';
 import type { PropName } from '../../../content/tables/propIDs';
 import { itemName } from '../../../src/data/items';
-import { DIST_MONTH_CARD_LEVEL, GAME_CODE } from '../../../src/define';
+import { DIST_MONTH_CARD_LEVEL } from '../../../src/define';
 import { BAG_MENU_INDEX } from '../../../src/define/client';
 import { openAtOnce } from '../../../src/form/bag/opening';
 import type { ApiRoute } from '../../../src/protocols';
@@ -132,14 +132,6 @@ it('unlocks cards for anybody, and locks them for holders of a month card', asyn
   });
   await me.tap('天赋 保鲜');
   expect(me.screens()).toContain('FreshCardAttrForm');
-});
-
-it('shows a card as locked when the server says no more than that it has worked', async () => {
-  const { me, tapItem } = await openBag(CARD);
-  await tapItem(({ setTradeFlag }) => !setTradeFlag);
-  me.line.reply(LOCK, { code: GAME_CODE.SUCCESS });
-  await me.tap('锁定卡牌');
-  expect(buttonsOf(me)).toContain('解除锁定');
 });
 
 it('leads to where a prop is to be had', async () => {

@@ -382,7 +382,7 @@ test('a card that is locked in the house does not burn as a material', async () 
   expect([...me.player.cards.values()]).toMatchObject([{ setTradeFlag: 2 }, { level: 0 }]);
 });
 
-test('a locked mouse is no material, and a locked card gives no talent, even where the server would take them', async () => {
+test('a locked mouse is no material, and a locked card gives no talent', async () => {
   const mouse = { cardId: Number(MOUSE_IDS.scout) };
   const me = await inHouse(MOUSE, mouse, { ...mouse, setTradeFlag: 2 }, talent(9, 1), {
     ...talent(8, 2),
