@@ -101,11 +101,10 @@ export class RoomClient extends TownConnection {
       if (this.connected) void this.enterAgain();
       return { ...result, late: undefined };
     }
+    if (!succeeded(result)) return result;
     const own = roleServerData.getRoomRoleData();
-    if (succeeded(result)) {
-      if (own) own.channelId = switchChannelId;
-      this.announceLine(result.res);
-    }
+    if (own) own.channelId = switchChannelId;
+    this.announceLine(result.res);
     return result;
   }
 
@@ -151,6 +150,7 @@ export class RoomClient extends TownConnection {
     await this.enterAgain();
   }
 
+  /** Spare. */
   ApiLeaveRoom(): Reply<'room/LeaveRoom'> {
     return this.call('room/LeaveRoom', {});
   }

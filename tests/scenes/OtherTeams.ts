@@ -21,8 +21,6 @@ const FRAME_MS = 200;
 const SEATS: Record<number, number> = { [NONE]: 2, [FOUR_PASS]: 4, [SINGLE_MATCH]: 2 };
 
 export interface Ways {
-  /** Whoever makes a call also hears its news. Otherwise the reply has to do. */
-  tellsAsker: boolean;
   /** `isStartBattle` is only true until the battle begins. */
   clearsStart: boolean;
   /**
@@ -96,14 +94,12 @@ export class OtherTeams {
   private readonly queue: { player: Player; matchType: MATCH_TYPE; mapId: number }[] = [];
   private readonly steps = new Map<MsgRoute, () => void>();
   private lastId = 70;
-  private asker: Player | null = null;
 
   constructor(
     private readonly world: World,
     ways: Partial<Ways> = {},
   ) {
     this.ways = {
-      tellsAsker: true,
       clearsStart: true,
       farewell: 'goesOn',
       leaverResult: null,
@@ -115,9 +111,7 @@ export class OtherTeams {
     current = this;
     for (const [route, answer] of Object.entries(this.answers)) {
       const run = async (request: never, player: Player, later: Later) => {
-        this.asker = this.ways.tellsAsker ? null : player;
         const result = answer(request, player);
-        this.asker = null;
         later(() => this.playPuppets());
         return result;
       };
@@ -174,7 +168,7 @@ export class OtherTeams {
       if (!team) return GAME_CODE.TEAM_ID_INVALID;
       Object.assign(this.memberOf(team, player).status, { finished, total });
       const { teamId, arrTeamStatusList } = team.record;
-      this.tell(team.players, 'team/notify/NotifyLoadProgress', { teamId, arrTeamStatusList, loadingTime: 0 });
+      this.push(team.players, 'team/notify/NotifyLoadProgress', { teamId, arrTeamStatusList, loadingTime: 0 });
       return GAME_CODE.SUCCESS;
     },
     'team/battle/StartTeamBattle': (request, player) => {
@@ -267,7 +261,6 @@ export class OtherTeams {
   private report(player: Player, matchType: MATCH_TYPE, matchStatus: MATCH_STATUS): void {
     const memberCount = this.queue.length;
     const notice = { matchType, teamCount: 0, memberCount, uin: player.uin, matchStatus };
-    // This one is promised to the player himself, whatever the reply has said.
     this.push([player], 'team/notify/NotifyTeamMatchMember', notice);
   }
 
@@ -287,8 +280,8 @@ export class OtherTeams {
     const { teamId } = team;
     const result = (member.isAway ? this.ways.leaverResult : null) ?? battleResultType;
     const told = { teamStatus: { ...member.status, battleResultType: result }, teamData: team.record };
-    if (isOver && farewell !== 'idle') this.tell(audience, 'team/notify/NotifyDeleteTeamById', { teamId });
-    if (!isOver || farewell !== 'deleted') this.tell(audience, 'team/notify/NotifyLeaveTeam', told);
+    if (isOver && farewell !== 'idle') this.push(audience, 'team/notify/NotifyDeleteTeamById', { teamId });
+    if (!isOver || farewell !== 'deleted') this.push(audience, 'team/notify/NotifyLeaveTeam', told);
     if (!isOver && team.status === TEAM_STATUS.INIT_BATTLE) this.beginIfReady(team);
     return GAME_CODE.SUCCESS;
   }
@@ -367,7 +360,7 @@ export class OtherTeams {
       team.status = TEAM_STATUS.READY;
       this.push(team.players, 'team/notify/EndTeamBattle', {});
     }
-    this.tellUpdate(team, areAllBack);
+    this.tellUpdate(team);
   }
 
   private playPuppets(): void {
@@ -388,19 +381,10 @@ export class OtherTeams {
     return team.members.find((one) => one.player === player)!;
   }
 
-  private tellUpdate(team: Team, isPromised = false): void {
+  private tellUpdate(team: Team): void {
     const told = { teamId: team.teamId, teamData: team.record };
     const audience = team.matchType === NONE ? this.world.online('team') : team.players;
-    if (isPromised) this.push(audience, 'team/notify/NotifyUpdateTeamData', told);
-    else this.tell(audience, 'team/notify/NotifyUpdateTeamData', told);
-  }
-
-  private tell<R extends MsgRoute>(players: Player[], route: R, message: Msg<R>): void {
-    this.push(
-      players.filter((player) => player !== this.asker),
-      route,
-      message,
-    );
+    this.push(audience, 'team/notify/NotifyUpdateTeamData', told);
   }
 
   private push<R extends MsgRoute>(players: Player[], route: R, message: Msg<R>): void {

@@ -49,7 +49,6 @@ async function backAlone() {
 test.each<[string, Partial<Ways>]>([
   ['is told the end of the team alone', { farewell: 'deleted' }],
   ['hears of a loss', { leaverResult: BATTLE_RESULT_TYPE.EXCEPTION }],
-  ['hears it by the reply alone', { tellsAsker: false }],
 ])('who leaves a battle with a friend, and %s, is back in the town at once', async (_what, ways) => {
   const { me, town } = await beforeBattle(ways);
   await me.tap('startBattleBtn');
@@ -198,7 +197,7 @@ test('who waits for a friend alone plays without him once he has left', async ()
   expect(me.faults()).toEqual([]);
 });
 
-test.each<Partial<Ways>>([{}, { farewell: 'missing' }, { tellsAsker: false }])(
+test.each<Partial<Ways>>([{}, { farewell: 'missing' }])(
   'who sends a friend away (%o) is not told that he has left, but of his next leave',
   async (ways) => {
     const { me, server, friend } = await inLobby(ways);

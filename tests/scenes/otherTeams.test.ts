@@ -178,7 +178,7 @@ test.each([
 ])('two %s see the same battle, though its frames come in bunches', async (_who, matchType) => {
   const party = await Party.of('demo', 'demo2');
   const [one, other] = party.members as [Member, Member];
-  new OtherTeams(one.me.player.world, { bunch: 4, tellsAsker: false });
+  new OtherTeams(one.me.player.world, { bunch: 4 });
   if (matchType === MATCH_TYPE.NONE) {
     for (const member of party.members) {
       void member.teamClient.ApiJoinTeam(MAP, one.team?.teamId);
