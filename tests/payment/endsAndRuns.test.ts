@@ -111,6 +111,7 @@ it('the packs of another season that the server lists beside the present one are
   analysesActivityConfig.distActivityInfos[2] = { ...present!, uniqueId: 2, arrActivityAwardInfoList };
   const next = { id: -2, uniqueId: 2, activityName: '下季', beginTime: me.player.world.now() + DAY, endTime: 0 };
   tellRuns(me, (run) => (run.uniqueId === 6001 ? [run, { ...run, ...next }] : [run]));
+  await me.wait();
   await me.finish(formMgr.openFormPath(FormPath.ACTIVITY_FORM, ACTIVITY_TAB_TYPE.RECHARGE_RMB));
   await me.tap('下季');
   await me.tap('6元购买');
@@ -157,6 +158,7 @@ it("the next season's war order is not sold before it begins", async () => {
 it('ingots are not sold as doubled once the operator has ended that', async () => {
   const me = await openAs('demo');
   endAt(me, me.player.world.now() - 1);
+  await me.wait();
   await me.finish(formMgr.openFormPath(FormPath.SHOP_FROM, RECHARGE_TAB));
   await me.tap('¥6');
   expect({ marks: me.findAll('双倍').length, promises: me.texts().filter((text) => text.includes('双倍')) }).toEqual({
