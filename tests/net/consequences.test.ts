@@ -12,7 +12,7 @@ test('each call that changes something has a row, and no call that only asks', (
   const rows = Object.keys(consequences).filter((route) => route.startsWith('logic/'));
   expect(
     rows.sort(),
-    "What a row in src/net/consequences/ has to say: docs/how-to/server-call.md, 'What follows from a call'",
+    "What a row in src/net/consequences/ has to say: docs/how-to/server-call.md, 'A paid call'",
   ).toEqual(inAreas.filter((route) => !onlyAsks(route)).sort());
 });
 

@@ -31,7 +31,7 @@ export type Consequences = { readonly [R in ApiRoute]?: Consequence<R> };
 
 /**
  * A row for each call of an area that changes something: `Rows<'card'>` for those of `src/protocols/logic/card.ts`. What a
- * row has to say: docs/how-to/server-call.md, "What follows from a call".
+ * row has to say: docs/how-to/server-call.md, "A paid call".
  */
 export type Rows<Area extends string> = {
   readonly [N in ChangingName<`logic/${Area}`>]: Consequence<`logic/${Area}/${N}` & ApiRoute>;
