@@ -1,16 +1,8 @@
 /** What may be sold on the market, and the fees. The client and the stand-in servers share these rules. */
 import { MathUtil } from '../core/mathUtil';
-import {
-  DIST_TRADE_COST_MONEY,
-  ITEM_BIND_STATUS,
-  MODEL_TYPE,
-  NullCard,
-  PERSONAL_SHOP_TYPE,
-  TRADE_GOODS_TYPE,
-  TRADE_TYPE,
-} from '../define';
+import { DIST_TRADE_COST_MONEY, ITEM_BIND_STATUS, MODEL_TYPE, NullCard, TRADE_GOODS_TYPE, TRADE_TYPE } from '../define';
 import { UPGRADE_LIMIT_CARD } from '../define/client';
-import type { CardData, PersonalShop, TradeGoodsData } from '../protocols/records';
+import type { CardData, TradeGoodsData } from '../protocols/records';
 import { analysesCardConfig } from './analysesCardConfig';
 import { analysesPropConfig } from './analysesPropConfig';
 
@@ -32,22 +24,6 @@ export const NO_GOODS: TradeGoodsData = Object.freeze({
   priceType: 0,
   priceValue: 0,
   tradeUin: 0,
-});
-
-/** The shop of a player who has never taken a level. */
-export const UNOPENED_SHOP: Omit<PersonalShop, 'roleUin' | 'roleName' | 'serverId'> = Object.freeze({
-  shopType: PERSONAL_SHOP_TYPE.NONE,
-  expireTime: 0,
-  coin: 0,
-  money: 0,
-  cardSellCount: 0,
-  propSellCount: 0,
-  sellCardCount: 0,
-  sellPropCount: 0,
-  buyCardCount: 0,
-  buyPropCount: 0,
-  privateTradeCount: 0,
-  buyPrivateCount: 0,
 });
 
 const PUBLIC_KINDS: Record<number, number> = { [CARD_PRIVATE]: CARD, [PROP_PRIVATE]: PROP };

@@ -1,6 +1,5 @@
 import { type ActivityWindow, analysesActivityConfig } from '../config/analysesActivityConfig';
 import type { ActivityInfo } from '../config/records/activity';
-import { UNOPENED_SHOP } from '../config/tradeRules';
 import { AudioMgr } from '../core/AudioMgr';
 import { EventListener } from '../core/EventListener';
 import { news } from '../core/news';
@@ -27,7 +26,7 @@ import {
   ROLE_BASE_ID,
 } from '../define';
 import { SERVER_NOTIFY_CLIENT_FROM } from '../define/client';
-import type { GuildData, PersonalShop, SetupData } from '../protocols/records';
+import type { GuildData, SetupData } from '../protocols/records';
 import type { Errand } from './Errands';
 import type { LogicClient } from './LogicClient';
 import { succeeded } from './success';
@@ -202,29 +201,13 @@ export function loadFriends(client: LogicClient, uin = roleServerData.getCurrent
   });
 }
 
-/**
- * Loads the player's own shop, which counts what he sells and buys. Null if he has none, undefined if no answer came. Some
- * servers know of no shop before its owner has taken a level: the client then knows an unopened one, where he can take it.
- */
-export async function fetchOwnShop(client: LogicClient): Promise<PersonalShop | null | undefined> {
-  const own: { shop: PersonalShop | null } = { shop: null };
+/** Loads the player's own shop, which counts what he sells and buys. */
+export function loadOwnShop(client: LogicClient): Promise<boolean> {
   const roleUin = roleServerData.getCurrentUin();
-  const isTold = await client.load('logic/trade/GetPersonalShopByUin', { roleUin }, ({ personalShop }) => {
-    own.shop = personalShop ?? null;
-    const shop = personalShop ?? gameServerData.getPersonalShopData() ?? unopenedShop(roleUin);
-    gameServerData.setPersonalShopData(shop);
+  return client.load('logic/trade/GetPersonalShopByUin', { roleUin }, ({ personalShop }) => {
+    if (personalShop) gameServerData.setPersonalShopData(personalShop);
   });
-  return isTold ? own.shop : undefined;
 }
-
-const unopenedShop = (roleUin: number): PersonalShop => ({
-  ...UNOPENED_SHOP,
-  roleUin,
-  roleName: roleServerData.getRoleData()?.roleName ?? '',
-  serverId: accountServerData.getCurrentLogicGroupId(),
-});
-
-export const loadOwnShop: Errand<LogicClient> = async (client) => (await fetchOwnShop(client)) !== undefined;
 
 export function loadSystemPrivileges(client: LogicClient): Promise<boolean> {
   return client.load('logic/activity/GetSystemPrivilegeDataList', {}, (reply) =>

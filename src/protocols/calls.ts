@@ -190,14 +190,12 @@ export function contentOf<R extends ApiRoute>(route: R, reply: Res<R>): Whole<R>
 }
 
 /**
- * Some servers only fail to tell these where the player has none: no proposal, nothing as a returning player, or no shop
- * yet. Without this, he could never propose, take his awards for calling others back, or open a shop, since those screens
- * wait for an answer.
+ * Some servers only fail to tell these where the player has none: no proposal, or nothing as a returning player. Without
+ * this, he could never propose, or take his awards for calling others back, since those screens wait for an answer.
  */
 const MAY_FAIL_FOR_NONE: readonly ApiRoute[] = [
   'logic/game/GetInviteMarryData',
   'logic/recall/GetRecallRoleDataListById',
-  'logic/trade/GetPersonalShopByUin',
 ];
 const FAILURES: readonly unknown[] = [GAME_CODE.ERROR, GAME_CODE.FAILED, GAME_CODE.INVALID_PARAM];
 /** Whether a code only says that a call has failed, whatever may be the reason. */

@@ -62,6 +62,8 @@ export class AddTradeGoodsForm extends GoodsDialog {
 
   /** How many props of the stack are offered; the level of a card. */
   private count = 0;
+  /** Called with the goods once they are on sale. */
+  private onListed!: (goods: TradeGoodsData) => void;
 
   override loadForm(): void {
     super.loadForm();
@@ -72,7 +74,8 @@ export class AddTradeGoodsForm extends GoodsDialog {
     onTap(this.addBtn, () => this.onClickAddTradeGoods());
   }
 
-  override async initForm(item: CardData | PropRecord): Promise<void> {
+  override async initForm(item: CardData | PropRecord, onListed = (_goods: TradeGoodsData) => {}): Promise<void> {
+    this.onListed = onListed;
     const goods = 'cardId' in item ? goodsOfCard(item) : goodsOfProp(item.propsId, item.propsCount);
     this.setCount(goods.goodsAttr);
     this.tradeCountLabel.text = `当前卡牌已交易${goods.tradeCount}次`;
@@ -135,7 +138,10 @@ export class AddTradeGoodsForm extends GoodsDialog {
       waiting: '寄售中...',
       longestDelayMs: 2000,
       call: () => logicClient.ApiAddTradeGoodsData(listing),
-      granted: () => baseTips.openView('寄售成功'),
+      granted: ({ tradeGoodsData = listing }) => {
+        void baseTips.openView('寄售成功');
+        this.onListed(tradeGoodsData);
+      },
     });
   }
 }

@@ -19,7 +19,7 @@ import { CardView } from '../base/CardView';
 import { showItem } from '../base/PropGrid';
 import { propOf } from './goods';
 
-interface Deal<R extends Reply> extends Pick<RequestRules<R>, 'granted' | 'lookAgain'> {
+interface Deal<R extends Reply> extends Pick<RequestRules<R>, 'granted' | 'refused' | 'lookAgain'> {
   /** Text of the message box until there is a result. */
   waiting: string;
   longestDelayMs: number;

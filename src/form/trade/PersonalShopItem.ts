@@ -18,9 +18,6 @@ import { type Button, Label, type Node, register, type Sprite } from '../../engi
 import { logicClient } from '../../net/LogicClient';
 import type { PersonalShop } from '../../protocols/records';
 import { priceInWords } from '../base/price';
-import { fetchOwnShop } from './ownShop';
-
-type ShopReply = Reply & { personalShop?: PersonalShop };
 
 /** Limits of a shop's level, with caption and unit. In a `PersonalShop`, the same fields count what has been used. */
 export const LIMITS = [
@@ -55,16 +52,11 @@ interface ShopOrder {
   button: Button;
   question: string;
   prices: Price[];
-  call(): Call<ShopReply>;
-  /** Compares the shop with an earlier record of it: after a lost reply, this tells what was paid. */
+  call(): Call<Reply>;
+  /** Compares the shop with an earlier record of it: after a lost reply, this tells whether it was paid for. */
   hasWorked(now: PersonalShop, before: PersonalShop): boolean;
   toast?: string;
 }
-
-const bought = (personalShop: PersonalShop) => ({
-  isSucc: true as const,
-  res: { code: GAME_CODE.SUCCESS, personalShop },
-});
 
 /** Shows the levels that a shop can have, and how much the player has used of the limits of his own shop. */
 export class PersonalShopItem extends BinderForm {
@@ -187,25 +179,17 @@ export class PersonalShopItem extends BinderForm {
   }
 
   /**
-   * `shown` is the shop as the player sees it when he taps. It may lack what he has paid for last: if that turns up before
-   * he pays again, it is what he wanted.
+   * `shown` is the shop as the player sees it when he taps. It may lack what he has paid for last: if the server tells that
+   * before he pays again, it is what he wanted.
    */
   private payFor(shown: PersonalShop, { button, question, prices, call, hasWorked, toast }: ShopOrder): unknown {
-    let before: PersonalShop | null | undefined;
-    const send = async () => {
-      before = await fetchOwnShop();
-      return before && hasWorked(before, shown) ? bought(before) : call();
-    };
+    const isPaid = () => hasWorked(gameServerData.getPersonalShopData()!, shown);
     const pay = () =>
-      request(button, send, {
-        async lookAgain() {
-          const personalShop = await fetchOwnShop();
-          return before && personalShop ? hasWorked(personalShop, before) && bought(personalShop).res : undefined;
-        },
+      request(button, call, {
+        lookAgain: async () => (isPaid() ? { code: GAME_CODE.SUCCESS } : undefined),
         granted: () => toast && slideTips.addTips(toast),
       });
-    const stands = () => !hasWorked(gameServerData.getPersonalShopData() ?? shown, shown);
-    return askToPay(question, prices, pay, stands);
+    return askToPay(question, prices, pay, () => !isPaid());
   }
 }
 register('PersonalShopItem', PersonalShopItem);

@@ -39,12 +39,12 @@ export class RoleGoodsListForm extends BaseForm {
       colCount: 4,
       callBack: (_cell, goods) => {
         playTap();
-        if (isGoods(goods)) void formMgr.openFormPath(FormPath.BUY_TRADE_GOODS_FORM, goods, this.shop!.serverId);
+        if (isGoods(goods)) void formMgr.openFormPath(FormPath.BUY_TRADE_GOODS_FORM, goods, () => this.fetchGoods());
       },
     });
   }
 
-  override async initForm(shop: PersonalShop): Promise<void> {
+  override initForm(shop: PersonalShop): Promise<void> {
     this.shop = shop;
     this.titleLabel.text = `${plainName(shop.roleName)} 商店`;
     this.moneyLabel.text = shop.money;
@@ -52,7 +52,12 @@ export class RoleGoodsListForm extends BaseForm {
     this.countLabel.text = shop.sellCardCount + shop.sellPropCount;
     void setPicture(this.levelSprite, `image/form/icon/shop${lookOf(shop)}`);
     setShown(shop.roleUin !== roleServerData.getCurrentUin(), this.addFriendBtn);
-    const goods = await fetchFor(this, () => logicClient.ApiGetTradeGoodsDataListByUin(shop.roleUin, shop.serverId));
+    return this.fetchGoods();
+  }
+
+  private async fetchGoods(): Promise<void> {
+    const { roleUin, serverId } = this.shop!;
+    const goods = await fetchFor(this, () => logicClient.ApiGetTradeGoodsDataListByUin(roleUin, serverId));
     if (goods) this.goodsList.updateListData(goods);
   }
 

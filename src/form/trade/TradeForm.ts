@@ -1,30 +1,19 @@
-import {
-  BaseForm,
-  eachDay,
-  hide,
-  listen,
-  loadPrefab,
-  newestRequest,
-  PanelHost,
-  playTap,
-  show,
-} from '../../components/base';
+import { BaseForm, eachDay, hide, loadPrefab, newestRequest, PanelHost, playTap, show } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { SlideMenu } from '../../components/menu';
 import { analysesConfig } from '../../config/analysesConfig';
 import { gameServerData } from '../../data/gameServerData';
 import { guideData } from '../../data/guide';
 import { TRADE_GOODS_TYPE } from '../../define';
-import { FORM_EVENT, FormPath, TRADE_TAB } from '../../define/client';
-import { fetchFor } from '../../dialog/fetchFor';
+import { FormPath, TRADE_TAB } from '../../define/client';
+import { fetchFor, filled } from '../../dialog/fetchFor';
 import { baseTips } from '../../dialog/messageBox';
 import { type Button, type Node, register } from '../../engine';
-import { LOGIC_MESSAGE } from '../../net/BaseClient';
 import { logicClient } from '../../net/LogicClient';
+import { loadOwnShop } from '../../net/playerLoading';
 import type { TradeLogData } from '../../protocols/records';
 import { FriendShopItem } from './FriendShopItem';
 import { GOODS_GAPS } from './goods';
-import { fetchOwnShop } from './ownShop';
 import { PersonalShopGrid, type ShopPlace, VACANT } from './PersonalShopGrid';
 import { PersonalShopItem } from './PersonalShopItem';
 import { TradeGoodsListItem } from './TradeGoodsListItem';
@@ -85,18 +74,9 @@ export class TradeForm extends BaseForm {
     return Promise.all([eachDay(this, this.askForOwnShop), this.updateSelectSlideMenu(menu, sub)]);
   }
 
-  override onEnable(): void {
-    listen(this, { [FORM_EVENT.LOGIC_MESSAGE_INFO]: this.logicMessageInfo });
-  }
-
-  /** Fetches the shop again after a lost connection, since something may have been sold meanwhile. */
-  private logicMessageInfo(kind: number): unknown {
-    return kind === LOGIC_MESSAGE.CONNECTED && this.askForOwnShop();
-  }
-
   private async askForOwnShop(): Promise<void> {
-    const shop = await fetchFor(this, fetchOwnShop, 'own shop');
-    if (shop === null) void baseTips.openView('拉取个人商店出错');
+    const isAnswered = await fetchFor(this, () => filled(loadOwnShop(logicClient)), 'own shop');
+    if (isAnswered && !gameServerData.getPersonalShopData()) void baseTips.openView('拉取个人商店出错');
   }
 
   onClickSlideMenuGrid(menu: number, sub = -1): Promise<void> {

@@ -62,7 +62,7 @@ export class TradeGoodsListItem extends BinderForm {
       ...GOODS_GAPS,
       colCount: 4,
       isBlank: (goods) => !isGoods(goods),
-      callBack: (_cell, goods) => isGoods(goods) && formMgr.openFormPath(FormPath.BUY_TRADE_GOODS_FORM, goods),
+      callBack: (_cell, goods) => this.onClickGoods(goods),
     });
     await this.addChoices(this.currencyChoicesNode, this.arrCurrencyTypeList, 'currencyType', this.currencyLabel);
     await this.addChoices(this.starChoicesNode, this.arrCardStarList, 'minCardLevel', this.kindLabel);
@@ -95,14 +95,19 @@ export class TradeGoodsListItem extends BinderForm {
     return this.searchTradeGoodsDataList();
   }
 
+  private onClickGoods(goods: TradeGoodsData | null): unknown {
+    const refresh = () => this.searchTradeGoodsDataList();
+    return isGoods(goods) && formMgr.openFormPath(FormPath.BUY_TRADE_GOODS_FORM, goods, refresh);
+  }
+
   /** Searches with the current filters. Goods that are reserved for the player come first, both cards and props. */
   async searchTradeGoodsDataList(): Promise<void> {
     hide(this.currencyChoicesNode, this.starChoicesNode);
     const search = { ...this.searchTradeGoods };
     const res = await fetchFor(this, () => told(logicClient.ApiSearchTradeGoodsDataList(search)), 'search');
-    if (res === undefined) return;
-    const { arrPrivateTradeGoodsList: reserved = [], arrTradeGoodsDataList: offered = [] } = res ?? {};
-    const found = [...reserved, ...offered.filter(({ goodsType }) => goodsType === search.goodsType)];
+    if (!res) return;
+    const offered = res.arrTradeGoodsDataList.filter(({ goodsType }) => goodsType === search.goodsType);
+    const found = [...res.arrPrivateTradeGoodsList, ...offered];
     this.goodsList.updateListData(padGoods(found, SEARCH_COUNT));
   }
 

@@ -99,7 +99,14 @@ export class TradeSellGoodsItem extends BinderForm {
   private offer(item: ItemRecord): void {
     if (item.dataType === DATA_TYPE.NONE) return;
     playTap();
-    void formMgr.openFormPath(FormPath.ADD_TRADE_GOODS_FORM, item as CardData | PropRecord);
+    void formMgr.openFormPath(FormPath.ADD_TRADE_GOODS_FORM, item as CardData | PropRecord, (goods) => this.add(goods));
+  }
+
+  /** Puts goods on the stall at once. The message about the shop, after which all are fetched, may come later. */
+  private add(goods: TradeGoodsData): void {
+    if (this.listings.some(({ uniqueId }) => uniqueId === goods.uniqueId)) return;
+    this.listings = [...this.listings, goods];
+    this.draw();
   }
 
   private withdraw(goods: TradeGoodsData): unknown {

@@ -70,6 +70,20 @@ test('a card is listed, found in the search and withdrawn as it was', async () =
   });
 });
 
+test('goods stand on the stall as soon as they are offered, however late the server tells of the shop', async () => {
+  const me = await offeringFlour();
+  const tell = me.line.delay('logic/notify/NotifyUpdatePersonalShop');
+  const stall = () => shownGoods(me).filter(({ priceValue }) => priceValue === 99_900);
+  await me.type('countBox', '20');
+  await me.type('coinBox', '99900');
+  await me.tap('addBtn');
+  await told(me, '寄售成功');
+  expect(stall()).toMatchObject([{ goodsId: FLOUR, goodsAttr: 20 }]);
+  tell();
+  await me.wait(1);
+  expect(stall()).toHaveLength(1);
+});
+
 test('only free foods are offered', async () => {
   const others = [THINGS.tower.modelID, MOUSE_IDS.scout, '0x7fffffff'].map((id) => ({ cardId: Number(id) }));
   const me = await withCards({}, { bind: 1 }, { expiredTime: 2 ** 31 - 1 }, ...others);

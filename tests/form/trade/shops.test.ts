@@ -1,5 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest';
-import { bookOf } from '../../../sandbox/logic/market/books';
+import { bookOf, pushShop } from '../../../sandbox/logic/market/books';
 import { settle } from '../../../sandbox/room/residents';
 import { analysesGameConfig } from '../../../src/config/analysesGameConfig';
 import { formMgr } from '../../../src/core/formMgr';
@@ -15,6 +15,7 @@ import { buildingOf, inTown } from '../../town/fixture';
 import { atMarket, goodsCells, lookAt, MARKET_PAGE, shownGoods, told } from './fixture';
 
 const { COIN, MONEY } = COST_TYPE;
+const SHOP = 'logic/notify/NotifyUpdatePersonalShop';
 
 afterEach(() => vi.restoreAllMocks());
 
@@ -118,6 +119,43 @@ test('the own shop shows its own level when that comes late, but not in place of
     await me.wait(1);
     expect(me.texts('titleLabel')).toEqual([chosen ?? '[杂货铺]']);
   }
+});
+
+test('who has taken no level yet sees what they cost, and takes one', async () => {
+  const me = await atMarket('ownShop', (player) =>
+    Object.assign(bookOf(player), { shopType: PERSONAL_SHOP_TYPE.NONE, expireTime: 0 }),
+  );
+  expect(me.texts('titleLabel')).toEqual(['地摊']);
+  await me.tap('renewBtn');
+  await told(me, '地摊需要花费1000金币，可用30天。是否确定？');
+  await me.until(() => me.texts('titleLabel')[0] === '[地摊]', 5);
+  expect(me.faults()).toEqual([]);
+});
+
+test('nobody pays for a shop again before he has seen it, however late the server tells of it', async () => {
+  const me = await atMarket('ownShop');
+  const tell = me.line.delay(SHOP);
+  await me.tap('商场');
+  await me.tap('renewBtn');
+  void me.tap('sureBtn');
+  await me.wait(2);
+  expect(me.find('renewBtn').getComponent(Button)!.interactable).toBe(false);
+  tell();
+  await me.wait(1);
+  expect(me.findAll('renewBtn')).toEqual([]);
+});
+
+test('what turns out to be paid for already is no longer asked about', async () => {
+  const me = await atMarket('ownShop');
+  await me.tap('商场');
+  await me.tap('renewBtn');
+  Object.assign(bookOf(me.player), { shopType: PERSONAL_SHOP_TYPE.MALL });
+  pushShop(me.player);
+  await me.until(() => !me.screens().includes('BaseTips'), 5);
+  expect({ calls: me.line.calls('logic/trade/RenewPersonalShop'), title: me.texts('titleLabel') }).toEqual({
+    calls: [],
+    title: ['[商场]'],
+  });
 });
 
 test('a shop that has run out takes a lower level too', async () => {
