@@ -2,6 +2,7 @@
  * Servers restart with new tables. So after a lost line the client compares its own with the hall's, once, and loads those
  * that have changed. All players of a battle must compute alike: new tables wait for its end, and the next battle for them.
  */
+import { analysesChapterConfig } from '../config/analysesChapterConfig';
 import { formMgr } from '../core/formMgr';
 import { screensWithWork } from '../core/leavingPage';
 import { baseData } from '../data/baseData';
@@ -28,8 +29,11 @@ export function loadNewTables(): Promise<boolean> {
   return loading;
 }
 
+/** Without an answer, they are still due. The hall doesn't list the waves of maps, so that battles ask for these anew. */
 async function load(): Promise<boolean> {
   const changed = await http.ApiGetGameConfigUniqueIdList();
+  if (changed) analysesChapterConfig.distMapEnemyInfos = {};
+  else isDue = true;
   if (changed?.length) closeScreens();
   return changed !== null;
 }

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { analysesChapterConfig } from '../../src/config/analysesChapterConfig';
 import { analysesConfig } from '../../src/config/analysesConfig';
 import { analysesPropConfig } from '../../src/config/analysesPropConfig';
 import { EventListener } from '../../src/core/EventListener';
@@ -6,6 +7,7 @@ import { formMgr } from '../../src/core/formMgr';
 import { baseData } from '../../src/data/baseData';
 import { GAME_CODE, SCENE_BATTLE_TYPE } from '../../src/define';
 import { ENTER_MAIN_SCENE_TYPE, FORM_EVENT, FormPath } from '../../src/define/client';
+import { fetchMapEnemies } from '../../src/scene/battle/scenes/loadBattleMap';
 import type { Session } from '../play/openAs';
 import { inTown } from '../town/fixture';
 
@@ -15,13 +17,18 @@ const MAP = 10101;
 const DUMPLING = '0x1250f0f0';
 const nameOfDumpling = () => analysesPropConfig.getPropInfoByID(DUMPLING)?.propName;
 
-/** All servers start anew, and have one more prop from then on. */
-async function restart(me: Session): Promise<void> {
+/** The hall has one more prop from now on. */
+function tellNews(me: Session): void {
   const jsonFile = 'propInfos';
   const jsonData = JSON.stringify({ ...analysesPropConfig.distPropInfos, [DUMPLING]: { propName: '新春八宝' } });
   const distJsonFileUniqueIDs = { ...analysesConfig.jsonFileUniqueIDs, [jsonFile]: 'new' };
   me.line.reply(LIST, { code: GAME_CODE.SUCCESS, distJsonFileUniqueIDs });
   me.line.reply(LOAD, { code: GAME_CODE.SUCCESS, jsonFile, jsonData });
+}
+
+/** All servers start anew. */
+async function restart(me: Session): Promise<void> {
+  tellNews(me);
   me.line.cut(5);
   await me.wait(30);
 }
@@ -76,6 +83,30 @@ test('they also come when the player goes back to the town', async () => {
   EventListener.emit(FORM_EVENT.ENTER_MAIN_SCENE, ENTER_MAIN_SCENE_TYPE.LEAVE_BATTLE, MAP);
   await me.until(() => me.screens().includes('TownForm'));
   expect(nameOfDumpling()).toBe('新春八宝');
+});
+
+test('a hall that is silent when the battle ends is asked again before the next one', async () => {
+  const { me, town } = await inTown();
+  fight();
+  await me.until(() => town.battleBaseScene?.intervalFrame);
+  await restart(me);
+  me.line.fail(LIST);
+  EventListener.emit(FORM_EVENT.ENTER_MAIN_SCENE, ENTER_MAIN_SCENE_TYPE.LEAVE_BATTLE, MAP);
+  await me.until(() => me.screens().includes('TownForm'));
+  tellNews(me);
+  fight();
+  await me.until(() => town.battleBaseScene?.intervalFrame);
+  expect(nameOfDumpling()).toBe('新春八宝');
+});
+
+test('a stage that was played before the restart is fought with the waves that it has now', async () => {
+  const { me } = await inTown();
+  await me.finish(fetchMapEnemies(MAP));
+  const changed = { ...analysesChapterConfig.getMapEnemyInfoById(MAP)!, arrMapGridInfoList: [] };
+  me.player.world.content.edits.set(`map/${MAP}`, changed);
+  await restart(me);
+  await me.finish(fetchMapEnemies(MAP));
+  expect(analysesChapterConfig.getMapEnemyInfoById(MAP)).toEqual(changed);
 });
 
 test('a client that goes by its own tables never asks for others', async () => {

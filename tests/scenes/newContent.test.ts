@@ -8,10 +8,11 @@ import { analysesConfig } from '../../src/config/analysesConfig';
 import { BATTLE_DROP_TYPE, MODEL_CAMP } from '../../src/define';
 import { SingleCardID } from '../../src/define/client';
 import { fixed } from '../../src/define/fixed';
+import { loadBosses } from '../../src/form/base/standingFigure';
 import { openBattle } from '../../src/gallery/openBattle';
 import { http } from '../../src/net/HttpUtil';
 import type { Battle } from '../../src/scene/battle/control/BattleBaseControl';
-import { checkHands, loadModels, NO_BATTLE_DATA } from '../../src/scene/battle/scenes/loadBattleMap';
+import { checkHands, fetchMapEnemies, loadModels, NO_BATTLE_DATA } from '../../src/scene/battle/scenes/loadBattleMap';
 import { openAs, type Session } from '../play/openAs';
 import { playing } from './alone';
 
@@ -50,6 +51,17 @@ test('a stage whose only mouse has just been made is fought with it', async () =
     modelID,
     isPlaying: true,
   });
+});
+
+test('a stage whose boss was shown on a screen is fought with the waves of the hall, like by who has not seen it', async () => {
+  const me = await openAs('demo');
+  await miceOf(me, MAP);
+  const changed = { ...analysesChapterConfig.getMapEnemyInfoById(MAP)!, arrMapGridInfoList: [] };
+  me.player.world.content.edits.set(`map/${MAP}`, changed);
+  delete analysesChapterConfig.distMapEnemyInfos[MAP];
+  await me.finish(loadBosses([MAP]));
+  await me.finish(fetchMapEnemies(MAP));
+  expect(analysesChapterConfig.getMapEnemyInfoById(MAP)).toEqual(changed);
 });
 
 test('a stage begins though it lists a mouse that nobody knows, and that never comes', async () => {

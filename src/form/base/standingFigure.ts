@@ -6,14 +6,24 @@ import { analysesConfig } from '../../config/analysesConfig';
 import type { Node } from '../../engine';
 import { CardView } from './CardView';
 
+/**
+ * The first boss of each map by the files that came with the client. They stay apart from the waves of battles: the hall
+ * may have newer ones, and all players of a battle need the same.
+ */
+const packagedBosses = new Map<number, string | undefined>();
+
 /** The model id of a map's first boss. Undefined until `loadBosses` has loaded the map's mice. */
 export const firstBossOf = (mapId = 0): string | undefined =>
-  analysesChapterConfig.getMapBossInfoById(mapId)[0]?.enemyID;
+  analysesChapterConfig.getMapBossInfoById(mapId)[0]?.enemyID ?? packagedBosses.get(mapId);
 
 /** A map whose file can't be loaded has no boss: the screen opens without its figure. */
 export async function loadBosses(mapIds: readonly number[]): Promise<void> {
-  const missing = mapIds.filter((mapId) => !analysesChapterConfig.getMapEnemyInfoById(mapId));
-  await Promise.all(missing.map((mapId) => analysesConfig.loadMapEnemyInfoById(mapId).catch(() => {})));
+  const load = async (mapId: number) => {
+    const waves = await analysesConfig.loadPackagedMapEnemies(mapId).catch(() => null);
+    const bosses = waves?.arrEnemyGroupList.flatMap(({ arrBossEnemyList }) => arrBossEnemyList);
+    if (bosses) packagedBosses.set(mapId, bosses[0]?.enemyID);
+  };
+  await Promise.all(mapIds.filter((mapId) => !packagedBosses.has(mapId)).map(load));
 }
 
 /** The model id of the map's first boss, if it has one. */

@@ -16,7 +16,7 @@ test.each<[name: string, ...Parameters<typeof formMgr.openFormPath>]>([
   ['the trials', TRIAL_FORM],
 ])('the screen of %s opens although the files of its maps are missing', async (_name, path, ...args) => {
   const me = await openAs('demo');
-  vi.spyOn(analysesConfig, 'loadMapEnemyInfoById').mockRejectedValue(new Error('404'));
+  vi.spyOn(analysesConfig, 'loadPackagedMapEnemies').mockRejectedValue(new Error('404'));
   await me.finish(formMgr.openFormPath(path, ...args));
   await me.wait(1);
   expect({ screens: me.screens(), faults: me.faults() }).toEqual({
