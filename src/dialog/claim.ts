@@ -21,22 +21,11 @@ export interface ClaimRules<R extends ClaimReply> extends RequestRules<R> {
   awards?(res: R): readonly ItemRecord[] | undefined;
 }
 
-const TAKEN = '领取成功';
-/** A title such as "购买成功" is good news by itself. */
-const IS_NEWS = /成功$/;
-
-/**
- * Plays a sound and shows what the player has received. Call it after a success: if a server lists nothing, a toast says
- * that it has worked.
- */
+/** Plays a sound and shows what the player has received. */
 export function showAwards(
-  awards: readonly ItemRecord[] | undefined,
+  awards: readonly ItemRecord[] = [],
   title = analysesConfig.getLabelById('award_success_1'),
 ): void {
-  if (!awards?.length) {
-    tellSuccess(IS_NEWS.test(title) ? title : TAKEN);
-    return;
-  }
   AudioMgr.instance().playSound(AUDIO_FILE_PATH.UPGRADE_SUCCESS);
   void formMgr.openFormPath(FormPath.AWARD_TIP_FORM, awards, title);
 }

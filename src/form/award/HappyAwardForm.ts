@@ -3,10 +3,9 @@ import { analysesAwardConfig } from '../../config/analysesAwardConfig';
 import { analysesConfig } from '../../config/analysesConfig';
 import { AudioMgr } from '../../core/AudioMgr';
 import { formMgr } from '../../core/formMgr';
-import { ObjectUtil } from '../../core/objectUtil';
 import { emptySlot, heldCount, propRecord } from '../../data/items';
 import { roleServerData } from '../../data/roleServerData';
-import { AUDIO_FILE_PATH, GAME_CODE, GAME_PROP_ID, MAX_LIMIT, ROLE_BASE_ID } from '../../define';
+import { AUDIO_FILE_PATH, GAME_PROP_ID, MAX_LIMIT, ROLE_BASE_ID } from '../../define';
 import { FormPath, HELP_POP_UP_TYPE } from '../../define/client';
 import { askToPay } from '../../dialog/ask';
 import { fetchFor, told } from '../../dialog/fetchFor';
@@ -17,7 +16,6 @@ import { type Button, type Label, type Node, register, type ScrollView, type Tog
 import type { Errand } from '../../net/Errands';
 import { type LogicClient, logicClient } from '../../net/LogicClient';
 import { succeeded } from '../../net/success';
-import type { Res } from '../../protocols';
 import type { HappyAwardData } from '../../protocols/records';
 import { fillItems, PropGrid } from '../base/PropGrid';
 import { buyDrawProp, happyAngle, happyOdds, prizeRecord, spin, twoDecimals } from './wheels';
@@ -104,7 +102,7 @@ export class HappyAwardForm extends BaseForm {
     for (const entry of wheel.filter(isWon)) this.addHappyAwardPropInfo(entry);
   }
 
-  /** Runs when a reply was lost, and again until the wheel has come: no message tells of it. */
+  /** Runs after a lost reply, and again until the wheel has come: no message tells of it. */
   private readonly catchUp: Errand<LogicClient> = async (client) => {
     if (!this.isValid || this.isCurrent) return true;
     const answer = await client.ApiGetHappyAwardDataList();
@@ -114,30 +112,16 @@ export class HappyAwardForm extends BaseForm {
     return true;
   };
 
-  /**
-   * Sends a draw or a reset. Both change the wheel, so only one of them can run at a time. If the reply gets lost, the
-   * wheel is fetched again, and `replyOf` makes the lost reply from it. If that fails too, the next tap only shows the wheel.
-   */
-  private async change<R extends Reply>(
-    button: Button,
-    send: Send<R>,
-    replyOf: (wheel: HappyAwardData[]) => R,
-    done: (res: R) => unknown,
-  ): Promise<void> {
+  /** Sends a draw or a reset. Both change the wheel, so only one of them can run at a time. */
+  private async change<R extends Reply>(button: Button, send: Send<R>, done: (res: R) => unknown): Promise<void> {
     if (!this.isCurrent) return this.fetchWheel();
-    const before = this.arrHappyAwardDataList;
-    const lookAgain = async () => {
-      const answer = await logicClient.ApiGetHappyAwardDataList();
-      const wheel = (succeeded(answer) && answer.res.arrHappyAwardDataList) || [];
-      return wheel.length ? !ObjectUtil.isEqual(wheel, before) && replyOf(wheel) : undefined;
-    };
     this.isAsking = true;
     const lost = () => {
       this.isCurrent = false;
       void logicClient.errands.run(this.catchUp);
       return '';
     };
-    await request(button, send, { lost, lookAgain, done }).finally(() => {
+    await request(button, send, { lost, done }).finally(() => {
       this.isAsking = false;
     });
   }
@@ -178,13 +162,8 @@ export class HappyAwardForm extends BaseForm {
     const wheel = this.arrHappyAwardDataList;
     if (this.isBusy || !wheel.length || isDoubleTap(this.happyAwardBtn.node)) return;
     if (wheel.every(isWon)) return this.resetHappyAwardDataList();
-    const isNew = (won: HappyAwardData) => !wheel.some((entry) => isWon(entry) && isSame(entry, won));
-    return this.change<Res<'logic/award/RequestGetHappyAward'>>(
-      this.happyAwardBtn,
-      () => logicClient.ApiRequestGetHappyAward(),
-      (now) => ({ code: GAME_CODE.SUCCESS, happyAwardData: now.filter(isWon).find(isNew) }),
-      ({ happyAwardData: won }) => (won ? this.rotationNode(won) : this.fetchWheel()),
-    );
+    const draw = () => logicClient.ApiRequestGetHappyAward();
+    return this.change(this.happyAwardBtn, draw, ({ happyAwardData }) => this.rotationNode(happyAwardData!));
   }
 
   rotationNode(won: HappyAwardData): void {
@@ -216,11 +195,9 @@ export class HappyAwardForm extends BaseForm {
   async resetHappyAwardDataList(): Promise<void> {
     if (!this.isValid || this.isBusy) return;
     const reset = () => logicClient.ApiResetHappyAwardDataList();
-    const replyOf = (arrHappyAwardDataList: HappyAwardData[]) => ({ code: GAME_CODE.SUCCESS, arrHappyAwardDataList });
-    await this.change<Res<'logic/award/ResetHappyAwardDataList'>>(this.resetHappyBtn, reset, replyOf, (res) => {
+    await this.change(this.resetHappyBtn, reset, (res) => {
       if (res.costValue) slideTips.addTips(`花费${res.costValue}元宝重置成功积分增加${res.happyPoint}`);
-      if (res.arrHappyAwardDataList?.length) this.updateHappyAwardDataList(res.arrHappyAwardDataList);
-      else void this.fetchWheel();
+      this.updateHappyAwardDataList(res.arrHappyAwardDataList);
       for (const node of [this.happyRotationNode, ...this.happyAwardNode.children]) node.angle = 0;
     });
   }

@@ -1,6 +1,6 @@
 import { awardsInText } from '../../data/items';
 import { AWARD_STATUS } from '../../define';
-import { onClaim, showAwards } from '../../dialog/claim';
+import { onClaim } from '../../dialog/claim';
 import { type Label, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { RankAwardData } from '../../protocols/records';
@@ -12,11 +12,7 @@ export class RankAwardListItem extends AwardRow<RankAwardData> {
 
   override updateItem(record: RankAwardData, index: number): Promise<void> {
     super.updateItem(record, index);
-    onClaim(this.actionBtn, () => logicClient.ApiRequestGetRankAwardData(record.id), {
-      lost: null,
-      // A call that the server fails has nothing but a code.
-      refused: ({ arrBasePropList: goods = [] }) => goods.length > 0 && showAwards(goods),
-    });
+    onClaim(this.actionBtn, () => logicClient.ApiRequestGetRankAwardData(record.id), { lost: null });
     return this.refreshItem(record);
   }
 

@@ -30,7 +30,7 @@ import {
   WISH_AWARD_TYPE,
 } from '../../define';
 import { FormPath } from '../../define/client';
-import { showAwards, tellSuccess } from '../../dialog/claim';
+import { showAwards } from '../../dialog/claim';
 import { request } from '../../dialog/request';
 import { type Button, type Label, type Node, register, type Sprite, tween } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
@@ -194,7 +194,6 @@ export class WishAwardForm extends BaseForm {
     return request(button, () => logicClient.ApiRequestGetWishAward(type, count, isFree), {
       lost: null,
       granted: ({ arrWishPropInfoList: results }) => {
-        if (!results.length) return tellSuccess('许愿成功');
         // Who has closed the screen still wants to know what he has won.
         if (!this.isValid) return showAwards(results.map(({ propID, propCount }) => propRecord(propID, propCount)));
         if (type === this.currentSelectWishType) show(results);

@@ -2,8 +2,9 @@ import { expect, it } from 'vitest';
 import { PROPS } from '../../../content/tables/propIDs';
 import { formMgr } from '../../../src/core/formMgr';
 import { local } from '../../../src/core/local';
-import { ROLE_BASE_ID, SHOP_TYPE_INDEX } from '../../../src/define';
+import { GAME_CODE, ROLE_BASE_ID, SHOP_TYPE_INDEX } from '../../../src/define';
 import { BAG_MENU_INDEX, FormPath } from '../../../src/define/client';
+import { buyBattleSlot } from '../../../src/form/bag/buyCells';
 import { isLocked } from '../../../src/form/bag/Shelf';
 import { CardGrid } from '../../../src/form/base/CardGrid';
 import { openAs, reload, type Session } from '../../play/openAs';
@@ -134,4 +135,16 @@ it('a shelf that was won beyond the last cell says why it cannot be used', async
   const { me } = await openBag(BAG_MENU_INDEX.PROP, having({ cardShelf: 1 }, { cardGridCount: 350 }));
   await me.tap('使用');
   expect(me.toasts).toEqual(['格子已经开满了 ']);
+});
+
+it('a slot for cards is opened right after its purchase, though the reply does not name it', async () => {
+  const me = await openAs('demo', ({ props }) => void props.delete(Number(PROPS.battleSlot)));
+  void buyBattleSlot();
+  await me.until(() => me.screens().includes('BuyTipForm'));
+  me.line.reply(BUY, { code: GAME_CODE.SUCCESS });
+  await me.tap('sureBtn');
+  await me.wait(1);
+  expect(me.line.calls('logic/prop/RequestUsePropData')).toMatchObject([
+    { propsId: Number(PROPS.battleSlot), useCount: 1 },
+  ]);
 });
