@@ -25,7 +25,6 @@ const CHANGES_OF: { readonly [R in ApiRoute]?: readonly MessageName[] } = {
   'logic/recharge/GetGameConsumeDataByTime': ['NotifyUpdateConsumeData'],
   'logic/recharge/GetRechargeRecordListByTime': ['NotifyUpdateRechargeRecord'],
   'logic/role/GetRolePrivilegeDataList': ['NotifyRolePrivilegeData'],
-  'logic/task/GetTaskByUin': ['NotifyUpdateTaskDataList'],
   'logic/trade/GetPersonalShopByUin': ['NotifyUpdatePersonalShop'],
 };
 

@@ -32,12 +32,6 @@ const isClaimed = ({ achieveId }: AchieveTaskInfo) =>
 const isClaimable = (info: AchieveTaskInfo | null) =>
   info !== null && !isClaimed(info) && completeIn(info) >= info.arrTaskIds.length;
 
-/** Some servers only tell who asks how far he has come. */
-const fetchTasks = () =>
-  logicClient.load('logic/task/GetTaskByUin', { uin: roleServerData.getCurrentUin() }, ({ arrTaskDatas }) =>
-    taskServerData.setTaskDataList(arrTaskDatas),
-  );
-
 /** Groups of tasks, each of which earns a badge. */
 export class AchieveForm extends BaseForm {
   static override prefabPath = FormPath.ACHIEVE_FORM;
@@ -77,7 +71,7 @@ export class AchieveForm extends BaseForm {
   }
 
   override async initForm(achieveType = 1, level = 1): Promise<void> {
-    await waits.soon(fetchTasks());
+    await waits.soon(logicClient.ApiGetTaskByUin(roleServerData.getCurrentUin()));
     if (this.isValid) this.updateSelectMenu(achieveType, level);
   }
 

@@ -82,7 +82,6 @@ export const costDeal = (cost: PropRecord, verb: string): Deal => ({
 
 /** Opens bought gifts, one after the other. */
 export async function unwrap(goods: readonly ItemRecord[]): Promise<void> {
-  if (!goods.length) return;
   AudioMgr.instance().playSound(AUDIO_FILE_PATH.UPGRADE_SUCCESS);
   for (const { propsId = 0, propsCount = 0 } of goods) {
     if (analysesPropConfig.getGiftInfoByID(MathUtil.dec2hex(propsId))) await openAtOnce(propsId, propsCount);

@@ -8,7 +8,7 @@ import { faulty, type Offer, OfferCell, priceDeal } from '../activity/OfferCell'
 
 function receive(goods: ItemRecord[]): void {
   showAwards(goods);
-  if (goods.length) slideTips.addTips(analysesConfig.getLabelById('buy_success'));
+  slideTips.addTips(analysesConfig.getLabelById('buy_success'));
 }
 
 export class HappyExchangeGrid extends OfferCell {

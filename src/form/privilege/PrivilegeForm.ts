@@ -56,11 +56,13 @@ export class PrivilegeForm extends BaseForm {
     this.choices.refreshItemData();
   }
 
-  private pick({ privilegeType, privilegeDesc }: Choice): unknown {
+  private pick({ privilegeType }: Choice): unknown {
     if (isDoubleTap(this.useScrollViewNode)) return;
     return request(this.choices, () => logicClient.ApiUseDailyPrivilege(privilegeType), {
-      done: ({ privilegePropInfo }) =>
-        baseTips.openView(`获得:${propDesc(privilegePropInfo?.propID) || privilegeDesc}`),
+      done({ privilegePropInfo }) {
+        const gain = propDesc(privilegePropInfo?.propID);
+        if (gain) void baseTips.openView(`获得:${gain}`);
+      },
     });
   }
 }

@@ -5,17 +5,17 @@ import type { Req } from '../../protocols';
 import { changeOf } from './changeOf';
 import type { Rows } from './consequence';
 
-const offersOf = ({ shopTypeIndex, propIndex }: Req<'logic/shop/BuyShopProp'>) =>
-  (analysesGameConfig.getShopPropInfosByType(shopTypeIndex) ?? []).filter((offer) => offer.propIndex === propIndex);
-
 /**
  * Props that add cells are of no use beyond a number: until the bag holds the new one, one too many could be bought. Those of
  * the quick shop are used at once.
  */
-const limitedProps = (request: Req<'logic/shop/BuyShopProp'>): string[] =>
-  request.shopTypeIndex === SHOP_TYPE_INDEX.QUICK
-    ? []
-    : offersOf(request).flatMap(({ propID }) => (propID in DIST_GRID_PROP ? propID : []));
+function limitedProps({ shopTypeIndex, propIndex }: Req<'logic/shop/BuyShopProp'>): string[] {
+  if (shopTypeIndex === SHOP_TYPE_INDEX.QUICK) return [];
+  const offers = analysesGameConfig.getShopPropInfosByType(shopTypeIndex) ?? [];
+  return offers
+    .filter((offer) => offer.propIndex === propIndex && offer.propID in DIST_GRID_PROP)
+    .map(({ propID }) => propID);
+}
 
 export const shop: Rows<'shop'> = {
   BuyShopProp: {

@@ -311,15 +311,6 @@ test('a won stage brings on the tasks that count it', async () => {
   expect(progress()).toBe(before + 1);
 });
 
-test('a badge can be claimed though the server tells only who asks that its tasks are done', async () => {
-  const me = await openAs('demo');
-  const badge = analysesTaskConfig.getAchieveTaskInfoByLevel(2, 1)!;
-  const arrTaskDatas = badge.arrTaskIds.map((taskId) => ({ uin: 0, taskId, taskProgress: 1, complete: 1 }));
-  me.line.reply('logic/task/GetTaskByUin', { code: GAME_CODE.SUCCESS, arrTaskDatas });
-  await me.finish(formMgr.openFormPath(FormPath.ACHIEVE_FORM, badge.achieveType, badge.achieveLevel));
-  expect(me.find('receiveBtn').getComponent(Button)!.interactable).toBe(true);
-});
-
 test('what was done before the first badge counts for the second, which waits for its turn', async () => {
   const me = await openAs('demo');
   const claim = async (achieveId: number) => {
