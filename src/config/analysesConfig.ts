@@ -176,6 +176,11 @@ export class AnalysesConfig {
     return Object.keys(serverIDs).filter((name) => serverIDs[name] !== this.jsonFileUniqueIDs[name]);
   }
 
+  /** Whether files that the server has listed are still to come. */
+  get isBehind(): boolean {
+    return this.compareFileMd5(this.distJsonFileUniqueIDs).length > 0;
+  }
+
   setServerJsonFileUniqueIDs(serverIDs: FileIDs): void {
     this.distJsonFileUniqueIDs = serverIDs;
   }

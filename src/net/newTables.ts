@@ -1,8 +1,10 @@
 /**
- * Servers restart with new tables. So after a lost line the client compares its own with the hall's, once, and loads those
- * that have changed. All players of a battle must compute alike: new tables wait for its end, and the next battle for them.
+ * Servers restart with new tables. So at the login and after a lost line the client compares its own with the hall's, and
+ * loads those that have changed. All players of a battle must compute alike: new tables wait for its end, and the next
+ * battle for them.
  */
 import { analysesChapterConfig } from '../config/analysesChapterConfig';
+import { analysesConfig } from '../config/analysesConfig';
 import { formMgr } from '../core/formMgr';
 import { screensWithWork } from '../core/leavingPage';
 import { baseData } from '../data/baseData';
@@ -11,10 +13,9 @@ import { FORM_TYPE } from '../define/client';
 import { http } from './HttpUtil';
 
 let isDue = false;
-/** Resolves to whether the hall has answered. */
 let loading = Promise.resolve(true);
 
-/** An errand for when the line to the logic server is back. */
+/** An errand for the login, and for when the line to the logic server is back. */
 export function compareTables(): Promise<boolean> {
   isDue = baseData.isUpdateConfig;
   return loadNewTables();
@@ -29,13 +30,15 @@ export function loadNewTables(): Promise<boolean> {
   return loading;
 }
 
-/** Without an answer, they are still due. The hall doesn't list the waves of maps, so that battles ask for these anew. */
+/** Resolves to whether all have come. An answer may be lost: then they are still due. */
 async function load(): Promise<boolean> {
   const changed = await http.ApiGetGameConfigUniqueIdList();
+  // The hall doesn't list the waves of maps, so that battles ask for these anew.
   if (changed) analysesChapterConfig.distMapEnemyInfos = {};
-  else isDue = true;
   if (changed?.length) closeScreens();
-  return changed !== null;
+  const isWhole = changed !== null && !analysesConfig.isBehind;
+  isDue ||= !isWhole;
+  return isWhole;
 }
 
 /** They show old prices, and rows that may have moved. What the player would lose stays open. */

@@ -8,7 +8,6 @@ import { formMgr } from '../core/formMgr';
 import { startAnew } from '../core/leavingPage';
 import { local } from '../core/local';
 import { systemTimeMgr } from '../core/systemTimeMgr';
-import { baseData } from '../data/baseData';
 import { ConfigServerData, configServerData } from '../data/configServerData';
 import { roleServerData } from '../data/roleServerData';
 import { AUDIO_FILE_PATH, GAME_CODE } from '../define';
@@ -18,8 +17,8 @@ import { baseTips } from '../dialog/messageBox';
 import { refusalText } from '../dialog/request';
 import { slideTips } from '../dialog/slideTips';
 import { assets, Component, find, game, Label, type Node, platform, register, timers, tween, view } from '../engine';
-import { http } from '../net/HttpUtil';
 import { logicClient } from '../net/LogicClient';
+import { compareTables } from '../net/newTables';
 import { persistently } from '../net/patiently';
 import { roomClient } from '../net/RoomClient';
 import { watchSession } from '../net/session';
@@ -148,7 +147,7 @@ export class MainScene extends Component {
   async onLoadCompleted(): Promise<void> {
     const isOver = watchSession();
     if (!(await orRestart(analysesConfig.loadWxGameZipAssets()))) return;
-    if (baseData.isUpdateConfig) await http.ApiGetGameConfigUniqueIdList();
+    await logicClient.errands.run(compareTables);
     if (isOver()) return;
     const reply = await enterRoom(isOver);
     if (isOver()) return;

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { analysesCardConfig } from '../../src/config/analysesCardConfig';
 import { analysesChapterConfig } from '../../src/config/analysesChapterConfig';
 import { analysesConfig } from '../../src/config/analysesConfig';
 import { analysesPropConfig } from '../../src/config/analysesPropConfig';
@@ -10,6 +11,7 @@ import { ENTER_MAIN_SCENE_TYPE, FORM_EVENT, FormPath } from '../../src/define/cl
 import { fetchMapEnemies } from '../../src/scene/battle/scenes/loadBattleMap';
 import type { Session } from '../play/openAs';
 import { inTown } from '../town/fixture';
+import { amiss, pressStart, startPage } from './wholeGame';
 
 const LIST = 'hall/config/GetGameConfigUniqueIdList';
 const LOAD = 'hall/config/LoadGameConfigByJsonFile';
@@ -108,6 +110,22 @@ test('a stage that was played before the restart is fought with the waves that i
   await me.finish(fetchMapEnemies(MAP));
   expect(analysesChapterConfig.getMapEnemyInfoById(MAP)).toEqual(changed);
 });
+
+test.each([LIST, LOAD] as const)(
+  'an answer to %s that is lost at the login costs nobody the new tables',
+  async (route) => {
+    const me = await startPage();
+    const [mouse] = Object.values(analysesCardConfig.distModelInfos);
+    const modelID = '0x1200ff03';
+    me.player.world.content.edits.set('modelInfos', { [modelID]: { ...mouse, modelID } });
+    me.line.lose(route);
+    await pressStart(me);
+    await me.until(() => !amiss(me).length);
+    await me.wait(10);
+    expect(analysesCardConfig.getModelInfoByID(modelID)).toBeDefined();
+    delete analysesCardConfig.distModelInfos[modelID];
+  },
+);
 
 test('a client that goes by its own tables never asks for others', async () => {
   const { me } = await inTown();
