@@ -7,7 +7,7 @@ import { HOUR } from '../../core/timeUtil';
 import { hasEndedBy, periodOf } from '../../data/activityEntries';
 import { activityServerData } from '../../data/activityServerData';
 import { onDevice } from '../../data/onDevice';
-import { ACTIVITY_ID, ACTIVITY_AWARD_VERIFY_TYPE as KEY, RECHARGE_TYPE } from '../../define';
+import { ACTIVITY_ID, ACTIVITY_AWARD_VERIFY_TYPE as KEY } from '../../define';
 
 const [ID, INDEX] = [ACTIVITY_ID.MONTH_DOUBLE_RECHARGE, 1];
 
@@ -23,15 +23,11 @@ export const noteTierPaid = ({ money }: RechargeInfo): void =>
   paidTimes.set({ ...paidTimes.get(), [money]: systemTimeMgr.systemTime });
 
 /** The extra awards for a tier's first purchase; empty when the player has bought the tier in this period. */
-export function doubleEntries({ money, rechargeValue: yuan }: RechargeInfo): ActivityAwardInfo[] {
+export function doubleEntries({ money }: RechargeInfo): ActivityAwardInfo[] {
   const activity = doubleActivity();
   const { beginTime, endTime } = periodOf(activity);
   const isPaid = (paidTimes.get()?.[money] ?? 0) >= Math.max(beginTime, systemTimeMgr.systemTime - HOUR);
-  // Some servers write the doubled ingots into the bill. Then only its price tells the tier.
-  const bills = [
-    ...activityServerData.getRechargeDataListByPayMoney(beginTime, endTime, money),
-    ...activityServerData.getRechargeDataListByPayRmb(beginTime, endTime, yuan, 0, 0, RECHARGE_TYPE.MONEY),
-  ];
+  const bills = activityServerData.getRechargeDataListByPayMoney(beginTime, endTime, money);
   if (!activity || isPaid || bills.length > 0) return [];
   return activity.arrActivityAwardInfoList.filter((entry) => entry.verifyAwardValues[KEY.PAY_MONEY] === money);
 }

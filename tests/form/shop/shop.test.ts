@@ -6,9 +6,7 @@ import { analysesGameConfig } from '../../../src/config/analysesGameConfig';
 import { analysesRoleConfig } from '../../../src/config/analysesRoleConfig';
 import type { ShopPropInfo } from '../../../src/config/records/game';
 import { formMgr } from '../../../src/core/formMgr';
-import { dateText } from '../../../src/core/timeUtil';
 import { activityServerData } from '../../../src/data/activityServerData';
-import { tagFor } from '../../../src/data/billTags';
 import {
   GAME_CODE,
   ROLE_BASE_ID as ID,
@@ -20,7 +18,6 @@ import {
 import { FormPath, MONTH_CARD_TAB, RECHARGE_TAB } from '../../../src/define/client';
 import { baseTips } from '../../../src/dialog/messageBox';
 import { wheel } from '../../../src/engine/headless';
-import { doubleEntries } from '../../../src/form/shop/tiers';
 import { host } from '../../../src/hosts';
 import type { Order, PurchaseAnswer } from '../../../src/hosts/Host';
 import { PAYMENT_PENDING } from '../../../src/hosts/PlatformSdkUtil';
@@ -245,14 +242,6 @@ it('who buys the same ingots again before the first bill has come is not promise
   await me.wait(1);
   await me.finish(formMgr.openFormPath(FormPath.RECHARGE_AWARD_FORM, analysesRoleConfig.getRechargeInfosById(1)![0]!));
   expect(me.texts()).toContain('充值6元,获得60元宝,60VIP积分');
-});
-
-it('promises no double again where the server writes the doubled ingots into the bill', async () => {
-  const me = await atTab(RECHARGE_TAB);
-  const billTag = tagFor({ yuan: 6, rechargeType: RECHARGE_TYPE.MONEY });
-  const dateTime = dateText(me.player.world.now());
-  activityServerData.updateRechargeData({ billTag, payRmb: 600, payMoney: 120, dateTime });
-  expect(doubleEntries(analysesRoleConfig.getRechargeInfosById(1)![0]!)).toEqual([]);
 });
 
 it('an open offer of ingots no longer promises the double once it is used, wherever that was', async () => {
