@@ -196,7 +196,7 @@ test('without sticks a vote says so, and leads to where they are claimed', async
   expect(me.player.propCount(0x12502143)).toBe(1);
 });
 
-test('who reaches the goal of a new-server ranking gets his award, though the server only fails for the places', async () => {
+test('who reaches the goal of a new-server ranking gets his award, also when the places cannot be had', async () => {
   const me = await openAs('demo');
   me.line.fate = 'refused';
   void formMgr.openFormPath(FormPath.OPEN_GROUP_RANK_FORM);

@@ -56,7 +56,7 @@ export abstract class TierRanking extends BaseForm {
   ): Promise<void> {
     const showTiers = (ranks: readonly RankData[]) =>
       this.activityScrollList.replaceListData(tierRows(activity, ranks));
-    // The awards are known without an answer. Some servers only fail until somebody is ranked.
+    // The awards are known without an answer.
     const ranks = await fetchFor(this, fetch, '', () => showTiers([]));
     if (!ranks) return;
     showTiers(ranks);
