@@ -8,10 +8,13 @@ import { activityServerData } from '../../data/activityServerData';
 import { fetchFor, filled } from '../../dialog/fetchFor';
 import { slideTips } from '../../dialog/slideTips';
 import { type Button, type Label, type Node, register } from '../../engine';
-import { logicClient } from '../../net/LogicClient';
+import type { Errand } from '../../net/Errands';
+import { type LogicClient, logicClient } from '../../net/LogicClient';
 import { uselessness } from '../base/bagRoom';
 import { FullGroupGrid, soldOutText } from './FullGroupGrid';
 import { offerGoods } from './goods';
+
+const loadCounts: Errand<LogicClient> = (client) => client.ApiGetFullGroupBuyOpenDataList();
 
 /** The shop's tab of the group buy: a sale with one stock for all players. */
 export class FullGroupBuyItem extends BinderForm {
@@ -56,9 +59,10 @@ export class FullGroupBuyItem extends BinderForm {
       costType,
       cost: () => costValue,
       send: () => logicClient.ApiBuyFullGroupPropData(uniqueId, awardIndex),
-      // Only the reply tells what was bought. Without it, the player sees by the counts whether he has it.
+      // Only the reply tells what was bought. Without it, the player sees by the counts whether he has it, as soon as the
+      // line is back.
       async lookAgain() {
-        await logicClient.ApiGetFullGroupBuyOpenDataList();
+        await logicClient.errands.run(loadCounts);
         return undefined;
       },
     });

@@ -85,6 +85,14 @@ it.each<[string, (line: Session['line']) => void]>([
   await me.until(() => !me.texts(row).includes('领取'), 10);
 });
 
+it('shows what was in an award although the reply is lost', async () => {
+  const me = await inGuild(GUILD_WELFARE, 4);
+  me.line.lose(CLAIM);
+  await me.tap('领取', rowOf(me, '每月贡献排行 第2名'));
+  await me.until(() => me.screens().includes('AwardTipForm'), 10);
+  expect(me.texts('AwardTipForm')).toEqual(expect.arrayContaining(['x220', '公会币']));
+});
+
 it.each(['', '{', '7', '[null,{"propID":5},{"propID":"0x00000001"}]'])(
   'shows a row without goods for "%s"',
   async (awardData) => {

@@ -151,6 +151,18 @@ it('a group purchase whose reply was lost is counted, and the reminder outlives 
   expect(me.line.calls('logic/activity/BuyFullGroupPropData')).toHaveLength(1);
 });
 
+it('a group purchase that the line breaks off is counted as soon as it is back', async () => {
+  const me = await atTab();
+  me.line.tamper('down', 'logic/activity/BuyFullGroupPropData', () => {
+    me.line.cut();
+    return null;
+  });
+  await me.tap('购买', cellOf(me, '鼠王宝箱'));
+  await me.tap('确定');
+  await me.wait(20);
+  expect(me.texts()).toEqual(expect.arrayContaining(['抢购:1/2', '余:39']));
+});
+
 it('opens every tab on goods, and sells a card', async () => {
   const me = await atTab();
   expect(me.texts()).toContain('超值礼包超值优惠,不再参与商城折扣活动');

@@ -43,5 +43,6 @@ async function wasReceived({ id }: GuildAwardData) {
   const records = await logicClient.ApiGetGuildAwardDataList();
   const guildAwardData = records?.find((record) => record.id === id);
   if (!guildAwardData) return undefined;
-  return isReceived(guildAwardData) && { code: GAME_CODE.SUCCESS, guildAwardData, arrBasePropList: [] };
+  const arrBasePropList = awardsInText(guildAwardData.awardData);
+  return isReceived(guildAwardData) && { code: GAME_CODE.SUCCESS, guildAwardData, arrBasePropList };
 }
