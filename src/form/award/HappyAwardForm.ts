@@ -15,7 +15,6 @@ import { slideTips } from '../../dialog/slideTips';
 import { type Button, type Label, type Node, register, type ScrollView, type Toggle } from '../../engine';
 import type { Errand } from '../../net/Errands';
 import { type LogicClient, logicClient } from '../../net/LogicClient';
-import { succeeded } from '../../net/success';
 import type { HappyAwardData } from '../../protocols/records';
 import { fillItems, PropGrid } from '../base/PropGrid';
 import { buyDrawProp, happyAngle, happyOdds, prizeRecord, spin, twoDecimals } from './wheels';
@@ -105,11 +104,9 @@ export class HappyAwardForm extends BaseForm {
   /** Runs after a lost reply, and again until the wheel has come: no message tells of it. */
   private readonly catchUp: Errand<LogicClient> = async (client) => {
     if (!this.isValid || this.isCurrent) return true;
-    const answer = await client.ApiGetHappyAwardDataList();
-    const wheel = (succeeded(answer) && answer.res.arrHappyAwardDataList) || [];
-    if (!wheel.length || this.isTurning) return false;
-    if (this.isValid) this.takeWheel(wheel);
-    return true;
+    return client.load('logic/award/GetHappyAwardDataList', {}, ({ arrHappyAwardDataList }) => {
+      if (this.isValid) this.takeWheel(arrHappyAwardDataList);
+    });
   };
 
   /** Sends a draw or a reset. Both change the wheel, so only one of them can run at a time. */
