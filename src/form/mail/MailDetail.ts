@@ -1,8 +1,7 @@
 import { BinderForm, binder, follow, isDoubleTap, onTap, setShown } from '../../components/base';
-import { GAME_CODE } from '../../define';
 import { askBeforeLoss, askToPay } from '../../dialog/ask';
-import { claiming, onClaim } from '../../dialog/claim';
-import { type Reply, type RequestRules, request } from '../../dialog/request';
+import { claiming } from '../../dialog/claim';
+import { request } from '../../dialog/request';
 import { slideTips } from '../../dialog/slideTips';
 import { type Button, type Label, type Node, register, type ScrollView } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
@@ -45,13 +44,7 @@ export class MailDetail extends BinderForm {
     binder.bindComponent(this);
     onTap(this.deleteBtn, () => this.onClickDeleteMail(this.mailData!));
     onTap(this.getAffixBtn, () => this.onClickGetMailAffix(this.mailData!));
-    const takeBack = () => logicClient.ApiGetMailOutboxAffixById(this.mailData!.mailId);
-    onClaim(this.recoverAffixBtn, takeBack, () => ({
-      title: '取回附件成功',
-      as: 'toast',
-      lost: null,
-      ...this.notingTaken(this.mailData!),
-    }));
+    onTap(this.recoverAffixBtn, () => this.onClickRecoverMailAffix(this.mailData!));
   }
 
   updateMailDetail(mail: MailData): Promise<unknown> {
@@ -105,17 +98,17 @@ export class MailDetail extends BinderForm {
         prefix: '收取附件失败：',
         spends: pricesOf(mail).length > 0,
         lost: null,
-        ...this.notingTaken(mail),
+        granted: () => this.onTaken(mail),
       }),
     );
   }
 
-  /** An attachment may be gone already: the player has taken it on another device, or was never told that he has it. */
-  private notingTaken(mail: MailData): Pick<RequestRules<Reply>, 'granted' | 'refused'> {
-    return {
-      granted: () => this.onTaken(mail),
-      refused: ({ code }) => code === GAME_CODE.MAIL_NOT_HAVE_AFFIX && this.onTaken(mail),
-    };
+  private onClickRecoverMailAffix(mail: MailData): Promise<unknown> {
+    return request(
+      this.recoverAffixBtn,
+      () => logicClient.ApiGetMailOutboxAffixById(mail.mailId),
+      claiming({ title: '取回附件成功', as: 'toast', lost: null, granted: () => this.onTaken(mail) }),
+    );
   }
 
   /** The next mail takes the place of the deleted one, so the second half of a double tap would delete it too. */

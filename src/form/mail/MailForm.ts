@@ -26,7 +26,7 @@ import { choiceAmong } from '../base/inPlace';
 import { MailDetail } from './MailDetail';
 import { MailListItem } from './MailListItem';
 import { MailSend } from './MailSend';
-import { isOwn, isUnwanted, isWaiting } from './mailRules';
+import { isOwn, isUnwanted } from './mailRules';
 
 /** The inbox and the outbox, by the index of their tab. The third tab is for writing a mail and has no entry here. */
 const BOXES = [
@@ -67,8 +67,6 @@ export class MailForm extends BaseForm {
   private mails: MailData[] = [];
   /** What was told of single mails since the server was asked for the list: that may be older. */
   private told: MailData[] = [];
-  /** The mails of the open tab that the server has removed. Some servers do so before they tell that a gift was taken. */
-  private readonly gone = new Set<number>();
   private chosenId: number | null = null;
 
   private get box() {
@@ -130,7 +128,6 @@ export class MailForm extends BaseForm {
 
   updateMailData(): Promise<void> {
     this.mails = [];
-    this.gone.clear();
     this.chosenId = null;
     this.panels.hide();
     hide(this.noMailNode, this.mailListNode);
@@ -187,12 +184,10 @@ export class MailForm extends BaseForm {
 
   /**
    * The server tells a moment later that the attachment is gone. It must not be offered again meanwhile. The player may have
-   * gone on to the other box, where some servers count the mails from 1 again.
+   * gone on to the other box.
    */
   private noteTaken(taken: MailData): void {
-    const mail = this.mails.find((one) => one.mailId === taken.mailId && isOwn(one) === isOwn(taken));
-    if (mail && isWaiting(mail) && !this.gone.has(mail.mailId))
-      this.notifyUpdateMailData({ ...mail, affixFlag: MAIL_AFFIX_FLAG.GOT_AFFIX }, []);
+    if (isOwn(taken) === this.box?.isOutbox) this.replace({ ...taken, affixFlag: MAIL_AFFIX_FLAG.GOT_AFFIX });
   }
 
   /** Updates a mail in the list. Returns false when it isn't there. */
@@ -201,19 +196,17 @@ export class MailForm extends BaseForm {
     if (index < 0) return false;
     this.mails[index] = mail;
     this.mailList.refreshItemData();
+    // Not shown anew: its buttons may still wait for an answer.
+    if (mail.mailId === this.chosenId) void this.panels.shown(MailDetail)?.updateMailDetail(mail);
     return true;
   }
 
   notifyUpdateMailData(mail: MailData | null, deletedIds: number[]): unknown {
     if (!this.box) return;
-    // Beside deleted mails, a server may send an empty record in place of none.
-    if (mail?.mailId && isOwn(mail) === this.box.isOutbox && !isUnwanted(mail)) {
+    if (mail && isOwn(mail) === this.box.isOutbox && !isUnwanted(mail)) {
       this.told.push(mail);
       if (!this.replace(mail)) void this.showMails([mail, ...this.mails], 1);
-      // Not shown anew: its buttons may still wait for an answer.
-      else if (mail.mailId === this.chosenId) void this.panels.shown(MailDetail)?.updateMailDetail(mail);
     }
-    for (const id of deletedIds) this.gone.add(id);
     return deletedIds.length > 0 && this.fetchMails();
   }
 

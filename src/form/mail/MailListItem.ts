@@ -8,7 +8,7 @@ import { type Label, type Node, register } from '../../engine';
 import type { MailData } from '../../protocols/records';
 import { showItem } from '../base/PropGrid';
 import { stampsFor } from './draft';
-import { isOwn, isTaken, isWaiting, itemsIn, kindNameOf, kindOf, subjectOf } from './mailRules';
+import { isOwn, isTaken, isWaiting, itemsIn, kindNameOf, subjectOf } from './mailRules';
 
 const LONGEST_TIME = 20;
 const TIME_WIDTH = { alone: 330, besideSeal: 244 };
@@ -55,7 +55,7 @@ export class MailListItem extends ScrollListItem<MailData> {
 
   /** A mail whose attachment the receiver has to pay for shows its stamps in place of the envelope. */
   private showStamp(mail: MailData): void {
-    const [parcel] = kindOf(mail) === MAIL_TYPE.TRADE && isWaiting(mail) ? itemsIn(mail) : [];
+    const [parcel] = mail.mailType === MAIL_TYPE.TRADE && isWaiting(mail) ? itemsIn(mail) : [];
     setShown(!parcel, this.mailIconNode);
     const cell = showItem(this.stampNode, parcel ? stampsFor(parcel) : null);
     cell.addGridEvent(() => this.choose());

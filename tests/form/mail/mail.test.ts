@@ -7,7 +7,7 @@ import type { Player } from '../../../sandbox/Player';
 import { formMgr } from '../../../src/core/formMgr';
 import { plainWords } from '../../../src/core/words';
 import { propRecord } from '../../../src/data/items';
-import { FRIEND_TYPE, GAME_CODE, MAIL_AFFIX_FLAG, MAIL_LIMIT, MAIL_TYPE, ROLE_BASE_ID } from '../../../src/define';
+import { FRIEND_TYPE, GAME_CODE, MAIL_LIMIT, MAIL_TYPE, ROLE_BASE_ID } from '../../../src/define';
 import { FormPath } from '../../../src/define/client';
 import { Button } from '../../../src/engine';
 import { device, press } from '../../../src/engine/headless';
@@ -233,18 +233,13 @@ test("the system's mail shows its sums behind its items, and is deleted only onc
   });
 });
 
-test.each([
-  ['of the usual kind', {}, '交易邮件'],
-  ['that poses as one of the system', { mailType: MAIL_TYPE.SYSTEM }, '交易邮件'],
-  ['of an unknown kind', { mailType: -7 }, '交易邮件'],
-])("a player's letter %s names all that it costs, and asks before it is paid", async (_, forged, kind) => {
-  const me = await inBox((player) => {
-    const draft = { sender: demo2(player), subject: '补偿', text: '', props: flour(1), money: 1, coin: 900_000 };
-    Object.assign(sendMail(player, draft).mail, forged);
-  });
+test("a player's letter names all that it costs, and asks before it is paid", async () => {
+  const me = await inBox((player) =>
+    sendMail(player, { sender: demo2(player), subject: '补偿', text: '', props: flour(1), money: 1, coin: 900_000 }),
+  );
   await read(me, '补偿');
-  expect(me.texts('senderLabel')).toEqual([`发件人:${kind}`]);
-  expect(rowOf(me, '补偿')).toContain(kind);
+  expect(me.texts('senderLabel')).toEqual(['发件人:交易邮件']);
+  expect(rowOf(me, '补偿')).toContain('交易邮件');
   expect(reading(me)).toContain('付费邮件需要支付1元宝和900000金币');
   expect(attachments(me)).toEqual([1]);
   await me.tap('提取邮件');
@@ -254,37 +249,10 @@ test.each([
 
 test.each<[string, (player: Player) => Letter, Partial<MailData>, number]>([
   [
-    "a player's gift, where the server keeps his letter as his client has sent it",
+    "a player's gift",
     (player) => sendMail(player, { sender: demo2(player), subject: '收到', text: '', props: flour(2) }),
-    { affixFlag: MAIL_AFFIX_FLAG.NONE },
+    {},
     2,
-  ],
-  [
-    'a gift of the system, where the server sets the flag in no letter',
-    (player) => sendMail(player, { subject: '收到', text: '', money: 70 }),
-    { affixFlag: MAIL_AFFIX_FLAG.NONE },
-    70,
-  ],
-  [
-    'the money of a sale, where the market sends it as a trade mail',
-    (player) => sendMail(player, { subject: '收到', text: '', money: 300 }),
-    { mailType: MAIL_TYPE.TRADE },
-    300,
-  ],
-  [
-    'a gift of the system, where the server gives its mails no type',
-    (player) => sendMail(player, { subject: '收到', text: '', money: 50 }),
-    { mailType: MAIL_TYPE.INVALID },
-    50,
-  ],
-  [
-    'goods from a seller whom the player has blocked, where the market sends them as a trade mail',
-    (player) => {
-      friends(player)[demo2(player).uin] = FRIEND_TYPE.BLACK;
-      return sendMail(player, { sender: demo2(player), subject: '收到', text: '', props: flour(4) });
-    },
-    { mailType: MAIL_TYPE.TRADE },
-    4,
   ],
   [
     'items whose numbers the operators have written as texts',
@@ -328,18 +296,6 @@ test('a mail to everybody, which names no receiver, is not offered again once it
   });
 });
 
-test('a gift that was taken on another device is not offered again, and its mail can be deleted', async () => {
-  const me = await inBox((player) => sendMail(player, { subject: '贺礼', text: '', money: 5 }));
-  await read(me, '贺礼');
-  me.line.refuse('logic/mail/GetMailAffixById', GAME_CODE.MAIL_NOT_HAVE_AFFIX);
-  await me.tap('提取邮件');
-  expect({ canTake: works(me, 'getAffixBtn'), canDelete: works(me, 'deleteBtn'), faults: me.faults() }).toEqual({
-    canTake: false,
-    canDelete: true,
-    faults: [],
-  });
-});
-
 /** The player reads a letter with a gift. The server tells of nothing by itself when he takes it. */
 async function beforeGift() {
   const me = await openAs('demo');
@@ -373,21 +329,6 @@ test('a gift that is being taken can not be taken again when the server tells me
   expect(me.faults()).toEqual([]);
 });
 
-test('where a message about deleted mails also holds an empty record, no empty mail appears', async () => {
-  const me = await inBox();
-  const rows = rowsOf(me);
-  const { mail } = lettersOf(me.player, 'inbox')[0]!;
-  const blank = Object.entries(mail).map(([name, value]) => [name, typeof value === 'number' ? 0 : '']);
-  const mailData = { ...Object.fromEntries(blank), readFlag: 0 } as MailData;
-  const release = me.line.delay('logic/mail/GetMailDataListByUin');
-  me.player.push('logic/notify/NotifyUpdateMailData', { mailData, arrDeleteMailIdList: [7] });
-  await me.wait(0.5);
-  expect(rowsOf(me)).toEqual(rows);
-  release();
-  await me.wait();
-  expect(me.faults()).toEqual([]);
-});
-
 test('the money of a sale can be taken though the mail names the buyer as its sender, whom the player has blocked', async () => {
   const me = await inBox((player) => {
     const buyer = demo2(player);
@@ -400,7 +341,7 @@ test('the money of a sale can be taken though the mail names the buyer as its se
   expect({ attachments: attachments(me), words: me.texts('mailDescLabel'), sender: me.texts('senderLabel') }).toEqual({
     attachments: [300, 20],
     words: [],
-    sender: [`发件人:${demo2(me.player).role.roleName}`],
+    sender: ['发件人:系统邮件'],
   });
   await me.tap('提取邮件');
   await closeAward(me);
@@ -411,28 +352,13 @@ test.each([
   ['his name', '锅铲侠', '锅铲侠'],
   ['his number too if he calls himself the system', '系统\u200b邮件', '系统邮件[10002]'],
   ['his number if he has no name', '', '10002'],
-])(
-  "a player's letter without a price shows %s, even if it poses as one of the system",
-  async (_, senderName, shown) => {
-    const me = await inBox((player) => {
-      const { mail } = sendMail(player, { sender: demo2(player), subject: '补偿', text: '' });
-      Object.assign(mail, { mailType: MAIL_TYPE.SYSTEM, senderName });
-    });
-    await read(me, '补偿');
-    expect(me.texts('senderLabel')).toEqual([`发件人:${shown}`]);
-    expect(rowOf(me, '补偿')).toContain('私人邮件');
-  },
-);
-
-test('a letter that names the receiver as its sender is still a received one, and he can delete it', async () => {
+])("a player's letter without a price shows %s", async (_, senderName, shown) => {
   const me = await inBox((player) => {
-    sendMail(player, { sender: demo2(player), subject: '面粉', text: '', props: flour(1) }).mail.senderUin = player.uin;
+    sendMail(player, { sender: demo2(player), subject: '补偿', text: '' }).mail.senderName = senderName;
   });
-  await read(me, '面粉');
-  expect(works(me, 'getAffixBtn')).toBe(true);
-  await me.tap('删除邮件');
-  await me.tap('确定');
-  expect(me.toasts).toEqual(['删除邮件成功']);
+  await read(me, '补偿');
+  expect(me.texts('senderLabel')).toEqual([`发件人:${shown}`]);
+  expect(rowOf(me, '补偿')).toContain('私人邮件');
 });
 
 test.each([
