@@ -5,6 +5,8 @@ import { gemAtLevel } from '../../content/tables/equipment';
 import { MODE_PROPS } from '../../content/tables/modeProps';
 import { PROPS } from '../../content/tables/propIDs';
 import { battleCardsOf, battlePlayerOf } from '../../sandbox/logic/battle';
+import { sendMail } from '../../sandbox/logic/mail/post';
+import type { Player } from '../../sandbox/Player';
 import { analysesEquipConfig } from '../../src/config/analysesEquipConfig';
 import { analysesGameConfig } from '../../src/config/analysesGameConfig';
 import { analysesPropConfig } from '../../src/config/analysesPropConfig';
@@ -22,6 +24,7 @@ import {
   DIST_PRIVILEGE_PROP,
   EQUIP_ATTR_TYPE,
   EQUIP_WEAR_STATUS,
+  type GAME_CODE,
   ROLE_BASE_ID,
   ROLE_PRIVILEGE_TYPE,
 } from '../../src/define';
@@ -29,6 +32,8 @@ import { privilege } from '../../src/form/base/privilege';
 import { transferPrivilege, upgradePrivilege } from '../../src/form/compose/chances';
 import { seaExchange } from '../../src/form/sea/exchange';
 import { logicClient } from '../../src/net/LogicClient';
+import type { CallResult } from '../../src/net/rpc/frames';
+import { succeeded } from '../../src/net/success';
 import type { EntityModel } from '../../src/scene/battle/model/EntityModel';
 import { updateBattlePlayerEquip } from '../../src/scene/battle/rules/players';
 import { loadDemoTables } from '../../tools/battles/demoTables';
@@ -42,6 +47,8 @@ const { COIN, MONEY, INSURANCE, EXP, VIP, PASS_VITALITY } = ROLE_BASE_ID;
 const { BATTLE_SPEED, BATTLE_COIN, DOUBLE_EXP, DOUBLE_DROP, UPGRADE_RATIO, TRANSLATE_RATIO, AUTO_COLLECT_FIRE } =
   ROLE_PRIVILEGE_TYPE;
 const STAGE = 10105;
+
+type Reply = Promise<CallResult<{ code: GAME_CODE }>>;
 
 /** Wins a stage on which one flour drops. The result is what the player has gained. */
 async function win(me: Session) {
@@ -122,6 +129,40 @@ test('VIP levels and equipment raise the pay of a stage by what they say', async
   const ring = me.player.newEquip(Number(TRINKETS.ring.modelID), EQUIP_WEAR_STATUS.WEARING);
   me.player.updateEquips([{ ...ring, attrId1: 204, attrValue1: 3 }]);
   expect(await win(me)).toEqual({ coin: (plain.coin * 115) / 100, exp: (plain.exp * 120) / 100, drops: plain.drops });
+});
+
+test.each<[string, (player: Player) => () => Reply]>([
+  [
+    'the gift of a mail',
+    (player) => {
+      const { mailId } = sendMail(player, { subject: '礼', text: '', coin: 700 }).mail;
+      return () => logicClient.ApiGetMailAffixById(mailId);
+    },
+  ],
+  ['the gift for a code', () => () => logicClient.ApiRequestGetCdkAward('KAIZAO888')],
+  ['the gift of the day for a VIP level', () => () => logicClient.ApiRequestGetDailyVipAward()],
+  [
+    'a star for a card and its material',
+    (player) => {
+      const [card, material] = [1, 1].map((star) => player.newCard(Number(FOOD_IDS.stove), star));
+      player.updateCards([card!, material!]);
+      return () => logicClient.ApiCardUpgrade(card!.uniqueId, [material!.uniqueId], 0, 0, 0);
+    },
+  ],
+])('%s is given once, however often the call comes', async (_what, prepare) => {
+  const me = await openAs('demo');
+  // The stand-in's own replies are tried here.
+  me.line.manner = 'usual';
+  const take = prepare(me.player);
+  const held = () => structuredClone([me.player.values, me.player.props, me.player.cards]);
+  const before = held();
+  await me.finish(take());
+  // The client itself makes no such call again until the player has been told, or 5 seconds have passed.
+  await me.wait(6);
+  const after = held();
+  const again = await me.finish(take());
+  expect(after).not.toEqual(before);
+  expect({ isGiven: succeeded(again), held: held() }).toEqual({ isGiven: false, held: after });
 });
 
 test.each([
