@@ -201,12 +201,12 @@ export function loadFriends(client: LogicClient, uin = roleServerData.getCurrent
   });
 }
 
-/** Loads the player's own shop, which counts what he sells and buys. */
-export function loadOwnShop(client: LogicClient): Promise<boolean> {
+/** Loads the player's own shop, which counts what he sells and buys. Calls `missing` if the server has none for him. */
+export function loadOwnShop(client: LogicClient, missing = (): unknown => undefined): Promise<boolean> {
   const roleUin = roleServerData.getCurrentUin();
-  return client.load('logic/trade/GetPersonalShopByUin', { roleUin }, ({ personalShop }) => {
-    if (personalShop) gameServerData.setPersonalShopData(personalShop);
-  });
+  return client.load('logic/trade/GetPersonalShopByUin', { roleUin }, ({ personalShop }) =>
+    personalShop ? gameServerData.setPersonalShopData(personalShop) : missing(),
+  );
 }
 
 export function loadSystemPrivileges(client: LogicClient): Promise<boolean> {

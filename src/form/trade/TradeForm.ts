@@ -74,9 +74,9 @@ export class TradeForm extends BaseForm {
     return Promise.all([eachDay(this, this.askForOwnShop), this.updateSelectSlideMenu(menu, sub)]);
   }
 
-  private async askForOwnShop(): Promise<void> {
-    const isAnswered = await fetchFor(this, () => filled(loadOwnShop(logicClient)), 'own shop');
-    if (isAnswered && !gameServerData.getPersonalShopData()) void baseTips.openView('拉取个人商店出错');
+  private askForOwnShop(): Promise<unknown> {
+    const complain = () => this.isValid && baseTips.openView('拉取个人商店出错');
+    return fetchFor(this, () => filled(loadOwnShop(logicClient, complain)), 'own shop');
   }
 
   onClickSlideMenuGrid(menu: number, sub = -1): Promise<void> {

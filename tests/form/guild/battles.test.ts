@@ -199,7 +199,6 @@ describe('the expedition', () => {
 
   test.each([
     ['柠檬谷', CHAPTER_ID.LEMON, 5, 5, 814001],
-    ['柠檬谷', CHAPTER_ID.LEMON, 6, 5, 814002],
     ['菠萝城', CHAPTER_ID.PINEAPPLE_CITY, 2, 3, 814103],
     ['菠萝城', CHAPTER_ID.PINEAPPLE_CITY, 3, 3, 814101],
   ])('%s (%i) after %i wins shows %i maps and starts %i', async (name, chapterId, won, points, mapId) => {

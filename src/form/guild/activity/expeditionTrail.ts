@@ -24,9 +24,6 @@ export const trailOf = (chapterId: number): MapInfo[] =>
     .slice(0, POINT_PLACES.length)
     .sort((one, other) => one.index - other.index);
 
-/**
- * The map that is fought next. An operator may have taken out one before it. After the last map, a new run begins, in
- * which some servers go on counting.
- */
+/** The map that is fought next. An operator may have taken out one before it. After the last map, a new run begins. */
 export const nextOnTrail = (trail: readonly MapInfo[], progress = 0): MapInfo | undefined =>
   trail.find(({ index }) => index > progress % trail.at(-1)!.index);
