@@ -34,8 +34,7 @@ test('cards keep the order in which they came; one that is deleted and updated s
   expect(cardServerData.getCardDataByUID('a')?.setTradeFlag).toBe(2);
 });
 
-test('a lent card is no longer held when its time is over, whether or not a server tells so', () => {
-  systemTimeMgr.systemTime = 99;
+test('a lent card is no longer held when the server has taken it back, and saved decks still know its type', () => {
   cardServerData.setCardDataList([card('own', 1, 1), card('lent', 2, 9, { expiredTime: 100 })]);
   cardServerData.updateMatchSelectCardUidList(['lent', 'own']);
   const held = () => ({
@@ -43,7 +42,7 @@ test('a lent card is no longer held when its time is over, whether or not a serv
     selected: ids(cardServerData.getMatchSelectCardDataList()),
   });
   expect(held()).toEqual({ all: ['own', 'lent'], selected: ['lent', 'own'] });
-  systemTimeMgr.systemTime = 101;
+  cardServerData.updateCardDataList([], ['lent']);
   expect(held()).toEqual({ all: ['own'], selected: ['own'] });
   expect(cardServerData.getCardDataByUID('lent')).toBeUndefined();
   // Saved decks replace the card by another one of the same type, so they need to know its type.

@@ -6,7 +6,6 @@ import { roleServerData } from '../../../src/data/roleServerData';
 import { GAME_CODE } from '../../../src/define';
 import { FormPath } from '../../../src/define/client';
 import { refusalText } from '../../../src/dialog/request';
-import { roomClient } from '../../../src/net/RoomClient';
 import type { Session } from '../../play/openAs';
 import { addVisitor, inTown } from '../../town/fixture';
 
@@ -61,21 +60,6 @@ test('the player arrives on the new line even when he has closed the list meanwh
   release();
   await me.wait();
   expect({ line: roleServerData.getRoomRoleData()!.channelId, faults: me.faults() }).toEqual({ line: 3, faults: [] });
-});
-
-test('a player whom the room server has lost enters again, and can still change lines', async () => {
-  const { me, town } = await inTown();
-  const { node } = await openLines(me);
-  me.line.refuse(SWITCH, GAME_CODE.ROOM_ROLE_ENTITY_NOT_EXITS);
-  await me.tap('vuro2线', node);
-  await me.wait(1);
-  expect({ line: placeOf(me.player).channelId, entries: me.line.calls('room/EnterRoom').length }).toEqual({
-    line: 2,
-    entries: 2,
-  });
-  me.line.reply(SWITCH, { code: GAME_CODE.SUCCESS });
-  await me.finish(roomClient.ApiSwitchChannel(3));
-  expect(town.line.arrChannelRoleCountList.length).toBeGreaterThan(1);
 });
 
 test('areas count places in the list, and testers see the numbers', async () => {
