@@ -42,7 +42,7 @@ import { endRoundToday } from './activity/fixture';
 import { read } from './mail/fixture';
 
 const MONTHS_END = '2025-09-30T23:59:50';
-const { SUCCESS } = GAME_CODE;
+const { SUCCESS, TRADE_HAVE_NO_SHOP } = GAME_CODE;
 const { BEGINNER_GUIDE_PROGRESS, DAILY_VIP_AWARD_STATUS } = ROLE_BASE_ID;
 /** A step of the guide, in the first battle. */
 const CHOICE_OF_CARDS = 5;
@@ -165,17 +165,34 @@ test('whoever is typing a gift code at midnight goes on', async () => {
   expect(ended).not.toHaveBeenCalled();
 });
 
-test('that a treasure is over is told when the player has answered what he was asked', async () => {
-  const me = await openAt(MONTHS_END);
-  await me.finish(formMgr.openFormPath(FormPath.TREASURE_FORM));
-  me.line.reply('logic/activity/GetTreasureAwardOpenData', { code: SUCCESS });
-  const answer = baseTips.ask('要继续吗？');
-  await me.wait(60);
-  const news = '活动已结束,或未配置';
-  expect(me.texts()).not.toContain(news);
-  await me.tap('确定');
-  expect({ answer: await answer, isTold: me.texts().includes(news) }).toEqual({ answer: true, isTold: true });
-});
+test.each([
+  [
+    'a treasure is over',
+    FormPath.TREASURE_FORM,
+    'logic/activity/GetTreasureAwardOpenData',
+    SUCCESS,
+    '活动已结束,或未配置',
+  ],
+  [
+    'the own shop cannot be had',
+    FormPath.TRADE_FORM,
+    'logic/trade/GetPersonalShopByUin',
+    TRADE_HAVE_NO_SHOP,
+    '拉取个人商店出错',
+  ],
+] as const)(
+  'that %s is told when the player has answered what he was asked',
+  async (_what, path, route, code, news) => {
+    const me = await openAt(MONTHS_END);
+    await me.finish(formMgr.openFormPath(path));
+    me.line.reply(route, { code });
+    const answer = baseTips.ask('要继续吗？');
+    await me.wait(60);
+    expect(me.texts()).not.toContain(news);
+    await me.tap('确定');
+    expect({ answer: await answer, isTold: me.texts().includes(news) }).toEqual({ answer: true, isTold: true });
+  },
+);
 
 test('whoever would join the four for yesterday’s boss sees first whom he is to fight today', async () => {
   const me = await openAt(MONTHS_END);
