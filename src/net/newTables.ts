@@ -13,16 +13,24 @@ import { FORM_TYPE } from '../define/client';
 import { http } from './HttpUtil';
 
 let isDue = false;
+/** Whether the hall may have other waves for the maps that the client knows: its list of tables doesn't name them. */
+let areWavesOld = false;
 let loading = Promise.resolve(true);
 
 /** An errand for the login, and for when the line to the logic server is back. */
 export function compareTables(): Promise<boolean> {
   isDue = baseData.isUpdateConfig;
-  return loadNewTables();
+  return loadIfDue();
 }
 
-/** Called when a battle has ended, and before one begins. */
-export function loadNewTables(): Promise<boolean> {
+/** Called when a battle has ended, and before one begins, which then asks for its map's waves. */
+export async function loadNewTables(): Promise<void> {
+  await loadIfDue();
+  if (areWavesOld) analysesChapterConfig.distMapEnemyInfos = {};
+  areWavesOld = false;
+}
+
+function loadIfDue(): Promise<boolean> {
   if (isDue && !battleServerData.battleCurrentMapId) {
     isDue = false;
     loading = load();
@@ -33,9 +41,8 @@ export function loadNewTables(): Promise<boolean> {
 /** Resolves to whether all have come. An answer may be lost: then they are still due. */
 async function load(): Promise<boolean> {
   const changed = await http.ApiGetGameConfigUniqueIdList();
-  // The hall doesn't list the waves of maps, so that battles ask for these anew.
-  if (changed) analysesChapterConfig.distMapEnemyInfos = {};
   if (changed?.length) closeScreens();
+  areWavesOld ||= changed !== null;
   const isWhole = changed !== null && !analysesConfig.isBehind;
   isDue ||= !isWhole;
   return isWhole;

@@ -102,12 +102,13 @@ test('a hall that is silent when the battle ends is asked again before the next 
 });
 
 test('a stage that was played before the restart is fought with the waves that it has now', async () => {
-  const { me } = await inTown();
+  const { me, town } = await inTown();
   await me.finish(fetchMapEnemies(MAP));
-  const changed = { ...analysesChapterConfig.getMapEnemyInfoById(MAP)!, arrMapGridInfoList: [] };
+  const changed = { ...analysesChapterConfig.getMapEnemyInfoById(MAP)!, arrShowEnemyIDList: [] };
   me.player.world.content.edits.set(`map/${MAP}`, changed);
   await restart(me);
-  await me.finish(fetchMapEnemies(MAP));
+  fight();
+  await me.until(() => town.battleBaseScene?.intervalFrame);
   expect(analysesChapterConfig.getMapEnemyInfoById(MAP)).toEqual(changed);
 });
 

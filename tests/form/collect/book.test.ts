@@ -57,6 +57,18 @@ test('transfer lines come first and once; one of six cards is not listed', async
   expect(cardIDs(MODEL_TYPE.CARD).filter((id) => line.includes(id))).toEqual([]);
 });
 
+test('a demonstration goes on when a broken line is back', async () => {
+  const me = await openAs('demo');
+  const { shelf } = await openBook(me, ENEMY_COLLECT);
+  const mice = () => shelf.battleMiniScene!.battleLogicControl!.lists.getSurplusEnemyCount();
+  await me.until(mice);
+  me.line.cut();
+  await me.wait(30);
+  shelf.battleMiniScene!.restartBattle();
+  await me.wait(1);
+  expect(mice()).toBeGreaterThan(0);
+});
+
 test('what was got since the login counts at the next opening, even when it is gone again', async () => {
   const me = await openAs('newcomer');
   const card = me.player.newCard(Number(FOOD_IDS.zongzi));
