@@ -64,7 +64,7 @@ export async function fetchFor<T>(
 
 /**
  * Does the same for what the player can do without, such as the ranking beside a stage: he is never asked, and the result
- * is null if no answer has come. Some servers only fail where they have nothing.
+ * is null if no answer has come.
  */
 export async function fetchIfPossible<T>(
   owner: Node | Component,

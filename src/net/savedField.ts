@@ -1,14 +1,12 @@
-import { analysesChapterConfig } from '../config/analysesChapterConfig';
 import type { MapInfo } from '../config/records/chapter';
 import { LADDER_COUNTERS } from '../config/stageProgress';
-import { battleServerData } from '../data/battleServerData';
 import { roleValue } from '../data/roleServerData';
 import { DIST_CHAPTER_GRID_MAP_TYPE, MAP_TYPE } from '../define';
-import type { BattleGridData, MapData } from '../protocols/records';
+import type { BattleGridData } from '../protocols/records';
 import type { Reply } from './derivedCalls';
 import { logicClient } from './LogicClient';
 import { patiently } from './patiently';
-import { refusalAsReply, succeeded } from './success';
+import { succeeded } from './success';
 
 /**
  * Whether the player has won at most so many stages of the present run or season. No server is told to clear the field
@@ -37,7 +35,7 @@ export async function fetchField(map: MapInfo): Promise<SavedField | null> {
   if (!call) return EMPTY;
   const reply = await patiently(call);
   if (succeeded(reply)) return { fire: reply.res.surplusFireValue ?? 0, cells: reply.res.arrBattleGridDataList };
-  return refusalAsReply(reply).isSucc && hasSurelyNone(map) ? EMPTY : null;
+  return null;
 }
 
 function askForField(map: MapInfo): Reply<'logic/battle/GetChapterBattleGridDataList'> | null {
@@ -46,20 +44,4 @@ function askForField(map: MapInfo): Reply<'logic/battle/GetChapterBattleGridData
   if (mapType in DIST_CHAPTER_GRID_MAP_TYPE) return logicClient.ApiGetChapterBattleGridDataList(chapterId);
   if (mapType === MAP_TYPE.CHALLENGE) return logicClient.ApiGetChallengeBattleCardList();
   return mapType === MAP_TYPE.GUILD_EXPEDITION ? logicClient.ApiGetGuildExpeditionCardList(chapterId) : null;
-}
-
-/** The chapters for which a server has failed to name a field. */
-const refused = new Set<number>();
-
-/**
- * Whether a server that only says that it has failed means that there is nothing: before the first win in a chapter, or
- * when it says so again at the player's next try. Otherwise he could never fight there.
- */
-function hasSurelyNone({ mapType, chapterId }: MapInfo): boolean {
-  const isSaid = refused.has(chapterId);
-  refused.add(chapterId);
-  const isWonHere = ({ mapId, mapStar }: MapData) =>
-    mapStar > 0 && analysesChapterConfig.getMapInfoById(mapId)?.chapterId === chapterId;
-  const isOfChapter = mapType in DIST_CHAPTER_GRID_MAP_TYPE;
-  return isSaid || (isOfChapter && !Object.values(battleServerData.distMapDatas).some(isWonHere));
 }

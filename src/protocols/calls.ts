@@ -184,25 +184,14 @@ function hasFailed(route: ApiRoute, reply: object): boolean {
  */
 export function contentOf<R extends ApiRoute>(route: R, reply: Res<R>): Whole<R> {
   const isRefused = (reply as { code?: unknown }).code !== GAME_CODE.SUCCESS;
-  const isNothingYet = isRefused && (!tellsNothing(reply) || failsForNone(route, reply)) && onlyAsks(route);
+  const isNothingYet = isRefused && !tellsNothing(reply) && onlyAsks(route);
   if (isNothingYet) return wholeReply(route, { ...emptyReply(route), ...reply, code: GAME_CODE.SUCCESS });
   return wholeReply(route, hasFailed(route, reply) ? { ...reply, code: GAME_CODE.SUCCESS } : reply);
 }
 
-/**
- * Some servers only fail to tell these where the player has none: no proposal, or nothing as a returning player. Without
- * this, he could never propose, or take his awards for calling others back, since those screens wait for an answer.
- */
-const MAY_FAIL_FOR_NONE: readonly ApiRoute[] = [
-  'logic/game/GetInviteMarryData',
-  'logic/recall/GetRecallRoleDataListById',
-];
 const FAILURES: readonly unknown[] = [GAME_CODE.ERROR, GAME_CODE.FAILED, GAME_CODE.INVALID_PARAM];
 /** Whether a code only says that a call has failed, whatever may be the reason. */
 export const isBareFailure = (code: unknown): boolean => FAILURES.includes(code);
-
-const failsForNone = (route: ApiRoute, reply: object): boolean =>
-  MAY_FAIL_FOR_NONE.includes(route) && isBareFailure((reply as { code?: unknown }).code);
 
 /** The value of the field that callers want, or its empty value. Undefined if the call failed without a reason. */
 export function fieldOf<R extends FieldReplyRoute>(route: R, reply: Res<R>): FieldReplyOf<R> | undefined {
@@ -211,6 +200,6 @@ export function fieldOf<R extends FieldReplyRoute>(route: R, reply: Res<R>): Fie
   const usable = route in fieldReplies || fields.code === GAME_CODE.SUCCESS;
   const value = usable ? fields[name] : null;
   const isEmpty = value == null || (typeof value === 'object' && !Object.keys(value).length);
-  if (isEmpty && tellsNothing(reply) && !failsForNone(route, reply)) return undefined;
+  if (isEmpty && tellsNothing(reply)) return undefined;
   return (value ?? (emptyReply(route) as Record<string, unknown>)[name]) as FieldReplyOf<R>;
 }

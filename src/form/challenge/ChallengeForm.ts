@@ -146,7 +146,7 @@ export class ChallengeForm extends StageScreen {
     // An operator's challenge may be shorter.
     const map = last < run.LAST_STAGE ? run.nextStage() : null;
     if (!map) return baseTips.openView(`当前无尽最高是${last}关`);
-    // Before the first win there is nothing to lose, and some servers only fail where they have no run.
+    // Before the first win there is nothing to lose.
     if (!this.isRunKnown && run.stagesPassed() > 0) return this.showRun();
     const hand = this.slots.filter((card) => card !== null);
     if (!hand.length) return slideTips.addTips(analysesConfig.getLabelById('battle_select_card_tip'));

@@ -23,7 +23,7 @@ export class FourSelectCardForm extends DeckPicker {
     const stage = todaysStage();
     if (!stage) return;
     const fetch = () => logicClient.ApiGetSelectCardUidList(this.matchType);
-    // Some servers only fail where no deck is saved. So a player who doesn't want to try again chooses a new one.
+    // Who doesn't want to try again after a lost answer chooses a new deck.
     const saved = (await fetchFor(this, fetch, 'deck')) ?? [];
     if (!this.isValid) return;
     this.limitStarLabel.text = `需要选择9张${stage.limitStar}星级以上卡牌`;

@@ -1,12 +1,9 @@
 import { expect, onTestFinished, test } from 'vitest';
-import { analysesChapterConfig } from '../../../src/config/analysesChapterConfig';
 import { formMgr } from '../../../src/core/formMgr';
-import { battleServerData } from '../../../src/data/battleServerData';
 import { CHAPTER_ID, GAME_CODE } from '../../../src/define';
 import { FormPath, GODDESS_TAB } from '../../../src/define/client';
 import { teamCards } from '../../../src/form/goddess/team';
 import { closeBattle } from '../../../src/gallery/openBattle';
-import { fetchField } from '../../../src/net/savedField';
 import { enterBattle } from '../../play/battle';
 import { openAs } from '../../play/openAs';
 import { fillTeam } from '../goddess/fixture';
@@ -29,19 +26,6 @@ test.each([
   me.line.refuse('logic/battle/GetBattleRecordCardUniqueIdList', BATTLE_RESULT_NON_EXIST_CARD_ID);
   const { battle } = await enterBattle(me, mapId);
   expect({ field: battle.arrBattleGridDataList, faults: me.faults() }).toEqual({ field: [], faults: [] });
-});
-
-test('a server that only fails where it has saved no field keeps nobody out of a battle', async () => {
-  const me = await openAs('demo');
-  const ask = (mapId: number) => {
-    me.line.refuse('logic/battle/GetChapterBattleGridDataList', GAME_CODE.FAILED);
-    return me.finish(fetchField(analysesChapterConfig.getMapInfoById(mapId)!));
-  };
-  const empty = { fire: 0, cells: [] };
-  // Where the player has won, there may be a field, so he has to try again.
-  expect([await ask(10102), await ask(10102)]).toEqual([null, empty]);
-  battleServerData.setMapData({});
-  expect(await ask(10201)).toEqual(empty);
 });
 
 test('who has no card for the ruins yet picks a team there', async () => {

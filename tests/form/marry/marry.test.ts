@@ -1,4 +1,4 @@
-import { expect, onTestFinished, test, vi } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { LOVE_PROPS } from '../../../content/tables/marry';
 import { PROPS } from '../../../content/tables/propIDs';
 import { today } from '../../../sandbox/logic/daily';
@@ -98,29 +98,6 @@ test('a lone player marries a resident, and pays as much again to part', async (
     faults: [],
   });
 });
-
-test.each([
-  { isSucc: true, res: { code: GAME_CODE.FAILED } },
-  { isSucc: false, err: { message: '', type: 'ServerError' } },
-])(
-  'a proposal can be made where servers only fail to tell of none, and of players who are away: %j',
-  async (failure) => {
-    const me = await openAs('demo', rich);
-    const call = logicClient.call.bind(logicClient) as (...args: unknown[]) => never;
-    const failing = vi
-      .spyOn(logicClient, 'call')
-      .mockImplementation((route, request) =>
-        /GetInviteMarryData|GetRoomRoleDataByUin/.test(route)
-          ? (Promise.resolve(failure) as never)
-          : call(route, request),
-      );
-    onTestFinished(() => failing.mockRestore());
-    await proposeTo(me, addResident(me.player));
-    await me.wait(1);
-    expect(me.line.calls(PROPOSE)).toHaveLength(1);
-    expect(me.texts().filter((text) => text.includes('再试一次'))).toEqual([]);
-  },
-);
 
 test('a proposal that the reply repeats shows as sent, though it cannot be fetched', async () => {
   const me = await openAs('demo', rich);

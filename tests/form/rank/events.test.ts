@@ -207,13 +207,6 @@ test('who reaches the goal of a new-server ranking gets his award, also when the
   expect(me.screens()).toContain('AwardTipForm');
 });
 
-test('who has called others back finds his awards, though the server only fails for who has not come back himself', async () => {
-  const me = await openAs('demo2');
-  me.line.fate = 'refused';
-  await me.finish(formMgr.openFormPath(FormPath.RECALL_FORM));
-  expect(me.texts()).toEqual(expect.arrayContaining(['召回奖励', '召回1位老朋友']));
-});
-
 test("an inviter's button takes the recharge award first, then that for invitees, and rests", async () => {
   const me = await openAs('demo');
   me.line.refuse('logic/recall/GetRecallRoleDataListByUin', GAME_CODE.INVALID_PARAM);
