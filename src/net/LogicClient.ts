@@ -97,11 +97,8 @@ export class LogicClient extends withCalls(LogicConnection, 'logic') {
       'logic/notify/NotifyGuildData',
       ({ guildData }) => guildData && this.errands.run(loadOwnRecharges),
     );
-    // A server may tell a payment by its bill alone. It counts for the day, and perhaps as the first of its amount. And it
-    // counts for the guild, of which no message tells.
-    connection.listen('logic/notify/NotifyUpdateRechargeRecord', ({ rechargeRecord }) =>
-      this.errands.run(...(rechargeRecord ? [] : [loadBills]), loadOwnRecharges),
-    );
+    // A payment also counts for the guild, of which no message tells.
+    connection.listen('logic/notify/NotifyUpdateRechargeRecord', () => this.errands.run(loadOwnRecharges));
     // The town does not stop the team client. If the team client stayed connected, the next player would be in this
     // player's team.
     connection.listen('logic/notify/NotifyKickAccount', () => Promise.all([this.stop(true), teamClient.stop(true)]));
