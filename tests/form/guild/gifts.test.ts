@@ -85,12 +85,19 @@ it.each<[string, (line: Session['line']) => void]>([
   await me.until(() => !me.texts(row).includes('领取'), 10);
 });
 
-it('shows what was in an award although the reply is lost', async () => {
+it.each<[string, (line: Session['line']) => void]>([
+  ['is lost', (line) => line.lose(CLAIM)],
+  ['is lost with the line', (line) => line.tamper('down', CLAIM, () => line.cut(3) ?? null)],
+])('shows what was in an award although the reply %s', async (_reply, prepare) => {
   const me = await inGuild(GUILD_WELFARE, 4);
-  me.line.lose(CLAIM);
-  await me.tap('领取', rowOf(me, '每月贡献排行 第2名'));
-  await me.until(() => me.screens().includes('AwardTipForm'), 10);
+  // The reply of a slow server would be lost before the line is.
+  me.line.manner = 'usual';
+  prepare(me.line);
+  const row = rowOf(me, '每月贡献排行 第2名');
+  await me.tap('领取', row);
+  await me.until(() => me.screens().includes('AwardTipForm'), 15);
   expect(me.texts('AwardTipForm')).toEqual(expect.arrayContaining(['x220', '公会币']));
+  expect(me.texts(row)).not.toContain('领取');
 });
 
 it.each(['', '{', '7', '[null,{"propID":5},{"propID":"0x00000001"}]'])(

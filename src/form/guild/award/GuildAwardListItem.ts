@@ -39,9 +39,19 @@ export class GuildAwardListItem extends AwardRow<GuildAwardData> {
 }
 register('GuildAwardListItem', GuildAwardListItem);
 
-async function wasReceived({ id }: GuildAwardData) {
-  const records = await logicClient.ApiGetGuildAwardDataList();
-  const guildAwardData = records?.find((record) => record.id === id);
+/** Only the list tells whether an award was received. After a broken line, it comes as soon as that is back. */
+function wasReceived({ id }: GuildAwardData) {
+  return new Promise<ReturnType<typeof replyFrom>>((resolve) => {
+    void logicClient.errands.run(async () => {
+      const records = await logicClient.ApiGetGuildAwardDataList();
+      if (records) resolve(replyFrom(records.find((record) => record.id === id)));
+      return records !== undefined;
+    });
+  });
+}
+
+/** The reply that was lost; false if the award was not received. */
+function replyFrom(guildAwardData: GuildAwardData | undefined) {
   if (!guildAwardData) return undefined;
   const arrBasePropList = awardsInText(guildAwardData.awardData);
   return isReceived(guildAwardData) && { code: GAME_CODE.SUCCESS, guildAwardData, arrBasePropList };
