@@ -1,4 +1,5 @@
 /** The files that the editor can change, with the names that the hall server uses. */
+
 /** Tables whose records are stored by id. */
 export const EDITABLE_TABLES = [
   'chapters',

@@ -256,7 +256,7 @@ function ownRoomRole(): RoomRoleData {
     positionX: 0,
     positionY: 0,
     direction: 0,
-    channelId: configServerData.getSceneChannelId() ?? 0,
+    channelId: configServerData.getSceneChannelId(),
     sirdarId: roleServerData.getRoleData()?.sirdarId ?? 0,
     petId: PET_ON_ENTRY,
     guildId: guild?.guildId ?? 0,

@@ -264,7 +264,7 @@ export function loadInvitees(client: LogicClient): Promise<boolean> {
   );
 }
 
-export async function loadRecalls(client: LogicClient): Promise<boolean> {
+async function loadRecalls(client: LogicClient): Promise<boolean> {
   if (!activityServerData.getGameActivityDataByActivityIndex(ACTIVITY_ID.RECALL_ROLE, 0)) return true;
   const hasInvitees = await loadInvitees(client);
   const hasOwn = await client.load('logic/recall/GetRecallRoleDataListById', { accountId: 0 }, (reply) => {

@@ -116,6 +116,24 @@ test('a founder who closes the window before the answer, and tries once more, fo
   });
 });
 
+test('a founder who taps once more before he hears of his guild founds one, and reads of no refusal', async () => {
+  const me = await atTheList((player) => player.setValues({ [ROLE_BASE_ID.VIP]: 100_000 }));
+  me.line.manner = 'usual';
+  await me.tap('创建公会');
+  const news = ['logic/notify/NotifyGuildData', 'logic/notify/NotifyUpdateGuildData'] as const;
+  const tells = news.map((message) => me.line.delay(message));
+  await me.tap('createBtn');
+  await me.wait(0.6);
+  await me.tap('createBtn');
+  for (const tell of tells) tell();
+  await me.until(() => me.screens().includes('GuildForm'), 10);
+  expect({ calls: me.line.calls('logic/guild/CreateGuild').length, toasts: me.toasts, faults: me.faults() }).toEqual({
+    calls: 1,
+    toasts: ['创建公会成功'],
+    faults: [],
+  });
+});
+
 test('who joins a guild or has to leave it keeps no screen that belongs to the state before', async () => {
   const me = await atTheList();
   const { CRATE_GUILD_FORM, GUILD_SEARCH_GUILD_FORM, GUILD_FORM } = FormPath;
