@@ -54,7 +54,6 @@ import { activityServerData } from './activityServerData';
 import { serverPeriod } from './billTimes';
 import { canRaiseCardLevel } from './cardLevels';
 import { cardServerData } from './cardServerData';
-import { learners } from './cardSkills';
 import { gameServerData } from './gameServerData';
 import { guildTaskLevel } from './guildLevels';
 import { guildServerData } from './guildServerData';
@@ -159,13 +158,13 @@ export function collectDots(): number[] {
   return COLLECTIONS.filter((type) => hasOpenStep(type, () => activityServerData.getCollectDataByType(type).length));
 }
 
-/** A dot for a free training round or a skill book, while a card can learn from it. */
+/** A dot for a free training round or a skill book. */
 export function trainDots(): number[] {
   const used = activityServerData.getDailyUpdateData()?.trainingGrowCount ?? Number.NaN;
   const isFree = (vipInfo()?.dailyTrainAutoCount ?? 0) > used;
   const hasBook = (info: TrainInfo) => info.arrSkillBookList.some(({ propID }) => holds(propID, 1));
-  const pupils = learners(Object.values(analysesCardConfig.getTrainInfos()).flat());
-  return pupils.some((info) => isFree || hasBook(info)) ? [TRAIN_MENU_INDEX.SKILL] : [];
+  const pupils = Object.values(analysesCardConfig.getTrainInfos()).flat();
+  return isFree || pupils.some(hasBook) ? [TRAIN_MENU_INDEX.SKILL] : [];
 }
 
 /** A dot for each type that has a dish whose next level the player can pay for. */

@@ -151,7 +151,6 @@ const TABLES = {
 
 const counters = (values: Record<number, number>) => roleServerData.updateRoleBaseValue(values);
 const hold = (propsId: number, propsCount: number) => propServerData.updatePropDataList([{ propsId, propsCount }], []);
-const ownCard = () => cardServerData.setCardDataList([{ ...NullCard, uniqueId: 'own', cardId: 9 }]);
 const today = (more = {}) =>
   activityServerData.setDailyUpdateData({
     loginDays: 2,
@@ -257,26 +256,8 @@ const CASES: Case[] = [
     () => activityServerData.setCollectData([1, 2].map((collectId) => ({ collectId, collectType: 13 }))),
     () => takeAward(13, 1),
   ],
-  [
-    'checkTrainRedDot',
-    FormPath.TRAIN_SKILL_FORM,
-    [0],
-    () => {
-      ownCard();
-      today({ trainingGrowCount: 0 });
-    },
-    () => today(),
-  ],
-  [
-    'checkTrainRedDot',
-    FormPath.TRAIN_SKILL_FORM,
-    [0],
-    () => {
-      ownCard();
-      hold(3, 1);
-    },
-    () => hold(3, 0.5),
-  ],
+  ['checkTrainRedDot', FormPath.TRAIN_SKILL_FORM, [0], () => today({ trainingGrowCount: 0 }), () => today()],
+  ['checkTrainRedDot', FormPath.TRAIN_SKILL_FORM, [0], () => hold(3, 1), () => hold(3, 0.5)],
   [
     'checkCookeryRedDot',
     FormPath.COOKERY_FROM,

@@ -1,11 +1,10 @@
-import { BaseForm, follow, isDoubleTap, onTap, playTap, setShown, showAnew } from '../../components/base';
+import { BaseForm, follow, isDoubleTap, listen, onTap, playTap, setShown, showAnew } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import type { TrainInfo } from '../../config/records/card';
 import { formMgr } from '../../core/formMgr';
-import { idOf, learners, levelOf, recordOf, restsAtTop } from '../../data/cardSkills';
 import { cardRecordOfModel, type ItemRecord, modelNameOf, propRecord } from '../../data/items';
 import { GAME_PROP_ID } from '../../define';
-import { FormPath, HELP_POP_UP_TYPE } from '../../define/client';
+import { FormPath, HELP_POP_UP_TYPE, SERVER_NOTIFY_CLIENT_FROM } from '../../define/client';
 import { ask } from '../../dialog/ask';
 import { tellSuccess } from '../../dialog/claim';
 import { baseTips } from '../../dialog/messageBox';
@@ -14,6 +13,7 @@ import { slideTips } from '../../dialog/slideTips';
 import { type Button, type Label, type Node, type ProgressBar, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { CallResult } from '../../net/rpc/frames';
+import type { TrainSkillData } from '../../protocols/records';
 import { AlbumCard } from '../base/AlbumCard';
 import { CardView } from '../base/CardView';
 import { fetchCollection } from '../base/collection';
@@ -22,10 +22,14 @@ import {
   booksOf,
   DIAMONDS_AN_AWARD,
   heldBookOf,
+  idOf,
   isOwned,
   type Lesson,
   lessonsFor,
+  levelOf,
   pupils,
+  recordOf,
+  restsAtTop,
   standingOf,
   topLevelOf,
   trainingAwards,
@@ -97,6 +101,10 @@ export class TrainSkillForm extends BaseForm {
     });
   }
 
+  override onEnable(): void {
+    listen(this, { [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_TRAIN]: this.notifyUpdateTrain });
+  }
+
   override initForm(): void {
     this.listCards();
     void fetchCollection().then((hasMore) => hasMore && this.isValid && this.listCards());
@@ -114,25 +122,23 @@ export class TrainSkillForm extends BaseForm {
 
   private draw(): void {
     const list = this.cardScrollList;
-    const keen = new Set(learners(this.cards).filter((info) => heldBookOf(info) !== undefined));
     list.arrItemGridDatas = this.cards.map(cellOf);
     list.refreshItemData();
     list.mark({
       isChosen: (_cell, i) => this.cards[i] === this.currentTrainInfo,
       isGrey: (_cell, i) => !isOwned(this.cards[i]!),
-      hasDot: (_cell, i) => keen.has(this.cards[i]!),
+      hasDot: (_cell, i) => heldBookOf(this.cards[i]!) !== undefined,
     });
-    this.showChosen(keen);
+    this.showChosen();
     this.showAwards();
   }
 
-  /** @param keen the cards for which the player has a book that they can learn from */
-  private showChosen(keen: ReadonlySet<TrainInfo | null>): void {
+  private showChosen(): void {
     const info = this.currentTrainInfo;
     const hasBook = info !== null && heldBookOf(info) !== undefined;
     this.upgradeCardSkillBtn.interactable = hasBook;
-    this.autoSkillBtn.interactable = hasBook && keen.size > 0;
-    setShown(keen.has(info), this.redDotNode);
+    this.autoSkillBtn.interactable = hasBook;
+    setShown(hasBook, this.redDotNode);
     if (!info) return;
     void this.cardView.updateView(info.modelID, 0);
     this.cardNameLabel.text = `${levelOf(info).currentLevel}级${modelNameOf(info.modelID)}`;
@@ -150,19 +156,15 @@ export class TrainSkillForm extends BaseForm {
     [this.nextSkillLevelText.text, this.nextSkillDescLabel.text, this.nextSkillValueLabel.text] = next;
   }
 
-  /** Where an operator has more kinds of books than fit, those that the player has come first: one of them is used. */
   private async showBooks(info: TrainInfo): Promise<void> {
-    const books = booksOf(info);
-    if (books.length > this.trainSkillBookNode.children.length)
-      books.sort((a, b) => Number(b.propsCount > 0) - Number(a.propsCount > 0));
-    const cells = await fillItems(this.trainSkillBookNode, books, { keepSlots: true });
+    const cells = await fillItems(this.trainSkillBookNode, booksOf(info), { keepSlots: true });
     for (const cell of cells) cell.parts.setSketched('itemIconNode', !cell.itemData?.propsCount);
   }
 
   private showAwards(): void {
-    const [info, left] = [this.currentTrainInfo, vipLessonsLeft()];
-    this.vipCardSkillBtn.interactable = left !== undefined && left > 0 && info !== null && !restsAtTop(info);
-    this.vipTipsLabel.text = left === undefined ? '' : `VIP当日剩余${left}次,每次升级增加400点技能`;
+    const left = vipLessonsLeft();
+    this.vipCardSkillBtn.interactable = left !== undefined && left > 0;
+    this.vipTipsLabel.text = left === undefined ? '' : `VIP当日剩余[${left}]次,每次升级增加400点技能`;
     const { earned, claimed } = trainingAwards();
     this.awardLabel.text = earned > 0 ? `${claimed}/${earned}` : '训练奖励';
     setShown(earned > claimed, this.awardDotNode);
@@ -176,6 +178,12 @@ export class TrainSkillForm extends BaseForm {
     // series of lessons, whose button has to stay disabled.
     if (!this.isRunning) showAnew(this);
     this.updateTrainInfo(index);
+  }
+
+  /** The screen goes on to the card that has learnt something. */
+  notifyUpdateTrain({ cardId }: TrainSkillData): void {
+    const index = this.cards.findIndex((info) => idOf(info) === cardId);
+    if (index >= 0) this.updateTrainInfo(index);
   }
 
   updateTrainInfo(index: number): void {

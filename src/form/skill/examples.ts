@@ -1,9 +1,8 @@
 import { formMgr } from '../../core/formMgr';
-import { recordOf } from '../../data/cardSkills';
 import { TRAINED_PAST_TOP } from '../../define';
 import { FormPath } from '../../define/client';
 import type { Examples } from '../../gallery/examples';
-import { pupils } from './training';
+import { pupils, recordOf } from './training';
 
 const open = () => formMgr.openFormPath(FormPath.TRAIN_SKILL_FORM);
 

@@ -5,15 +5,27 @@ import type { CardSkillAttr, TrainInfo } from '../../config/records/card';
 import { MathUtil } from '../../core/mathUtil';
 import { dateText } from '../../core/timeUtil';
 import { activityServerData } from '../../data/activityServerData';
-import { idOf, learners, levelOf, recordOf, restsAtTop } from '../../data/cardSkills';
 import { propServerData } from '../../data/propServerData';
 import { roleServerData } from '../../data/roleServerData';
-import { AWARD_TYPE, CARD_SKILL_TYPE, MODEL_ACTION_RATE, ROLE_BASE_ID } from '../../define';
+import { AWARD_TYPE, CARD_SKILL_TYPE, MODEL_ACTION_RATE, ROLE_BASE_ID, TRAINED_PAST_TOP } from '../../define';
 
 export const DIAMONDS_AN_AWARD = 100;
 const MAX_AWARDS = 2000;
 /** Skills whose value is shown as it is. The values of all others are times, in logic frames. */
 const PLAIN_SKILLS: readonly number[] = [CARD_SKILL_TYPE.HIGH_PRODUCTION, CARD_SKILL_TYPE.STRONG_ATTACK];
+
+export const idOf = ({ modelID }: TrainInfo): number => MathUtil.hex2int(modelID);
+export const recordOf = (info: TrainInfo) => roleServerData.getTrainSkillDataByID(idOf(info));
+export const levelOf = (info: TrainInfo) =>
+  analysesCardConfig.getSkillLevelByPoint(info.modelID, recordOf(info)?.skillPoint ?? 0);
+
+/**
+ * Whether the skill has just reached its highest level. The player is asked before he reads on, since the skill then gets
+ * a date on which it expires.
+ */
+export const restsAtTop = (info: TrainInfo): boolean =>
+  levelOf(info).currentLevel >= analysesCardConfig.getTopSkillLevel(info.modelID) &&
+  recordOf(info)?.trainType !== TRAINED_PAST_TOP;
 
 export const topLevelOf = ({ modelID }: TrainInfo) =>
   analysesCardConfig.getTrainSkillLevelByID(modelID, analysesCardConfig.getTopSkillLevel(modelID));
@@ -41,10 +53,11 @@ export interface Lesson {
   propsId: number;
 }
 
-/** One lesson for each of the `learners` among the cards, while there are books. */
+/** One lesson for each card whose skill doesn't rest at the top, while there are books. */
 export function lessonsFor(cards: readonly TrainInfo[]): Lesson[] {
   const given: Record<number, number> = {};
-  return learners(cards).flatMap((info) => {
+  return cards.flatMap((info) => {
+    if (restsAtTop(info)) return [];
     const book = booksOf(info).find(({ propsId, propsCount }) => propsCount > (given[propsId] ?? 0));
     if (!book) return [];
     const { propsId } = book;
