@@ -15,7 +15,6 @@ import { roleServerData } from '../../src/data/roleServerData';
 import { MAP_TYPE, ROLE_BASE_ID } from '../../src/define';
 import { FormPath } from '../../src/define/client';
 import '../../src/startup/services';
-import { baseTips } from '../../src/dialog/messageBox';
 import { isNextStage } from '../../src/form/chapter/MapPointItem';
 
 const reach = (chapter: number, index: number) =>
@@ -66,11 +65,9 @@ test.each<[number, number, Place, unknown[] | null]>([
   [3, 1, [FormPath.GUILD_FORM, 2], [FormPath.GUILD_RANK_FORM]],
 ])('at %i-%i the way to %j leads to %j', async (chapter, index, place, opened) => {
   const open = vi.spyOn(formMgr, 'openFormPath').mockResolvedValue(null);
-  const tell = vi.spyOn(baseTips, 'openView').mockResolvedValue();
   reach(chapter, index);
   await guideData.checkOpenForm(...place);
   expect(open.mock.calls).toEqual(opened ? [opened] : []);
-  expect(tell).toHaveBeenCalledTimes(opened ? 0 : 1);
 });
 
 test('a step waits for the player once it is handed over, on the cell that was found; a new login forgets it', () => {

@@ -2,7 +2,6 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { PROPS } from '../../content/tables/propIDs';
 import { lobbyOf } from '../../sandbox/team/lobby';
-import { BaseMenu, SlideMenu } from '../../src/components/menu';
 import { analysesChapterConfig } from '../../src/config/analysesChapterConfig';
 import { analysesConfig } from '../../src/config/analysesConfig';
 import { analysesTaskConfig } from '../../src/config/analysesTaskConfig';
@@ -11,8 +10,6 @@ import { baseData } from '../../src/data/baseData';
 import { guildServerData } from '../../src/data/guildServerData';
 import { propRecord } from '../../src/data/items';
 import {
-  ACTIVITY_TAB_TYPE,
-  AWARD_TYPE,
   BATTLE_DROP_TYPE,
   MAP_TYPE,
   MATCH_TYPE,
@@ -20,8 +17,9 @@ import {
   SHOP_TYPE_INDEX,
   TASK_SCRIPT_TYPE,
 } from '../../src/define';
-import { COMPOSE_TYPE, FormPath, MONTH_CARD_TAB, RECHARGE_TAB } from '../../src/define/client';
+import { FormPath, MONTH_CARD_TAB } from '../../src/define/client';
 import { openItemTips } from '../../src/dialog/itemTips';
+import { leadTo } from '../../src/dialog/leadTo';
 import { baseTips } from '../../src/dialog/messageBox';
 import { tap } from '../../src/engine/headless';
 import { currentTask } from '../../src/form/town/currentTask';
@@ -30,10 +28,9 @@ import { flourStage } from '../form/bag/fixture';
 import { cellWith } from '../form/base/fixture';
 import { fromTown } from '../form/battle/fixture';
 import { openAs } from '../play/openAs';
-import { after } from '../play/progress';
 import { inTown } from '../town/fixture';
 
-const { ACTIVITY, AWARD, COMPOSE, GIFT, PASS, SHOP } = PROP_FROM_TYPE;
+const { GIFT, PASS, SHOP } = PROP_FROM_TYPE;
 const MAP = 10102;
 const NOT_NOW = '离开战斗后才能前往';
 
@@ -131,27 +128,12 @@ test.each([
   expect({ front: front(), faults: me.faults() }).toEqual({ front: screen, faults: [] });
 });
 
-test.each([
-  ['the month cards', AWARD, AWARD_TYPE.MONTH_CARD, FormPath.SHOP_FROM, SHOP_TYPE_INDEX.EQUIP, MONTH_CARD_TAB],
-  ['the shelf of cards', SHOP, SHOP_TYPE_INDEX.CARD, FormPath.SHOP_FROM, RECHARGE_TAB, SHOP_TYPE_INDEX.CARD],
-  ['collected gems', AWARD, AWARD_TYPE.GEM_COLLECT, FormPath.COLLECT_FORM, undefined, AWARD_TYPE.GEM_COLLECT],
-  ['the transfer of cards', COMPOSE, COMPOSE_TYPE.TRANSFER, FormPath.COMPOSE_FORM, undefined, COMPOSE_TYPE.TRANSFER],
-  ['the activities', ACTIVITY, '3-1', FormPath.ACTIVITY_FORM, undefined, ACTIVITY_TAB_TYPE.ACTIVITY_LIMITED_TIME],
-])(
-  '%s come to the front also where their screen is open already',
-  async (_name, fromType, value, path, tab, wanted) => {
-    const me = await openAs('demo');
-    const screen = await me.finish(formMgr.openFormPath(path, tab as never));
-    await me.finish(formMgr.openFormPath(FormPath.BAG_FORM));
-    await me.finish(baseData.openPropFrom({ fromType, value: String(value), name: '' }));
-    const chosen = screen!.node.findComponents(BaseMenu).concat(screen!.node.findComponents(SlideMenu) as never);
-    expect({ front: front(), chosenTab: chosen[0]!.selectIndex, faults: me.faults() }).toEqual({
-      front: path.split('/').at(-1),
-      chosenTab: wanted,
-      faults: [],
-    });
-  },
-);
+test('a screen that shows already stays as it is', async () => {
+  const me = await openAs('demo');
+  await me.finish(formMgr.openFormPath(FormPath.SHOP_FROM, SHOP_TYPE_INDEX.EQUIP));
+  await me.finish(leadTo(FormPath.SHOP_FROM, MONTH_CARD_TAB));
+  expect(formMgr.getComponentByUid(FormPath.SHOP_FROM)?.slideMenu?.selectIndex).toBe(SHOP_TYPE_INDEX.EQUIP);
+});
 
 test('a shop that the client lacks is only named', async () => {
   const me = await openAs('demo');
@@ -190,14 +172,4 @@ test('who was expelled during a battle of his guild finds the list of guilds aft
   guildServerData.setGuildData(null);
   await me.finish(returnFromMap(mapId, true));
   expect(me.screens()).toEqual(['GuildRankForm']);
-});
-
-test('a feature that is still locked names the stage that opens it, and the list that led there stays', async () => {
-  const me = await openAs('demo', after(1, 9));
-  await me.finish(formMgr.openFormPath(FormPath.ACHIEVE_FORM));
-  await me.tap('竞技');
-  await me.tap('立即前往', me.find('四人同心，通关三次').parent!);
-  expect(me.texts('descLabel').at(-1)).toMatch(/^通关:\S+ \S+开放$/);
-  await me.tap('sureBtn');
-  expect(front()).toBe('AchieveForm');
 });

@@ -1,7 +1,6 @@
 import { binder, getComponentName, SysDefine } from '../../core/binder';
 import { formMgr } from '../../core/formMgr';
 import { loader } from '../../core/loader';
-import { showAnew } from '../../core/pending';
 import { FORM_TYPE } from '../../define/client';
 import { type Button, isValid, register, view } from '../../engine';
 import { BinderForm } from './BinderForm';
@@ -124,12 +123,6 @@ export class BaseForm extends BinderForm {
 
   /** Called when the screen is opened again while it is visible or still loading. Most screens stay as they are. */
   openedAgain(..._args: never[]): void {}
-
-  /** Called when the player is led to this screen while it shows already. It turns to the page that he wants. */
-  turnTo(...args: never[]): unknown {
-    showAnew(this);
-    return this.fill(...args);
-  }
 
   /** Called by other code that wants something else to be shown on the open screen. */
   updateForm(..._args: never[]): unknown {

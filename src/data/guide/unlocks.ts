@@ -119,19 +119,3 @@ export const FORM_OPEN_LIMIT_DATA = frozen([
   autoBattle(504, MAP_TYPE.MAGIC_TOWER, '自动完成魔塔通关战斗,免费测试'),
   feature(505, '食神谱', FormPath.COOKERY_FROM, [1, 9], 'bottom/cookery', '它能强化同一类的所有卡牌。'),
 ]);
-
-/** Features that open at a level of the player, not at a stage. */
-export const FEATURE_LEVELS: Readonly<Partial<Record<string, number>>> = {
-  [FormPath.FUSION_FORM]: 10,
-};
-
-/** Screens that belong to another feature and open together with it. */
-export const FEATURE_OF: Readonly<Partial<Record<string, string>>> = {
-  [FormPath.SEA_ACTIVITY_FORM]: FormPath.SEA_GOD_FORM,
-  [FormPath.FOUR_ACTIVITY_FORM]: FormPath.FOUR_MATCH_FORM,
-  [FormPath.FOUR_RANK_FORM]: FormPath.FOUR_MATCH_FORM,
-  [FormPath.CHALLENGE_RANK_FORM]: FormPath.CHALLENGE_FORM,
-  [FormPath.HAPPY_EXCHANGE_FORM]: FormPath.HAPPY_AWARD_FORM,
-  [FormPath.FIRST_PAY_FROM]: FormPath.FIRST_RECHARGE_FROM,
-  [FormPath.FUSION_TASK_FORM]: FormPath.FUSION_FORM,
-};

@@ -5,12 +5,12 @@ import { analysesConfig } from '../../config/analysesConfig';
 import type { PropInfo } from '../../config/records/prop';
 import type { PropFromInfo } from '../../config/records/scene';
 import { battleServerData } from '../../data/battleServerData';
+import { guideData } from '../../data/guide';
 import { type ItemRecord, propInfoById } from '../../data/items';
 import { placeOfSource, sourcesNow } from '../../data/places';
 import { PROP_FROM_TYPE } from '../../define';
 import { CHAPTER_MAP_TYPES } from '../../define/client';
 import { fixed } from '../../define/fixed';
-import { isOpenToPlayer } from '../../dialog/leadTo';
 import { type Label, type Node, Sprite } from '../../engine';
 import { itemGrade } from '../base/itemLook';
 import { showItem } from '../base/PropGrid';
@@ -26,7 +26,7 @@ function isLockedStage({ fromType, value }: PropFromInfo): boolean {
 
 function isLocked(source: PropFromInfo): boolean {
   const place = placeOfSource(source);
-  return isLockedStage(source) || (place !== undefined && !isOpenToPlayer(place[0]));
+  return isLockedStage(source) || (place !== undefined && !guideData.isFormOpen(place[0]));
 }
 
 /** Sources that are still locked come last. */

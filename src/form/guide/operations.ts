@@ -163,13 +163,13 @@ async function skipGuide({ guideProgress, awardIndex }: GuideOperationData<PAYLO
 }
 
 /**
- * Opens the screen of a feature. For a locked feature, `leadTo` tells the player what unlocks it. All others are opened
- * by `bringTo`, since `leadTo` refuses during a battle, and some lessons begin on the screen with a battle's result.
+ * Opens the screen of a feature, unless it is locked. `leadTo` refuses during a battle, and some lessons begin on the
+ * screen with a battle's result.
  */
 async function openFeature(formPath: string): Promise<boolean> {
   if (formPath === FormPath.CHAPTER_FORM)
     return leadTo(FormPath.CHAPTER_FORM, MAP_TYPE.BASE, roleServerData.getChosenChapter().chapterId);
-  return guideData.isFormOpen(formPath) ? bringTo(...placeAt(formPath)) : leadTo(...placeAt(formPath));
+  return guideData.isFormOpen(formPath) && bringTo(...placeAt(formPath));
 }
 
 /** Goes back to the town, which closes all screens, this overlay included, and shows the newly unlocked features. */

@@ -2,11 +2,11 @@
 import { analysesTaskConfig } from '../../config/analysesTaskConfig';
 import type { TaskInfo, TaskScript } from '../../config/records/task';
 import { taskTypeValue } from '../../config/taskTypeValue';
+import { guideData } from '../../data/guide';
 import { roleServerData } from '../../data/roleServerData';
 import { taskServerData } from '../../data/taskServerData';
 import { TASK_STATUS, TASK_TYPE } from '../../define';
 import { claiming } from '../../dialog/claim';
-import { isOpenToPlayer } from '../../dialog/leadTo';
 import { request } from '../../dialog/request';
 import type { Button } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
@@ -31,7 +31,7 @@ export const taskRows = (taskType: number): TaskRow[] =>
 /** Whether the screen where the task is done is open to the player. Until then, the task is not listed. */
 export function isFeasible(task: TaskInfo): boolean {
   const place = placeOf(task, TASK_WAYS);
-  return !place || isOpenToPlayer(place[0]);
+  return !place || guideData.isFormOpen(place[0]);
 }
 
 export function singleScriptOf({ taskId }: TaskInfo): TaskScript | undefined {

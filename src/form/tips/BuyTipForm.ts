@@ -1,4 +1,4 @@
-import { onTap, setPicture, showAnew } from '../../components/base';
+import { setPicture } from '../../components/base';
 import { picture } from '../../components/kit';
 import { analysesActivityConfig } from '../../config/analysesActivityConfig';
 import { analysesGameConfig } from '../../config/analysesGameConfig';
@@ -11,7 +11,7 @@ import type { ItemRecord, PropRecord } from '../../data/items';
 import { AUDIO_FILE_PATH, DIST_SHOP_VERIFY_TYPE_DESC } from '../../define';
 import { BUY_TYPE, FormPath } from '../../define/client';
 import { showAwards } from '../../dialog/claim';
-import { request } from '../../dialog/request';
+import { onRequest } from '../../dialog/request';
 import { slideTips } from '../../dialog/slideTips';
 import { type Label, type Node, register, Sprite } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
@@ -50,12 +50,11 @@ export class BuyTipForm extends CountPicker {
 
   override loadForm(): void {
     super.loadForm();
-    onTap(this.sureBtn, () => {
-      // Chosen at the tap: when the reply comes, the pop-up may already offer something else, for another screen.
-      const handOver = this.receiver();
-      const rules = this.spending<Whole<'logic/shop/BuyShopProp'>>({ granted: (res) => handOver(res.arrBasePropList) });
-      return request(this.sureBtn, () => this.onClickSureBuy(), rules);
-    });
+    onRequest(
+      this.sureBtn,
+      () => this.onClickSureBuy(),
+      this.spending<Whole<'logic/shop/BuyShopProp'>>({ granted: (res) => this.handOver(res.arrBasePropList) }),
+    );
   }
 
   override initForm(...[buyType, costType, propsId, most = 0, buyCallBack]: Opening): void {
@@ -69,24 +68,6 @@ export class BuyTipForm extends CountPicker {
     if (this.isTreasure) this.setCostIcon(costType);
     else this.takeFromShop();
     this.setCount(1);
-  }
-
-  /**
-   * The tip about the offered goods can lead here again. The purchase then goes on for the screen that opened it first.
-   */
-  override turnTo(...opening: Opening): void {
-    const [buyType, , propsId, , buyCallBack] = opening;
-    if (buyType === this.buyType && propsId === this.propsId) {
-      this.buyCallBack ??= buyCallBack ?? null;
-      return;
-    }
-    showAnew(this);
-    this.initForm(...opening);
-  }
-
-  /** Called when the player taps one of the currencies that are shown above this pop-up. */
-  override openedAgain(...opening: Opening): void {
-    this.turnTo(...opening);
   }
 
   private takeFromShop(): void {
@@ -147,13 +128,12 @@ export class BuyTipForm extends CountPicker {
     return activity && logicClient.ApiBuyTreasureProp(activity.uniqueId, this.count);
   }
 
-  private receiver(): (bought: ItemRecord[]) => void {
-    const { buyCallBack, isTreasure } = this;
-    if (!buyCallBack) return (bought) => (isTreasure ? slideTips.addTips(BOUGHT) : showAwards(bought, BOUGHT));
-    return (bought) => {
-      if (!isTreasure) AudioMgr.instance().playSound(AUDIO_FILE_PATH.UPGRADE_SUCCESS);
-      buyCallBack(bought as PropRecord[]);
-    };
+  private handOver(bought: ItemRecord[]): void {
+    if (this.buyCallBack) {
+      if (!this.isTreasure) AudioMgr.instance().playSound(AUDIO_FILE_PATH.UPGRADE_SUCCESS);
+      this.buyCallBack(bought as PropRecord[]);
+    } else if (this.isTreasure) slideTips.addTips(BOUGHT);
+    else showAwards(bought, BOUGHT);
   }
 }
 register('BuyTipForm', BuyTipForm);

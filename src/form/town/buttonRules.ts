@@ -3,9 +3,9 @@ import { analysesActivityConfig } from '../../config/analysesActivityConfig';
 import { formMgr } from '../../core/formMgr';
 import { systemTimeMgr } from '../../core/systemTimeMgr';
 import { activityServerData } from '../../data/activityServerData';
-import { FEATURE_LEVELS, guideData } from '../../data/guide';
+import { guideData } from '../../data/guide';
 import { roleLevel, roleServerData } from '../../data/roleServerData';
-import { hasLoginAward, isFusionSeason, isRunning } from '../../data/runningActivities';
+import { hasLoginAward, isRunning } from '../../data/runningActivities';
 import { ACTIVITY_ID, ROLE_BASE_ID, ACTIVITY_AWARD_RECEIVE_STATUS as STATUS } from '../../define';
 import { FormPath } from '../../define/client';
 import { baseTips } from '../../dialog/messageBox';
@@ -18,8 +18,6 @@ const HAPPY_WHEEL_LEVEL = 40;
 
 /** Whether this hall server has the strategy draw and its vote: it is a local one, or the one of the mini game. */
 export const IS_STRATEGY_HALL = /wx|192|^\//.test(HTTP_URL);
-
-export const hasIslands = () => roleLevel() >= FEATURE_LEVELS[FormPath.FUSION_FORM]! && isFusionSeason();
 
 /** A stage of the campaign opens the wheel, or level 40 if the player reaches that first. */
 export const hasHappyWheel = () => guideData.isFormOpen(FormPath.HAPPY_AWARD_FORM) || roleLevel() >= HAPPY_WHEEL_LEVEL;

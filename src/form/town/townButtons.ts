@@ -6,7 +6,7 @@ import { accountServerData } from '../../data/accountServerData';
 import { activityServerData as activities } from '../../data/activityServerData';
 import { guideData } from '../../data/guide';
 import { roleLevel, roleServerData } from '../../data/roleServerData';
-import { hasLoginAward, isRunning } from '../../data/runningActivities';
+import { hasLoginAward, isFusionSeason, isRunning } from '../../data/runningActivities';
 import { ACTIVITY_ID, AWARD_TYPE, ROLE_BASE_ID } from '../../define';
 import { ACTIVITY_INDEX, COMPOSE_TYPE, FormPath, GODDESS_TAB, ROLE_TAB, TREASURE_TYPE } from '../../define/client';
 import { host } from '../../hosts';
@@ -73,7 +73,7 @@ export const TOWN_BUTTONS = {
 
   accountCenterNode: button('top', '用户中心', null, { icon: 'top/account', isShown: hasUserCenter, tap: () => host.showUserCenter?.() }),
   douYinAwardNode: button('top', '入口有奖', [FormPath.DOU_YIN_AWARD_FORM], { dot: 'own', icon: 'top/side_bar', isShown: hasSideBarAward }),
-  activityPassNode: button('top', '浮空岛', [FormPath.FUSION_FORM], { dot: 'own', icon: 'top/fusion', isShown: rule.hasIslands }),
+  activityPassNode: button('top', '浮空岛', [FormPath.FUSION_FORM], { dot: 'own', icon: 'top/fusion', isShown: isFusionSeason }),
   groupExchangeNode: button('top', '全服兑换', [FormPath.GROUP_EXCHANGE_FORM], { icon: 'top/exchange', isShown: hasExchange }),
   openGroupRankNode: button('top', '开服排行', [FormPath.OPEN_GROUP_RANK_FORM], { dot: 'own', icon: 'top/opening_rank', isShown: isNewGroup }),
   openGroupNode: button('top', '开服活动', [FormPath.OPEN_GROUP_FORM], { dot: 'own', icon: 'top/opening', isShown: isNewGroup }),

@@ -1,10 +1,13 @@
 import { playTap, SkeletonView } from '../../components/base';
+import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import type { TownSceneAssetItem } from '../../config/records/scene';
 import { AudioMgr } from '../../core/AudioMgr';
 import type { Place } from '../../core/formMgr';
-import { AUDIO_FILE_PATH, MODEL_TYPE } from '../../define';
+import { guideData, unlockStage } from '../../data/guide';
+import { AUDIO_FILE_PATH, MAP_TYPE, MODEL_TYPE } from '../../define';
 import { SCENE_ASSET_TYPE } from '../../define/client';
 import { leadTo } from '../../dialog/leadTo';
+import { baseTips } from '../../dialog/messageBox';
 import { Component, register } from '../../engine';
 import { DOORS, LANDMARKS, TAPS } from './buildings';
 import { IDLE, onTownTap, type TownAssets } from './parts';
@@ -47,8 +50,20 @@ export class TownBuildView extends Component {
   openDoor(place: Place): void {
     const enter = async () => {
       if (await leadTo(...place)) this.skeleton!.play(IDLE, true);
+      else tellWhatUnlocks(place[0]);
     };
     if (this.skeleton!.play(OPEN_DOOR, false, enter)) AudioMgr.instance().playSound(AUDIO_FILE_PATH.DOOR_OPEN);
   }
 }
+
+/** Tells the player which stage unlocks a house. */
+function tellWhatUnlocks(path: string): void {
+  const row = guideData.getCheckFormOpenDataByPath(path);
+  if (!row || guideData.isFormOpen(path)) return;
+  const { chapterId, chapterIndex } = unlockStage(row);
+  const chapter = analysesChapterConfig.getChapterInfoById(chapterId);
+  const map = analysesChapterConfig.getMapInfoByIndex(MAP_TYPE.BASE, chapterId, chapterIndex);
+  if (chapter && map) void baseTips.openView(`通关:${chapter.chapterName} ${map.mapName}开放`);
+}
+
 register('TownBuildView', TownBuildView);

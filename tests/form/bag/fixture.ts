@@ -36,7 +36,7 @@ const BUTTONS = ['使用', '出售', '兑换', '立即前往', '制作', '天赋
 export const buttonsOf = (me: Session) => BUTTONS.filter((text) => me.findAll(text).length);
 
 /** Scrolls the list of a prop's sources to one of them, which may be out of sight, and gives its row. */
-export async function sourceRow(me: Session, fits: (source: PropFromInfo) => boolean): Promise<Node> {
+async function sourceRow(me: Session, fits: (source: PropFromInfo) => boolean): Promise<Node> {
   const list = me.find('fromScrollViewNode').getComponent(ScrollList)!;
   const sources = list.arrItemGridDatas as PropFromInfo[];
   const source = sources.find(fits);

@@ -12,17 +12,16 @@ import { formMgr } from '../../../src/core/formMgr';
 import { activityServerData } from '../../../src/data/activityServerData';
 import { baseData } from '../../../src/data/baseData';
 import { battleServerData } from '../../../src/data/battleServerData';
+import { guideData } from '../../../src/data/guide';
 import { itemName, propRecord } from '../../../src/data/items';
 import { placeOfSource, sourcesNow } from '../../../src/data/places';
 import { GAME_PROP_ID, MAP_TYPE, PROP_FROM_TYPE } from '../../../src/define';
 import { FormPath } from '../../../src/define/client';
 import { openItemTips } from '../../../src/dialog/itemTips';
-import { isOpenToPlayer } from '../../../src/dialog/leadTo';
 import { game } from '../../../src/engine';
 import { PropGrid } from '../../../src/form/base/PropGrid';
 import { openAs, type Session } from '../../play/openAs';
 import { after } from '../../play/progress';
-import { sourceRow } from './fixture';
 
 /** Tables whose props need no source: these props are paid there, or every player is given them. */
 const NO_SOURCES = ['equipOpenSlot', 'equipDetachGem', 'spiceInfos', 'beginnerGuideAward'];
@@ -144,17 +143,9 @@ test.each([4, 7])('after stage 1-%i, the sources that are still locked come last
   const isLockedStage = ({ fromType, value }: PropFromInfo) =>
     fromType === PROP_FROM_TYPE.PASS &&
     !battleServerData.checkMapOpenStatus(analysesChapterConfig.getMapInfoById(Number(value))!);
-  const open = sources.map((source) => !isLockedStage(source) && isOpenToPlayer(placeOfSource(source)![0]));
+  const open = sources.map((source) => !isLockedStage(source) && guideData.isFormOpen(placeOfSource(source)![0]));
   expect(open.indexOf(false)).toBeGreaterThan(3);
   expect(open.lastIndexOf(true)).toBeLessThan(open.indexOf(false));
-});
-
-test("the star awards are as open to a beginner as by the map's own button", async () => {
-  const me = await openAs('新人');
-  await me.finish(openItemTips(propRecord(PROPS.coin)));
-  await me.tap(await sourceRow(me, ({ name }) => name === '三星奖励'));
-  await me.wait(0.5);
-  expect(me.screens()).toContain('StarAwardForm');
 });
 
 const wayTo = (propID: string, name: string) => {
@@ -196,20 +187,4 @@ test('between two seasons nothing is said to be on the islands', async () => {
   const before = count();
   activityServerData.setGameActivityDataList([], 0);
   expect([before, count()]).toEqual([8, 0]);
-});
-
-test('a source that is closed to a beginner says what opens it', async () => {
-  const me = await openAs('新人');
-  const silent: string[] = [];
-  const reasons = new Set<string>();
-  for (const [way, { source }] of namedSources()) {
-    await me.finish(baseData.openPropFrom(source));
-    const reason = me.findAll('BaseTips').length ? me.texts('descLabel').at(-1) : '';
-    if (reason) reasons.add(reason);
-    else if (!isOpen(me, source)) silent.push(way);
-    formMgr.destroyAllForm();
-  }
-  const odd = [...reasons].filter((reason) => !/^(通关:\S+ \S+|角色等级达到\d+级)开放$/.test(reason));
-  expect({ silent, odd, faults: me.faults() }).toEqual({ silent: [], odd: [], faults: [] });
-  expect(reasons.size).toBeGreaterThan(0);
 });

@@ -9,7 +9,7 @@ import { analysesTaskConfig } from '../../../src/config/analysesTaskConfig';
 import type { TaskScript } from '../../../src/config/records/task';
 import { taskTypeValue } from '../../../src/config/taskTypeValue';
 import { formMgr } from '../../../src/core/formMgr';
-import { BEGINNER_GUIDE_PROGRESS as PROGRESS } from '../../../src/data/guide';
+import { guideData, BEGINNER_GUIDE_PROGRESS as PROGRESS } from '../../../src/data/guide';
 import { heldCount } from '../../../src/data/items';
 import { placeOfSource, sourcesNow } from '../../../src/data/places';
 import { taskServerData } from '../../../src/data/taskServerData';
@@ -24,7 +24,6 @@ import {
   TASK_TYPE,
 } from '../../../src/define';
 import { FormPath } from '../../../src/define/client';
-import { isOpenToPlayer } from '../../../src/dialog/leadTo';
 import { Button } from '../../../src/engine';
 import { firstToGet } from '../../../src/form/compose/makingRules';
 import examples from '../../../src/form/task/examples';
@@ -78,7 +77,7 @@ test.each([
 const isInShop = (propID: string) =>
   sourcesNow(analysesConfig.getPropFromInfoByID(propID))
     .filter(({ fromType }) => fromType === PROP_FROM_TYPE.SHOP)
-    .some((source) => isOpenToPlayer(placeOfSource(source)![0]));
+    .some((source) => guideData.isFormOpen(placeOfSource(source)![0]));
 
 /** Whether the player has, or can buy, what a task asks for besides a screen. */
 const SUPPLIES: Partial<Record<string, () => boolean>> = {
@@ -101,7 +100,7 @@ test('on the way through two chapters, no task comes before the player can do it
     for (const task of open) {
       const place = placeOf(task, TASK_WAYS);
       const isSupplied = SUPPLIES[singleScriptOf(task)?.taskScriptName ?? '']?.() ?? true;
-      if (!place || !isOpenToPlayer(place[0]) || !isSupplied)
+      if (!place || !guideData.isFormOpen(place[0]) || !isSupplied)
         early.push(`${map.chapterId}-${map.index} ${task.taskName}`);
     }
   }

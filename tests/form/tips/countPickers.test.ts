@@ -3,12 +3,10 @@ import { TRINKETS } from '../../../content/cast';
 import { PROPS } from '../../../content/tables/propIDs';
 import { analysesGameConfig } from '../../../src/config/analysesGameConfig';
 import { analysesPropConfig } from '../../../src/config/analysesPropConfig';
-import { formMgr } from '../../../src/core/formMgr';
 import { activityServerData } from '../../../src/data/activityServerData';
 import { baseData } from '../../../src/data/baseData';
-import { propNameOf } from '../../../src/data/items';
 import { COST_TYPE, GAME_CODE, SHOP_VERIFY_TYPE } from '../../../src/define';
-import { BUY_TYPE, FormPath } from '../../../src/define/client';
+import { BUY_TYPE } from '../../../src/define/client';
 import { refusalText, UNHEARD } from '../../../src/dialog/request';
 import { countOf } from '../../../src/form/base/typed';
 import type { ApiRoute } from '../../../src/protocols';
@@ -110,40 +108,6 @@ describe('buying', () => {
     await me.wait();
     expect(onBought.mock.calls).toMatchObject([[[{ propsId: idOf('coinGift'), propsCount: 1 }]]]);
     expect({ gifts: held('coinGift'), screens: me.screens() }).toEqual({ gifts: 1, screens: ['BuyTipForm'] });
-  });
-
-  it('goes on for its opener when the tip of the goods leads back to it', async () => {
-    const me = await owning({ rename: 0 });
-    const onBought = vi.fn();
-    await me.finish(open.buy('rename', 5, onBought));
-    await me.tap('nextBtn');
-    await me.tap('propNode', me.find('BuyTipForm'));
-    await me.tap('快捷购买');
-    expect({ screens: me.screens(), count: shownCount(me) }).toEqual({ screens: ['BuyTipForm'], count: '2' });
-    await me.tap('sureBtn');
-    expect(onBought.mock.calls).toMatchObject([[[{ propsId: idOf('rename'), propsCount: 2 }]]]);
-  });
-
-  it('turns to a currency that is wanted meanwhile, and still hands the goods to their opener', async () => {
-    const me = await owning({ rename: 0, coinGift: 0 });
-    await me.finish(formMgr.openFormPath(FormPath.BAG_FORM));
-    await me.until(() => me.screens().includes('CurrencyView'));
-    const onBought = vi.fn();
-    await me.finish(open.buy('rename', 5, onBought));
-    const release = me.line.delay('logic/shop/BuyShopProp');
-    await me.tap('sureBtn');
-    await me.tap('coinAddBtn');
-    expect(me.texts('BuyTipForm')).toContain(propNameOf(PROPS.coinGift));
-    release();
-    await me.wait();
-    expect(onBought.mock.calls).toMatchObject([[[{ propsId: idOf('rename'), propsCount: 1 }]]]);
-    expect(me.screens()).toContain('BuyTipForm');
-    await me.tap('sureBtn', me.find('BuyTipForm'));
-    await me.wait();
-    expect({
-      giftsOpened: me.line.calls('logic/prop/OpenGift').length,
-      handedOver: onBought.mock.calls.length,
-    }).toEqual({ giftsOpened: 1, handedOver: 1 });
   });
 
   it("names the goods' conditions in the order of their kinds", async () => {
