@@ -86,7 +86,6 @@ export class BaseData extends BaseTimer {
   readonly checkRankAwardDataRedDot = this.check([FormPath.RANK_AWARD_DATA_FORM, find.rankAwardDots]);
   readonly checkWishCoinRedDot = this.check([FormPath.WISH_AWARD_FORM, find.wishDots]);
   readonly checkOpenRankAwardDataRedDot = this.check([FormPath.OPEN_GROUP_RANK_FORM, find.openRankAwardDots]);
-  readonly checkRecallRedDot = this.check([FormPath.RECALL_FORM, find.recallDots]);
   readonly checkFusionDot = this.check([FormPath.FUSION_MODEL_FORM, find.fusionDots, { 0: RED_DOT_TYPE.NONE }]);
   readonly checkCardLevelUpDot = this.check([FormPath.COMPOSE_FORM, find.cardLevelDots]);
 

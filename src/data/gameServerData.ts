@@ -1,20 +1,7 @@
-import { COMM_CANNEL } from '../define';
 import type { ChatMessageData, CookeryData, PersonalShop, RoomRoleData } from '../protocols/records';
 import { isFromBlocked } from './blacklist';
 
 const MAX_MESSAGES = 100;
-
-/** To which talk a line belongs: each player who writes in private has one of his own. */
-const talkOf = ({ channel, uin }: ChatMessageData) => (channel === COMM_CANNEL.SINGLE ? `${channel} ${uin}` : channel);
-
-/** The index of the oldest line of the longest talk. */
-function leastMissed(lines: readonly ChatMessageData[]): number {
-  const talks = lines.map(talkOf);
-  const lengths = new Map<string | undefined, number>();
-  for (const talk of talks) lengths.set(talk, (lengths.get(talk) ?? 0) + 1);
-  const longest = Math.max(...lengths.values());
-  return talks.findIndex((talk) => lengths.get(talk) === longest);
-}
 
 /** Text that the player has written to others but not sent. */
 interface Unsent {
@@ -39,11 +26,10 @@ export class GameServerData {
     Object.assign(this, new GameServerData());
   }
 
-  /** Adds one line. Makes room in the longest talk, so that a busy hall or a flood displaces no word of a friend. */
   setChatMessageDataList(message: ChatMessageData): void {
     const lines = this.arrChatMessageDataList;
     lines.push(message);
-    if (lines.length > MAX_MESSAGES) lines.splice(leastMissed(lines), 1);
+    if (lines.length > MAX_MESSAGES) lines.shift();
   }
 
   /** Without the lines of players who have come onto the black list since. */

@@ -8,7 +8,7 @@ import { analysesPropConfig } from '../config/analysesPropConfig';
 import { analysesRoleConfig } from '../config/analysesRoleConfig';
 import { analysesTaskConfig } from '../config/analysesTaskConfig';
 import { stepsOf } from '../config/fusionGrowth';
-import type { ActivityAwardInfo, ActivityInfo, WarOrderAwardInfo } from '../config/records/activity';
+import type { ActivityInfo, WarOrderAwardInfo } from '../config/records/activity';
 import type { AwardVerifyInfo } from '../config/records/award';
 import type { TrainInfo } from '../config/records/card';
 import type { AwardPropInfo } from '../config/records/prop';
@@ -26,9 +26,7 @@ import {
   AWARD_TYPE,
   AWARD_VERIFY_TYPE,
   CARD_COOKERY_MAX_LEVEL,
-  DIST_GUILD_BUILDING_NAME,
   DIST_MONTH_CARD_LEVEL,
-  GIFT_OPERATOR,
   GODDESS_MAX_ACTIVITY_INDEX,
   MAP_TYPE,
   PROP_SUBTYPE,
@@ -44,7 +42,6 @@ import {
   GODDESS_TAB,
   GUILD_MENU_INDEX,
   MONTH_CARD_TAB,
-  RECALL,
   TRAIN_MENU_INDEX,
 } from '../define/client';
 import type { CardData, GameActivityData } from '../protocols/records';
@@ -62,7 +59,7 @@ import { ownedCount } from './ownedCount';
 import { heldProps } from './propServerData';
 import { roleServerData, roleValue, vipLevel } from './roleServerData';
 import { taskServerData } from './taskServerData';
-import { isFinalReady, warOrders } from './warOrders';
+import { warOrders } from './warOrders';
 
 // Each `…Dots` function returns the places of one screen that need a red dot. Missing data count as "nothing to do".
 
@@ -79,8 +76,6 @@ const COLLECTIONS = [
   AWARD_TYPE.STORY_COLLECT,
   AWARD_TYPE.ATTR_COLLECT,
 ];
-
-export const GUILD_BUILDINGS = Object.keys(DIST_GUILD_BUILDING_NAME).map(Number);
 
 /** Tabs of the activity screen where nothing can be claimed. */
 const QUIET_TABS: number[] = [
@@ -113,14 +108,10 @@ const holds = (propID: string, count = Number.NaN) => ownedCount(propID) >= coun
 const holdsAll = ({ propID, propCount }: AwardPropInfo) => holds(propID, propCount);
 const vipInfo = () => analysesRoleConfig.getRoleVipInfoByExp(roleValue(ROLE_BASE_ID.VIP));
 
-/** An award that has a price is an offer, and gives no red dot. */
-const isGift = ({ verifyAwardValues: values }: ActivityAwardInfo) => !values[ACTIVITY_AWARD_VERIFY_TYPE.COST_TYPE];
-
 const hasClaimableAward = (activity: ActivityInfo | null | undefined, window = NO_WINDOW) =>
   activity?.arrActivityAwardInfoList.some((award) => {
     const { beginTime, endTime } = summedTime(award, window);
-    const status = activityServerData.checkActivityAwardReceiveStatus(award, null, beginTime, endTime);
-    return isGift(award) && isClaimable(status);
+    return isClaimable(activityServerData.checkActivityAwardReceiveStatus(award, null, beginTime, endTime));
   }) ?? false;
 
 /** Whether the amount reaches a step of this award that is not taken yet. */
@@ -139,17 +130,13 @@ const hasFinishedTask = (taskType: TASK_TYPE, guildLevel = 0) =>
     .getAcceptTaskAwardByType(taskType, roleServerData.getRoleBaseValues(), guildLevel)
     .some(({ taskId }) => taskServerData.checkTaskAwardStatus(taskId) === TASK_STATUS.COMPLETE);
 
-/**
- * A dot for gift bags that can be opened. Bags with only one content are shown as that content, and don't count, unless
- * they should have opened by themselves: their content is still missing then.
- */
+/** A dot for gift bags that can be opened. Bags with only one content are shown as that content, and don't count. */
 export function bagDots(): number[] {
   const isGift = ({ propsId }: { propsId: number }) => {
     const propID = MathUtil.dec2hex(propsId);
     const info = analysesPropConfig.getPropInfoByID(propID);
     const isGiftBag = info?.propType === PROP_TYPE.PROP && info.subType === PROP_SUBTYPE.GIFT_BAG;
-    const gift = analysesPropConfig.getGiftInfoByID(propID);
-    return isGiftBag && (gift?.arrGiftContentList.length !== 1 || gift.operator === GIFT_OPERATOR.AUTO_OPEN);
+    return isGiftBag && analysesPropConfig.getGiftInfoByID(propID)?.arrGiftContentList.length !== 1;
   };
   return heldProps().some(isGift) ? [BAG_MENU_INDEX.PROP] : [];
 }
@@ -167,14 +154,15 @@ export function trainDots(): number[] {
   return isFree || pupils.some(hasBook) ? [TRAIN_MENU_INDEX.SKILL] : [];
 }
 
-/** A dot for each type that has a dish whose next level the player can pay for. */
+/** A dot for the type of the first dish whose next level the player can pay for. */
 export function cookeryDots(): number[] {
-  return Object.values(analysesCookeryConfig.getCookeryInfos()).flatMap(({ cookeryID, cookeryType }) => {
+  const dish = Object.values(analysesCookeryConfig.getCookeryInfos()).find(({ cookeryID }) => {
     const level = gameServerData.getCookeryLevelById(MathUtil.hex2int(cookeryID));
-    if (level === undefined || level === CARD_COOKERY_MAX_LEVEL) return [];
+    if (level === undefined || level === CARD_COOKERY_MAX_LEVEL) return false;
     const material = analysesCookeryConfig.getCookeryUpgradeMatByLevel(cookeryID, level + 1);
-    return material && holdsAll(material) ? cookeryType : [];
+    return material && holdsAll(material);
   });
+  return dish ? [dish.cookeryType] : [];
 }
 
 export interface ChapterStars {
@@ -224,12 +212,6 @@ export function hasActivityAward(open: GameActivityData): boolean {
   return hasClaimableAward(activity, window.beginTime && window.endTime ? window : open);
 }
 
-/** Whether an activity that has its own screen has something to claim now. */
-export function isActivityReady(activityId: ACTIVITY_ID, activityIndex: number): boolean {
-  const open = activityServerData.getGameActivityDataByActivityIndex(activityId, activityIndex);
-  return open !== undefined && hasActivityAward(open);
-}
-
 export function activityDots(): number[] {
   const tabs = labels('activity').map((label) => label.menuIndex);
   return tabs.filter(
@@ -237,12 +219,10 @@ export function activityDots(): number[] {
   );
 }
 
-/** The first offer is no longer sold, but players who have bought it still get its award on each day. */
 export function firstRechargeDots(): number[] {
-  const offer = (index: number) =>
-    analysesActivityConfig.getActivityInfoByActivityIndex(ACTIVITY_ID.FIRST_RECHARGE_RMB, index);
-  const isSecondOpen = roleValue(ROLE_BASE_ID.FIRST_RECHARGE_RMB_STATUS) === 0;
-  return hasClaimableAward(offer(1)) || (isSecondOpen && hasClaimableAward(offer(2))) ? [0] : [];
+  if (roleValue(ROLE_BASE_ID.FIRST_RECHARGE_RMB_STATUS) !== 0) return [];
+  const offer = analysesActivityConfig.getActivityInfoByActivityIndex(ACTIVITY_ID.FIRST_RECHARGE_RMB, 2);
+  return hasClaimableAward(offer) ? [0] : [];
 }
 
 /** The table `label` says what the awards of each tab depend on: a purchase of the day, or the total recharge. */
@@ -310,13 +290,8 @@ export function vipDots(): number[] {
   return hasDot ? [level] : [];
 }
 
-/** Dots by task type. The awards for active points have the type NONE. */
 export function taskDots(): number[] {
-  const hasPoints =
-    hasOpenStep(AWARD_TYPE.DAILY_ACTIVE, () => roleValue(ROLE_BASE_ID.TASK_ACTIVE_VALUE)) ||
-    hasOpenStep(AWARD_TYPE.WEEKLY_ACTIVE, () => roleValue(ROLE_BASE_ID.WEEKLY_ACTIVE_VALUE));
-  const types = [TASK_TYPE.ACTIVE, TASK_TYPE.DEVELOP, TASK_TYPE.WEEKLY].filter((type) => hasFinishedTask(type));
-  return hasPoints ? [...types, TASK_TYPE.NONE] : types;
+  return [TASK_TYPE.ACTIVE, TASK_TYPE.DEVELOP, TASK_TYPE.WEEKLY].filter((type) => hasFinishedTask(type));
 }
 
 export function fusionTaskDots(): number[] {
@@ -347,19 +322,12 @@ export function hasFinishedGuildTask(): boolean {
   return hasFinishedTask(TASK_TYPE.GUILD_WEEKLY_TASK, guildTaskLevel());
 }
 
-/** Whether there is an award for what the guild or the player has given to this building. */
-export function hasBuildingAward(buildingId: number): boolean {
-  const open = activityServerData.getGameActivityDataByActivityIndex(ACTIVITY_ID.GUILD_BUILD, buildingId);
-  return hasClaimableAward(open && analysesActivityConfig.getActivityInfoById(open.uniqueId));
-}
-
 export function guildDots(): number[] {
   if (!guildServerData.getGuildData()) return [];
   const hasWelfare = [ACTIVITY_ID.GUILD_TOTAL_RECHARGE, ACTIVITY_ID.GUILD_ROLE_RECHARGE].some(hasGuildRechargeAward);
   return [
     ...(hasWelfare ? [GUILD_MENU_INDEX.GUILD_WELFARE] : []),
     ...(hasFinishedGuildTask() ? [GUILD_MENU_INDEX.GUILD_ACTIVITY] : []),
-    ...(GUILD_BUILDINGS.some(hasBuildingAward) ? [GUILD_MENU_INDEX.GUILD_BUILDING] : []),
   ];
 }
 
@@ -392,8 +360,7 @@ export function warOrderDots(): number[] {
       const progress = activityServerData.getWarOrderAwardData(uniqueId, step.awardIndex);
       return progress && isClaimable(analysesActivityConfig.checkWarOrderAwardStatus(progress, step));
     };
-    const isFinalWaiting = activityServerData.getWarOrderAwardDataListByUid(uniqueId).some(isFinalReady);
-    return isFinalWaiting || steps?.some(isStepClaimable) ? uniqueId : [];
+    return steps?.some(isStepClaimable) ? uniqueId : [];
   });
 }
 
@@ -415,37 +382,15 @@ export function openRankAwardDots(): number[] {
     const activity = running && analysesActivityConfig.getActivityInfoById(running.uniqueId);
     const award = activity?.arrActivityAwardInfoList.find((step) => (step.verifyAwardValues[verifyKey] ?? 0) > 0);
     if (!activity || !award) return [];
-    const isReached = roleValue(baseId) >= award.verifyAwardValues[verifyKey]!;
-    return isReached && !activityServerData.isTakenToday(award) ? activity.activityId : [];
+    const taken = activityServerData.getActivityAwardDataById(activityId, award.awardIndex)?.awardCount ?? 0;
+    const isLeft = taken < (award.verifyAwardValues[ACTIVITY_AWARD_VERIFY_TYPE.MAX_COUNT] || 1);
+    return isLeft && roleValue(baseId) >= award.verifyAwardValues[verifyKey]! ? activityId : [];
   });
 }
 
-/**
- * The activities whose awards each tab of the recall event shows, and the one (`window`) whose time holds for them.
- * Some tabs are only for players who came back.
- */
-const RECALL_TABS = [
-  { tab: 0, window: RECALL.INVITES, activities: [RECALL.INVITES, RECALL.INVITEE_RECHARGE], isForReturning: false },
-  { tab: 1, window: RECALL.OWN_RECHARGE, activities: [RECALL.OWN_RECHARGE], isForReturning: true },
-  { tab: 2, window: RECALL.INVITES, activities: [RECALL.LOGIN_TASKS, RECALL.TEAM_TASKS], isForReturning: true },
-  { tab: 3, window: RECALL.INVITES, activities: [RECALL.TEAM], isForReturning: false },
-];
-
-export function recallDots(): number[] {
-  const isBack = activityServerData.recallRoleData !== null;
-  return RECALL_TABS.flatMap(({ tab, window, activities, isForReturning }) => {
-    const open = activityServerData.getGameActivityDataByActivityIndex(ACTIVITY_ID.RECALL_ROLE, window);
-    const hasAward = (index: RECALL) =>
-      hasClaimableAward(analysesActivityConfig.getActivityInfoByActivityIndex(ACTIVITY_ID.RECALL_ROLE, index), open);
-    return open && (isBack || !isForReturning) && activities.some(hasAward) ? tab : [];
-  });
-}
-
-/** Whether the player has the props for the card's next step. Later steps don't count. */
-export function canFusionCardGrow(card: CardData): boolean {
-  const [step] = stepsOf(card);
-  return step !== undefined && holds(step.propID, Math.max(1, step.propCount));
-}
+/** Whether the player has the props for one of the steps by which the card grows. */
+export const canFusionCardGrow = (card: CardData): boolean =>
+  stepsOf(card).some(({ propID, propCount }) => holds(propID, Math.max(1, propCount)));
 
 export const fusionDots = (): number[] => (cardServerData.getFusionCardDataList().some(canFusionCardGrow) ? [0] : []);
 

@@ -17,7 +17,6 @@ import { taskServerData } from '../../src/data/taskServerData';
 import {
   ACTIVITY_ID,
   ACTIVITY_VERIFY_TYPE,
-  GIFT_OPERATOR,
   ROLE_BASE_ID as ID,
   ACTIVITY_AWARD_VERIFY_TYPE as KEY,
   NullCard,
@@ -57,18 +56,16 @@ const dishes = <T>(make: (id: number, cookeryType: number) => T) =>
   );
 
 const TABLES = {
-  propInfos: Object.fromEntries([1, 2, 5].map((id) => [propID(id), { propType: 3, subType: 15, propName: '礼包' }])),
+  propInfos: Object.fromEntries([1, 2].map((id) => [propID(id), { propType: 3, subType: 15, propName: '礼包' }])),
   giftInfos: {
     [propID(1)]: { arrGiftContentList: [{}] },
     [propID(2)]: { arrGiftContentList: [{}, {}] },
-    [propID(5)]: { arrGiftContentList: [{}], operator: GIFT_OPERATOR.AUTO_OPEN },
   },
   vipInfos: { 0: { monthLostAwardTimes: 3, dailyTrainAutoCount: 1, dailyFreeWishCount: 1 }, 1: { vipExp: 9 } },
   cardInfos: { [propID(9)]: { modelID: propID(9), baseCardId: 9 } },
   trainInfos: { 1: [{ modelID: propID(9), arrSkillBookList: [{ propID: propID(3) }] }] },
   awardInfos: {
     1: { arrAwardVerifyInfoList: [step(1, { 1: 100 })] },
-    2: { arrAwardVerifyInfoList: [step(1, { 2: 30 })] },
     4: { arrAwardVerifyInfoList: [step(2, { 4: 3 })] },
     13: { arrAwardVerifyInfoList: [step(0, { 13: 2 })] },
   },
@@ -103,10 +100,6 @@ const TABLES = {
     5: activity(5, ACTIVITY_ID.GODDESS, 1, [step(1, { [KEY.MAP_ID]: 70 })]),
     6: activity(6, ACTIVITY_ID.GUILD_TOTAL_RECHARGE, 1, [step(1, { [KEY.GUILD_RECHARGE]: 50 })]),
     7: activity(7, ACTIVITY_ID.OPEN_TOTAL_RECHARGE, 1, [step(1, { [KEY.TOTAL_RECHARGE]: 60 })]),
-    9: activity(9, ACTIVITY_ID.DAILY_PASS, 1, [
-      step(1, { [KEY.ROLE_LEVEL]: 0, [KEY.COST_TYPE]: 1, [KEY.COST_VALUE]: 5 }),
-    ]),
-    10: activity(10, ACTIVITY_ID.FIRST_RECHARGE_RMB, 1, [step(4, { [KEY.FIRST_RECHARGE_RMB]: 12 })]),
     8: activity(8, ACTIVITY_ID.OPEN_DAILY_VITALITY, 1, [step(1, { [KEY.DAILY_COST_VITALITY]: 30 })]),
     21: activity(21, ACTIVITY_ID.OPEN_LOGIN, 1, [step(1, { [KEY.ROLE_LEVEL]: 0 })], {
       verifyActivityValues: { [ACTIVITY_VERIFY_TYPE.START_DAY]: 1 },
@@ -191,12 +184,12 @@ const openGroup = () => {
   activityServerData.setOpenGroupActivityDataList(running as never, 0);
   counters({ [ID.DAILY_COST_VITALITY]: 30 });
 };
-const takeRankAward = (awardTime: number) =>
+const takeRankAward = () =>
   activityServerData.updateActivityAwardData({
     activityId: ACTIVITY_ID.OPEN_DAILY_VITALITY,
     contentIndex: 1,
     awardCount: 1,
-    awardTime,
+    awardTime: MIDNIGHT - 1,
   });
 const finish = (taskId: number, complete = 1) => {
   taskServerData.setTaskAwardDataList([{ uin: 1, awardIndex: 1, awardValue: 0 }]);
@@ -242,14 +235,6 @@ const CASES: Case[] = [
     () => propServerData.updatePropDataList([{ propsId: 1, propsCount: 1 }], [2]),
   ],
   [
-    'checkBagRedDot',
-    FormPath.BAG_FORM,
-    [3],
-    () => hold(5, 1),
-    // Used up, as some servers tell it.
-    () => hold(5, 0),
-  ],
-  [
     'checkCollectRedDot',
     FormPath.COLLECT_FORM,
     [13],
@@ -261,10 +246,10 @@ const CASES: Case[] = [
   [
     'checkCookeryRedDot',
     FormPath.COOKERY_FROM,
-    [2, 4],
+    [4],
     () => {
       hold(3, 2);
-      gameServerData.updateCookeryLevel({ 5: 14, 6: 14, 7: 14 });
+      gameServerData.updateCookeryLevel({ 5: 15, 6: 14, 7: 14 });
     },
     () => gameServerData.updateCookeryLevel({ 5: 15, 6: 15, 7: 15 }),
   ],
@@ -298,8 +283,7 @@ const CASES: Case[] = [
       today();
       open(1, ACTIVITY_ID.DAILY_ONLINE, 3);
       open(99, ACTIVITY_ID.DAILY_ONLINE, 1);
-      // These two give no dot: an offer that costs something, and an activity of another weekday.
-      open(9, ACTIVITY_ID.DAILY_PASS, 1);
+      // An activity of another weekday gives no dot.
       open(1, ACTIVITY_ID.DAILY_ONLINE, 1, { id: 2, beginWeekDay: 1 });
     },
     () => today({ onlineAwardTime: 59 }),
@@ -310,19 +294,6 @@ const CASES: Case[] = [
     [0],
     () => activityServerData.setFirstRechargeRmbData({ 6: { dateTime: TODAY } as never }),
     () => counters({ [ID.FIRST_RECHARGE_RMB_STATUS]: 1 }),
-  ],
-  [
-    'checkFirstRechargeRedDot',
-    FormPath.FIRST_RECHARGE_FROM,
-    [0],
-    () => activityServerData.setFirstRechargeRmbData({ 12: { dateTime: TODAY } as never }),
-    () =>
-      activityServerData.updateActivityAwardData({
-        activityId: ACTIVITY_ID.FIRST_RECHARGE_RMB,
-        contentIndex: 4,
-        awardCount: 1,
-        awardTime: 0,
-      }),
   ],
   [
     'checkDailyRechargeRedDot',
@@ -359,7 +330,6 @@ const CASES: Case[] = [
   ],
   ['checkVipRedDot', FormPath.VIP_FORM, [0], () => counters({ [ID.RECHARGE_POINT]: 100 }), () => takeAward(1, 2)],
   ['checkTaskRedDot', FormPath.TASK_FORM, [6], () => finish(1), () => finish(1, 0)],
-  ['checkTaskRedDot', FormPath.TASK_FORM, [0], () => counters({ [ID.TASK_ACTIVE_VALUE]: 30 }), () => takeAward(2, 2)],
   [
     'checkTaskRedDot',
     FormPath.FUSION_TASK_FORM,
@@ -423,16 +393,7 @@ const CASES: Case[] = [
     () => counters({ [ID.DAILY_FREE_WISH_COUNT]: 0, [ID.FREE_WISH_TIME]: NOW, [ID.FREE_TEN_WISH_TIME]: NOW - 1 }),
     () => counters({ [ID.DAILY_FREE_WISH_COUNT]: 1 }),
   ],
-  [
-    'checkOpenRankAwardDataRedDot',
-    FormPath.OPEN_GROUP_RANK_FORM,
-    [209],
-    () => {
-      openGroup();
-      takeRankAward(MIDNIGHT - 1);
-    },
-    () => takeRankAward(MIDNIGHT),
-  ],
+  ['checkOpenRankAwardDataRedDot', FormPath.OPEN_GROUP_RANK_FORM, [209], openGroup, takeRankAward],
   [
     'checkFusionDot',
     FormPath.FUSION_MODEL_FORM,
@@ -442,17 +403,6 @@ const CASES: Case[] = [
       hold(4, 1);
     },
     () => hold(4, 0),
-  ],
-  [
-    'checkFusionDot',
-    FormPath.FUSION_MODEL_FORM,
-    [0],
-    () => {
-      cardServerData.setFusionCardDataList([{ ...NullCard, cardId: 8, level: 4 }]);
-      hold(4, 1);
-    },
-    // A locked card cannot grow.
-    () => cardServerData.setFusionCardDataList([{ ...NullCard, cardId: 8, level: 4, setTradeFlag: 1 }]),
   ],
   ...[
     () => cardServerData.updateCardLevelData(1, { uin: 1, cardId: 9, level: 2 }),

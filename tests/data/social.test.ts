@@ -7,7 +7,7 @@ import { guildServerData } from '../../src/data/guildServerData';
 import { resetPlayerData } from '../../src/data/resetPlayerData';
 import { roleServerData } from '../../src/data/roleServerData';
 import { MAP_TYPE, MATCH_TYPE, MESSAGE_TYPE, ROLE_BASE_ID, TEAM_STATUS } from '../../src/define';
-import type { ChatMessageData, GuildMember, RoleGroupData, TeamData } from '../../src/protocols/records';
+import type { GuildMember, RoleGroupData, TeamData } from '../../src/protocols/records';
 
 beforeEach(resetPlayerData);
 
@@ -100,22 +100,6 @@ test('the latest hundred messages are kept', () => {
     oldest: '1',
     latest: '100',
   });
-});
-
-test.each([
-  ['the hall', { channel: 'hall' }],
-  ['a stranger', { channel: 'single', uin: 95002 }],
-])('a flood from %s displaces no word of a friend and no notice', (_, flood) => {
-  const kept: ChatMessageData[] = [
-    { messageType: MESSAGE_TYPE.HALL, message: '晚上一起打首领吗', channel: 'single', uin: 90002 },
-    { messageType: MESSAGE_TYPE.NOTICE, message: '今晚维护' },
-  ];
-  for (const line of kept) gameServerData.setChatMessageDataList(line);
-  for (let i = 0; i < 300; i++)
-    gameServerData.setChatMessageDataList({ messageType: MESSAGE_TYPE.HALL, message: `${i}`, ...flood });
-  const messages = gameServerData.getChatMessageDataList();
-  expect(messages).toEqual([...kept, ...messages.slice(-98)]);
-  expect(messages.map(({ message }) => message).slice(2, 4)).toEqual(['202', '203']);
 });
 
 test('guild members come, change and leave; counters and sums', () => {

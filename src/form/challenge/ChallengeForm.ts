@@ -1,11 +1,10 @@
-import { fillSlots, follow, onTap, playTap, setDotted } from '../../components/base';
+import { fillSlots, follow, onTap, playTap } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { analysesConfig } from '../../config/analysesConfig';
 import { formMgr } from '../../core/formMgr';
 import { battleServerData } from '../../data/battleServerData';
 import { emptySlot, type ItemRecord, lockedSlot } from '../../data/items';
-import { hasOpenStep } from '../../data/redDotChecks';
-import { AWARD_TYPE, GAME_CODE } from '../../define';
+import { GAME_CODE } from '../../define';
 import { FormPath, HELP_POP_UP_TYPE, SELECT_STATUS } from '../../define/client';
 import { ask, askToPay } from '../../dialog/ask';
 import { fetchFor } from '../../dialog/fetchFor';
@@ -73,7 +72,6 @@ export class ChallengeForm extends StageScreen {
   private showProgress(): void {
     this.progressLabel.text = `当前进度${run.stagesPassed()}波,当月最大波数${run.monthsBest()}`;
     this.showCost(run.nextStage());
-    setDotted(hasOpenStep(AWARD_TYPE.PASS_CHALLENGE, run.monthsBest), this.awardBtn);
   }
 
   private async fetchRun(): Promise<void> {

@@ -4,12 +4,7 @@ import { analysesConfig } from '../../config/analysesConfig';
 import { baseData } from '../../data/baseData';
 import { lookForCompanions } from '../../data/companions';
 import { propServerData } from '../../data/propServerData';
-import {
-  GUILD_BUILDINGS,
-  hasBuildingAward,
-  hasFinishedGuildTask,
-  hasGuildRechargeAward,
-} from '../../data/redDotChecks';
+import { hasFinishedGuildTask, hasGuildRechargeAward } from '../../data/redDotChecks';
 import { ACTIVITY_ID, ROLE_BASE_ID } from '../../define';
 import { FormPath, GUILD_ACTIVITY_TAB, GUILD_MENU_INDEX, SERVER_NOTIFY_CLIENT_FROM } from '../../define/client';
 import { type Button, type Node, register } from '../../engine';
@@ -26,7 +21,6 @@ const SUB_DOTS: Partial<Record<number, Record<number, () => boolean>>> = {
     3: () => hasGuildRechargeAward(ACTIVITY_ID.GUILD_ROLE_RECHARGE),
   },
   [GUILD_MENU_INDEX.GUILD_ACTIVITY]: { [GUILD_ACTIVITY_TAB.TASKS]: hasFinishedGuildTask },
-  [GUILD_MENU_INDEX.GUILD_BUILDING]: Object.fromEntries(GUILD_BUILDINGS.map((id) => [id, () => hasBuildingAward(id)])),
 };
 
 /** The guild's screen, for its members only: a menu, and one of the panels of `panels.ts` at a time. */

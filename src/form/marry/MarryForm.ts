@@ -1,9 +1,8 @@
-import { BaseForm, follow, onTap, SkeletonView, setDotted, setShown } from '../../components/base';
+import { BaseForm, follow, onTap, SkeletonView, setShown } from '../../components/base';
 import { analysesGameConfig } from '../../config/analysesGameConfig';
 import { formMgr } from '../../core/formMgr';
 import { dateText } from '../../core/timeUtil';
 import { plainName } from '../../core/words';
-import { hasOpenStep } from '../../data/redDotChecks';
 import { roleValue } from '../../data/roleServerData';
 import { AWARD_TYPE, MODEL_TYPE, ROLE_BASE_ID } from '../../define';
 import { FORM_TYPE, FormPath, HELP_POP_UP_TYPE } from '../../define/client';
@@ -114,10 +113,6 @@ export class MarryForm extends BaseForm {
     const highest = Math.max(1, ...goals);
     this.hotLoveLabel.text = points;
     this.hotLoveBar.progress = points / highest;
-    setDotted(
-      hasOpenStep(AWARD_TYPE.HOT_LOVE_POINT, () => points),
-      this.hotLoveNode,
-    );
     this.hotLoveMarksNode.children.forEach((mark, i) => {
       const goal = goals[i] ?? 0;
       mark.active = goal > 0;

@@ -1,22 +1,11 @@
-import {
-  BaseForm,
-  follow,
-  hide,
-  listen,
-  newestRequest,
-  onTap,
-  setDotted,
-  setPicture,
-  setShown,
-} from '../../components/base';
+import { BaseForm, follow, hide, listen, newestRequest, onTap, setPicture, setShown } from '../../components/base';
 import { analysesMatchConfig } from '../../config/analysesMatchConfig';
 import { formMgr } from '../../core/formMgr';
 import { hoursText, isWithin } from '../../core/hours';
 import { battleServerData } from '../../data/battleServerData';
 import { cardServerData } from '../../data/cardServerData';
-import { hasOpenStep } from '../../data/redDotChecks';
 import { roleServerData, roleValue } from '../../data/roleServerData';
-import { AWARD_TYPE, MATCH_STATUS, MATCH_TYPE, ROLE_BASE_ID, TOTAL_RANK_TYPE } from '../../define';
+import { MATCH_STATUS, MATCH_TYPE, ROLE_BASE_ID, TOTAL_RANK_TYPE } from '../../define';
 import { FormPath, TEAM_DATA_EVENT } from '../../define/client';
 import { baseTips } from '../../dialog/messageBox';
 import { request } from '../../dialog/request';
@@ -111,7 +100,6 @@ export class SingleMatchForm extends BaseForm {
     this.keepWinCountLabel.text = roleValue(ROLE_BASE_ID.PVP_KEEP_WIN_COUNT);
     this.winRateLabel.text = winRateText(roleValue(ROLE_BASE_ID.PVP_WIN_COUNT), roleValue(ROLE_BASE_ID.PVP_LOSE_COUNT));
     this.matchOpenTimeLabel.text = hoursText(arenaHours());
-    setDotted(hasOpenStep(AWARD_TYPE.PVP_POINT, pvpPoints), this.matchAwardBtn);
   }
 
   updateMatchBtnStatus(status: MATCH_STATUS): void {

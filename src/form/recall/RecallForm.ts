@@ -4,7 +4,6 @@ import { analysesConfig } from '../../config/analysesConfig';
 import { formMgr } from '../../core/formMgr';
 import { endText } from '../../data/activityEnds';
 import { activityServerData } from '../../data/activityServerData';
-import { baseData } from '../../data/baseData';
 import { FormPath, HELP_POP_UP_TYPE, RECALL } from '../../define/client';
 import { fetchFor } from '../../dialog/fetchFor';
 import { type Button, type Label, type Node, register } from '../../engine';
@@ -88,7 +87,6 @@ export class RecallForm extends BaseForm {
   private draw(): void {
     // A new day may bring a run without an end.
     this.deadlineLabel.text = endText('活动时间截止:', switchOf(RECALL.INVITEE_RECHARGE)?.endTime ?? 0) || '已邀请玩家';
-    this.baseMenu.showRedDots(baseData.dottedPlaces(FormPath.RECALL_FORM));
   }
 }
 register('RecallForm', RecallForm);

@@ -1,7 +1,6 @@
-import { BaseForm, follow, onTap, setDotted } from '../../components/base';
+import { BaseForm, follow, onTap } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { formMgr } from '../../core/formMgr';
-import { isActivityReady } from '../../data/redDotChecks';
 import { ACTIVITY_ID as ID } from '../../define';
 import { ACTIVITY_INDEX, FormPath } from '../../define/client';
 import { fetchFor } from '../../dialog/fetchFor';
@@ -46,13 +45,7 @@ export class StrategyVoteForm extends BaseForm {
     const candidates = await fetchFor(this, () => logicClient.ApiGetStrategyVoteDataList());
     if (!candidates) return;
     this.voteScrollList.updateListData(candidates.sort((a, b) => b.voteValue - a.voteValue));
-    await follow(this, this.draw);
-  }
-
-  private draw(): void {
-    this.voteScrollList.refreshItemData();
-    setDotted(isActivityReady(ID.DAILY, DAILY.PASS), this.dailyActivityBtn);
-    setDotted(isActivityReady(ID.DAILY, DAILY.VOTE), this.dailyVoteBtn);
+    await follow(this, () => this.voteScrollList.refreshItemData());
   }
 }
 register('StrategyVoteForm', StrategyVoteForm);

@@ -20,10 +20,8 @@ const TASK_TYPES = [TASK_TYPE.ACTIVE, TASK_TYPE.DEVELOP, TASK_TYPE.WEEKLY];
 const DAILY_TAB = 0;
 
 const tasksOn = (tab: number): TaskInfo[] => (TASK_TYPES[tab] ? taskRows(TASK_TYPES[tab]) : []);
-/** The task type of each tab. The last tab, `TASK_AWARD_TAB`, holds the awards for points, which belong to no type. */
-const TABS = [...TASK_TYPES, TASK_TYPE.NONE];
 /** The screen opens on the first of these that has something to claim. */
-const OPENED_FIRST = [TASK_TYPE.DEVELOP, TASK_TYPE.WEEKLY, TASK_TYPE.ACTIVE, TASK_TYPE.NONE];
+const OPENED_FIRST = [TASK_TYPE.DEVELOP, TASK_TYPE.WEEKLY, TASK_TYPE.ACTIVE];
 
 /** Daily, growth and weekly tasks, and the awards for the active points that they give. */
 export class TaskForm extends BaseForm {
@@ -70,7 +68,7 @@ export class TaskForm extends BaseForm {
   override initForm(tab?: number): void {
     const dotted = baseData.dottedPlaces(FormPath.TASK_FORM);
     const type = OPENED_FIRST.find((one) => dotted.includes(one)) ?? TASK_TYPE.ACTIVE;
-    this.updateSelectMenu(tab ?? TABS.indexOf(type));
+    this.updateSelectMenu(tab ?? TASK_TYPES.indexOf(type));
     checkGuide(BEGINNER_GUIDE_PROGRESS.BEGIN_TASK_GUIDE);
   }
 
@@ -108,8 +106,8 @@ export class TaskForm extends BaseForm {
     this.activeList.refreshItemData();
     this.pointsLabel.text = `${pointsText(DAILY)}　${pointsText(WEEKLY)}`;
     this.receiveAllBtn.interactable = this.tasks.some(isClaimable) || this.steps.some(isStepClaimable);
-    const dotted = baseData.dottedPlaces(FormPath.TASK_FORM);
-    this.menu.showRedDots(TABS.flatMap((type, tab) => (dotted.includes(type) ? tab : [])));
+    const dotted = baseData.dottedPlaces(FormPath.TASK_FORM).map((type) => TASK_TYPES.indexOf(type));
+    this.menu.showRedDots(activeSteps().some(isStepClaimable) ? [...dotted, TASK_AWARD_TAB] : dotted);
   }
 
   /** Claiming an award may open further tasks. They are added at the end of the list. */

@@ -86,7 +86,7 @@ export const TOWN_BUTTONS = {
   strategyVoteNode: button('daily', '攻略投票', [FormPath.STRATEGY_VOTE_FORM], { icon: 'icon/vote', isShown: hasStrategyVote }),
   strategyNode: button('daily', '策略寻宝', [FormPath.TREASURE_FORM, TREASURE_TYPE.STRATEGY], { icon: 'icon/strategy', isShown: hasStrategyDraw }),
   treasureAwardNode: button('daily', '寻宝', [FormPath.TREASURE_FORM, TREASURE_TYPE.PLAIN], { icon: 'icon/treasure', isShown: () => hasDraw(TREASURE_TYPE.PLAIN) }),
-  recallNode: button('daily', '老友召回', [FormPath.RECALL_FORM], { dot: 'own', icon: 'icon/recall', isShown: rule.hasRecall, tap: rule.openRecall }),
+  recallNode: button('daily', '老友召回', [FormPath.RECALL_FORM], { icon: 'icon/recall', isShown: rule.hasRecall, tap: rule.openRecall }),
   warOrderNode: button('daily', '战令', [FormPath.WAR_ORDER_FORM], { dot: 'urgent', icon: 'icon/war_order', isShown: hasWarOrder }),
   happyAwardNode: button('daily', '欢乐转盘', [FormPath.HAPPY_AWARD_FORM], { isShown: rule.hasHappyWheel, tap: rule.openHappyWheel }),
   wishAwardNode: button('daily', '许愿池', [FormPath.WISH_AWARD_FORM], { dot: 'own' }),

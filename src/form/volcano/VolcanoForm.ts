@@ -1,10 +1,9 @@
-import { fillSlots, follow, setDotted, setShown } from '../../components/base';
+import { fillSlots, follow, setShown } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import type { MapInfo } from '../../config/records/chapter';
 import { furthestOf, isReached } from '../../config/stageProgress';
 import { type ItemRecord, padList } from '../../data/items';
-import { isActivityReady } from '../../data/redDotChecks';
 import { roleServerData } from '../../data/roleServerData';
 import { ACTIVITY_ID, AUDIO_FILE_PATH, CHAPTER_ID, MAP_TYPE } from '../../define';
 import { FormPath, SELECT_STATUS } from '../../define/client';
@@ -94,7 +93,6 @@ export class VolcanoForm extends TicketScreen {
     for (const point of this.points) point.updateMapOpenStatus(!point.itemData || isReached(point.itemData, this.won));
     this.startBattleBtn.interactable = isReached(this.currentMapInfo!, this.progress);
     this.updateDailyPassCount();
-    setDotted(isActivityReady(ACTIVITY_ID.DAILY, this.mode!.daily), this.dailyActivityBtn);
   }
 
   protected onClickDailyActivity(): unknown {

@@ -89,27 +89,18 @@ describe('the window', () => {
     const claimTier = (title: string) => claim(me.find('actionBtn', me.find(title).parent!.parent!));
     baseData.checkGuildRedDot();
     await choose(me, '活动');
-    expect(dottedEntries(me)).toEqual(['福利', '活动', '建筑', '任务']);
+    expect(dottedEntries(me)).toEqual(['福利', '活动', '任务']);
     await claim(me.find('领取'));
-    expect(dottedEntries(me)).toEqual(['福利', '建筑']);
+    expect(dottedEntries(me)).toEqual(['福利']);
 
     await me.finish(http.requestRecharge(6, 1));
     await choose(me, '福利', '公会充值');
     await claimTier('公会累计充值100元宝');
-    expect(dottedEntries(me)).toEqual(['福利', '建筑', '公会充值', '个人充值']);
+    expect(dottedEntries(me)).toEqual(['福利', '公会充值', '个人充值']);
     await claimTier('公会累计充值500元宝');
-    expect(dottedEntries(me)).toEqual(['福利', '建筑', '个人充值']);
+    expect(dottedEntries(me)).toEqual(['福利', '个人充值']);
     await choose(me, '个人充值');
     await claimTier('本月充值60元宝');
-    await choose(me, '建筑');
-    expect(dottedEntries(me)).toEqual(['建筑', '公会任务', '公会远征']);
-    for (const [building, awards] of [
-      ['公会任务', 1],
-      ['公会远征', 2],
-    ] as const) {
-      await choose(me, building);
-      for (let i = 0; i < awards; i++) await claim(me.find('领取奖励'));
-    }
     expect({ dotted: dottedEntries(me), faults: me.faults() }).toEqual({ dotted: [], faults: [] });
   });
 

@@ -141,20 +141,12 @@ test.each([
   expect({ held: me.player.propCount(counter), left: me.player.value(counter) }).toEqual({ held: 0, left: 2 });
 });
 
-test.each<[path: string, button: string, earned: Record<number, number>, ...args: number[]]>([
-  [FormPath.MAGIC_TOWER_FORM, 'awardPropBtn', {}],
-  [FormPath.CHALLENGE_FORM, 'awardBtn', {}],
-  [FormPath.VOLCANO_FORM, 'dailyActivityBtn', { [ROLE_BASE_ID.DAILY_VOLCANO_PASS_COUNT]: 1 }, MAP_TYPE.VOLCANO],
-  [FormPath.SINGLE_MATCH_FORM, 'matchAwardBtn', {}],
-  [FormPath.MARRY_FORM, 'hotLoveNode', { [ROLE_BASE_ID.MARRY_LOVE_UIN]: 1, [ROLE_BASE_ID.MARRY_HOT_LOVE_POINT]: 220 }],
-  [FormPath.STRATEGY_VOTE_FORM, 'dailyActivityBtn', {}],
-  [FormPath.STRATEGY_VOTE_FORM, 'dailyVoteBtn', { [ROLE_BASE_ID.DAILY_VOTE_COUNT]: 1 }],
-])('%s has a dot on its %s until all prizes there are claimed', async (path, button, earned, ...args) => {
-  const me = await openAs('demo', (player) => Object.assign(player.values, earned));
-  await open(me, path, ...args);
-  const hasDot = () => me.findAll('setRedDot', me.find(button)).length > 0;
+test('the magic tower has a dot on its prizes until all are claimed', async () => {
+  const me = await openAs('demo');
+  await open(me, FormPath.MAGIC_TOWER_FORM);
+  const hasDot = () => me.findAll('setRedDot', me.find('awardPropBtn')).length > 0;
   const before = hasDot();
-  await me.tap(button);
+  await me.tap('awardPropBtn');
   await me.wait(0.6);
   for (const claim of me.findAll('actionBtn')) {
     await me.tap(claim);

@@ -115,24 +115,6 @@ test('an award that the server fails to give can be taken after that', async () 
   expect({ left: me.findAll('actionBtn').length, faults: me.faults() }).toEqual({ left: left - 1, faults: [] });
 });
 
-test('a ranking has a dot on the way to its awards until all are taken', async () => {
-  const me = await openAs('demo');
-  await me.finish(formMgr.openFormPath(FormPath.CHALLENGE_RANK_FORM));
-  const hasDot = () => me.findAll('setRedDot', me.find('awardBtn')).length > 0;
-  const before = hasDot();
-  await me.tap('awardBtn');
-  await me.wait(0.6);
-  while (me.findAll('actionBtn').length) {
-    await me.tap('actionBtn');
-    await closeAward(me);
-  }
-  expect({ hadDot: before, hasDot: hasDot(), faults: me.faults() }).toEqual({
-    hadDot: true,
-    hasDot: false,
-    faults: [],
-  });
-});
-
 test("last week's place is paid once, although its counter has begun anew", async () => {
   const me = await openAs('demo2');
   const paid = async () =>

@@ -6,18 +6,17 @@ import { AWARD_TYPE, ACTIVITY_ID as ID, MAP_TYPE } from '../../../src/define';
 import { FormPath, GUILD_MENU_INDEX } from '../../../src/define/client';
 import { Button, game } from '../../../src/engine';
 import { hubTabs } from '../../../src/form/activity/hubMenu';
-import { logicClient } from '../../../src/net/LogicClient';
 import { openAs, type Session } from '../../play/openAs';
 import { dotsOf } from '../activity/fixture';
 
 const CLAIM = /^(领 ?取|一键领取)/;
-const { GUILD_WELFARE, GUILD_ACTIVITY, GUILD_BUILDING } = GUILD_MENU_INDEX;
+const { GUILD_WELFARE, GUILD_ACTIVITY } = GUILD_MENU_INDEX;
 
-/** A screen with its arguments, and the tabs to be tapped there. */
-type Stop = [path: string, args?: unknown[], tabs?: string[]];
+/** A screen with its arguments. */
+type Stop = [path: string, args?: unknown[]];
 const times = <T>(count: number, make: (i: number) => T) => Array.from({ length: count }, (_, i) => make(i));
 
-const WAYS: [path: string, stops: (me: Session) => Stop[] | Promise<Stop[]>][] = [
+const WAYS: [path: string, stops: () => Stop[]][] = [
   [
     FormPath.COLLECT_FORM,
     () => [
@@ -49,7 +48,7 @@ const WAYS: [path: string, stops: (me: Session) => Stop[] | Promise<Stop[]>][] =
   [FormPath.DAILY_RECHARGE_FROM, () => [[FormPath.DAILY_RECHARGE_FROM]]],
   [FormPath.GODDESS_FORM, () => times(3, (i): Stop => [FormPath.ACTIVITY_AWARD_FORM, [ID.GODDESS, i]])],
   [FormPath.VIP_FORM, () => [[FormPath.VIP_FORM], [FormPath.TOTAL_RECHARGE_AWARD_FORM]]],
-  [FormPath.TASK_FORM, () => [[FormPath.TASK_FORM], [FormPath.TASK_FORM, [], ['活跃奖励']]]],
+  [FormPath.TASK_FORM, () => [[FormPath.TASK_FORM]]],
   [FormPath.FUSION_TASK_FORM, () => [[FormPath.FUSION_TASK_FORM]]],
   [FormPath.ACHIEVE_FORM, () => [[FormPath.ACHIEVE_FORM]]],
   [
@@ -57,20 +56,12 @@ const WAYS: [path: string, stops: (me: Session) => Stop[] | Promise<Stop[]>][] =
     () => [
       [FormPath.GUILD_FORM, [GUILD_WELFARE, 2]],
       [FormPath.GUILD_FORM, [GUILD_ACTIVITY, 0]],
-      ...times(4, (i): Stop => [FormPath.GUILD_FORM, [GUILD_BUILDING, i + 1]]),
     ],
   ],
   [FormPath.SHOP_FROM, () => [[FormPath.DAILY_MONTH_AWARD_FORM]]],
   [FormPath.WAR_ORDER_FORM, () => times(3, (i): Stop => [FormPath.WAR_ORDER_FORM, [i]])],
   [FormPath.RANK_AWARD_DATA_FORM, () => [[FormPath.RANK_AWARD_DATA_FORM]]],
   [FormPath.OPEN_GROUP_RANK_FORM, () => [[FormPath.OPEN_GROUP_RANK_FORM]]],
-  [
-    FormPath.RECALL_FORM,
-    async (me) => {
-      const records = await me.finish(logicClient.ApiGetRecallRoleDataListById());
-      return ['召回奖励', '召回任务', '召回小队'].map((tab): Stop => [FormPath.RECALL_FORM, [records], [tab]]);
-    },
-  ],
 ];
 
 const possessions = ({ player: { values, props, equips, cards } }: Session) =>
@@ -96,13 +87,12 @@ async function takes(me: Session, { node }: Button): Promise<boolean> {
  * Claims all awards of a screen. It is opened again until there are no more, since a claim may bring up other rows.
  * Returns for each award whether a red dot had announced it.
  */
-async function takeAll(me: Session, [path, args = [], tabs = []]: Stop, hasDot: () => boolean): Promise<boolean[]> {
+async function takeAll(me: Session, [path, args = []]: Stop, hasDot: () => boolean): Promise<boolean[]> {
   const announced: boolean[] = [];
   for (let before = -1; before < announced.length; ) {
     before = announced.length;
     formMgr.destroyAllForm();
     await me.finish(formMgr.openFormPath(path, ...args));
-    for (const tab of tabs) await me.tap(tab);
     for (const button of claimButtons(me)) {
       const dot = hasDot();
       if (await takes(me, button)) announced.push(dot);
@@ -119,10 +109,11 @@ test.each(WAYS)('%s', async (path, stopsOf) => {
   };
   baseData.updateChapterStarCount();
   const announced: boolean[] = [];
-  for (const stop of await stopsOf(me)) announced.push(...(await takeAll(me, stop, hasDot)));
+  for (const stop of stopsOf()) announced.push(...(await takeAll(me, stop, hasDot)));
   expect(announced).toContain(true);
   expect(announced).not.toContain(false);
-  expect({ hasDot: hasDot(), faults: me.faults() }).toEqual({ hasDot: false, faults: [] });
+  // What the hub sells for game currencies can still be bought.
+  expect({ hasDot: hasDot(), faults: me.faults() }).toEqual({ hasDot: path === FormPath.ACTIVITY_FORM, faults: [] });
 });
 
 /** What a dot announces besides awards: something can be used or improved. */

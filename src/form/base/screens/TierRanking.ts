@@ -1,8 +1,7 @@
-import { BaseForm, follow, onTap, setDotted } from '../../../components/base';
+import { BaseForm, onTap } from '../../../components/base';
 import { type ScrollList, setUpList } from '../../../components/list';
 import type { ActivityInfo } from '../../../config/records/activity';
 import { formMgr } from '../../../core/formMgr';
-import { rankAwardDots } from '../../../data/redDotChecks';
 import { roleServerData } from '../../../data/roleServerData';
 import { FormPath } from '../../../define/client';
 import { fetchFor } from '../../../dialog/fetchFor';
@@ -29,7 +28,6 @@ export abstract class TierRanking extends BaseForm {
   override async loadForm(): Promise<void> {
     this.closeWith(this.closeBtn);
     onTap(this.awardBtn, () => formMgr.openFormPath(FormPath.RANK_AWARD_DATA_FORM));
-    void follow(this.awardBtn, () => setDotted(rankAwardDots().length > 0, this.awardBtn));
     this.activityScrollList = await setUpList(this.activityScrollViewNode, this.rowType, {
       itemSpaceY: 2,
       callBack: (_row, { rankData }) => rankData && this.onClickHolder?.(rankData),
