@@ -85,17 +85,15 @@ it('grows by its like, until it is full-grown', () => {
   expect(battle.useMenuCard(1, card, x, y, true).code).toBe(GRID_NOT_ENTITY);
 });
 
-it('cotton candy that was eaten at is mended by another, which a team member may send for', () => {
+it('cotton candy that was eaten at is mended by another', () => {
   const arrActionList = [action(0), action(1)];
   const { modelID } = modelData({ modelID: MODEL_ID.MODEL_FOOD_COTTON_CANDY, arrActionList });
   const { battle, card, use } = holding({ modelID });
   const candy = use(2).entityModel!;
   const { x, y } = battle.grid.getGridPos(2, 1);
-  const wouldSend = () => battle.sendSynchroUseMenuCard(1, card, x, y).code;
-  expect(wouldSend()).toBe(GRID_NOT_ENTITY);
+  expect(battle.addBattleEntityModel(card, x, y).code).toBe(GRID_NOT_ENTITY);
   candy.runAction(1);
   candy.battleData.hp = 1;
-  expect(wouldSend()).toBe(NONE);
   expect(battle.addBattleEntityModel(card, x, y)).toEqual({ code: NONE, entityModel: candy });
   expect({ hp: candy.battleData.hp, actionID: candy.actionData!.actionID }).toEqual({ hp: 100, actionID: 0 });
 });

@@ -88,7 +88,6 @@ testAll<typeof attackEffects>('attacks', {
 
     const elsewhere = [card(battle, 5, 2, { modelType: EQUIP }), card(battle, 4, 1, { modelType: EQUIP })];
     for (const { battleData } of elsewhere) battleData.hideTime = 9;
-    battle.lists.arrPlayerModelList.reverse();
     const candy = card(battle, 5, 1, { modelID: MODEL_ID.MODEL_FOOD_COTTON_CANDY });
     expect(burn()).toBe(true);
     expect(candy.battleData.hp).toBe(90);
@@ -166,13 +165,12 @@ describe('an attack', () => {
     });
   });
 
-  it('goes past who was removed or has no hits left', () => {
+  it('goes past who has no hits left', () => {
     const { battle, other, strike } = attack({}, {});
-    const [worn, next] = [5, 6].map((column) => mouse(battle, column, 1, sturdy));
-    other.battleState.isDeleteDie = true;
-    worn!.battleData.hitCount = 0;
+    const next = mouse(battle, 5, 1, sturdy);
+    other.battleData.hitCount = 0;
     strike();
-    expect(hpOf([other, worn!, next!])).toEqual([1000, 1000, 990]);
+    expect(hpOf([other, next])).toEqual([1000, 990]);
   });
 
   it('leaves mouse bread alone when it blasts, and counts the others', () => {

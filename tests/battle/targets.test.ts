@@ -43,7 +43,7 @@ describe('gathering', () => {
     ['its own side, as some do', { attribute: ATTACK_WITH_SELF }, {}, { modelCamp: OURS }, 1],
     ['its own side, where that is allowed', {}, { attribute: ATTACKED_BY_SELF }, { modelCamp: OURS }, 1],
     ['the dead', {}, {}, { battleData: { hp: 0 } }, 0],
-    ['the removed', {}, {}, { battleState: { isDeleteDie: true } }, 0],
+    ['who was removed in this frame, but is not dead', {}, {}, { battleState: { isDeleteDie: true } }, 1],
     ['the hidden', {}, {}, { battleData: { hideTime: 5 } }, 0],
     ['who cannot be hit', {}, {}, { defenseCollisionCube: { isCollider: 0 } }, 0],
     ['who stands on the next lane', {}, {}, { defenseCollisionCube: { bottom: { y: 9999 } } }, 0],

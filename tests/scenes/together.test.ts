@@ -198,7 +198,7 @@ test('an avatar is shown at its new place at once, moves with its command, and c
   expect(friend.scene.getSpeedValue()).toBe(1);
 });
 
-test('of two who step into one cell the first stays, and what no honest client would send changes nothing', async () => {
+test('who steps into a cell removes a card that came before him, and what no honest client would send changes nothing', async () => {
   const party = await startTeam();
   const [captain, friend] = party.members as [Member, Member];
   const { battle, avatar } = sceneOf(friend);
@@ -209,21 +209,21 @@ test('of two who step into one cell the first stays, and what no honest client w
   const { CARD, PLAYER, SHOVEL, SKILL } = SYNCHRO_TYPE;
   const cell = (column: number) => battle.grid.getGridPos(column, 0);
   await send(captain, PLAYER, 1, cell(2));
-  await send(captain, CARD, Number(FOOD_IDS.stove), cell(3));
+  for (const column of [3, 4]) await send(captain, CARD, Number(FOOD_IDS.stove), cell(column));
 
-  for (const column of [2, 3]) await send(friend, PLAYER, 1, cell(column));
-  await send(friend, CARD, Number(avatar!.modelData.modelID), cell(4));
+  await send(friend, PLAYER, 1, cell(3));
+  await send(friend, CARD, Number(avatar!.modelData.modelID), cell(5));
   for (const x of [Number.NaN, -1e4, Number.POSITIVE_INFINITY])
     for (const type of [CARD, PLAYER, SHOVEL, SKILL]) await send(friend, type, Number(FOOD_IDS.stove), { x, y: 0 });
 
   const { arrPlayerModelList, arrCardMiddleModelList } = captain.scene.battle.lists;
-  expect(arrPlayerModelList.map(({ column }) => column).sort()).toEqual([0, 2]);
-  expect(arrCardMiddleModelList.map(({ column }) => column)).toEqual([3]);
+  expect(arrPlayerModelList.map(({ column }) => column).sort()).toEqual([2, 3]);
+  expect(arrCardMiddleModelList.map(({ column }) => column)).toEqual([4]);
   expect({
-    friendsToasts: friend.me.toasts.length,
+    friendsToasts: friend.me.toasts,
     captainsToasts: captain.me.toasts,
     faults: friend.me.faults(),
-  }).toEqual({ friendsToasts: 2, captainsToasts: [], faults: [] });
+  }).toEqual({ friendsToasts: [], captainsToasts: [], faults: [] });
   party.expectSameBattle(captain, friend);
 });
 

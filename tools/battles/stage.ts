@@ -1,4 +1,5 @@
 /** Sets up battles as their scenes do, but without a scene. */
+import { analysesCardConfig } from '../../src/config/analysesCardConfig';
 import { MathUtil } from '../../src/core/mathUtil';
 import { BATTLE_STATE, CHALLENGE_INIT_CARD_COUNT, GAME_FRAME } from '../../src/define';
 import type { BattleGridData } from '../../src/protocols/records';
@@ -73,6 +74,9 @@ export function startBattle(
   const hand = Object.values(players.find(({ data }) => data.uin === uin)!.cards);
   battle.initBattleMenuCardData(hand.map(({ modelID, uniqueId, star }) => chosen(modelID, uniqueId, star)));
   battle.initMapFixedModelData(players[0]!.data.uin);
+  battle.initModelRecyclePoolList(
+    Object.keys(battle.getBattleUseModelIDList()).flatMap((id) => analysesCardConfig.getModelInfoByID(id) ?? []),
+  );
   battle.initBattleCardMenuModelList(battle.mapInfo?.mapType ?? 0);
   battle.populate();
   battle.startLogicBattle();

@@ -1,5 +1,6 @@
 import { analysesCardConfig } from '../../../config/analysesCardConfig';
 import { analysesChapterConfig } from '../../../config/analysesChapterConfig';
+import type { ModelInfo } from '../../../config/records/card';
 import type { MapInfo } from '../../../config/records/chapter';
 import { MathUtil } from '../../../core/mathUtil';
 import {
@@ -25,7 +26,7 @@ import type {
 } from '../../../protocols/records';
 import type { BattleCardMenuModel } from '../model/BattleCardMenuModel';
 import { BattlePlayerModel } from '../model/BattlePlayerModel';
-import { EntityModel } from '../model/EntityModel';
+import type { EntityModel } from '../model/EntityModel';
 import { vector } from '../model/records';
 import { newBattleGameOverData } from '../rules/battleRecord';
 import { Drops } from '../rules/drops';
@@ -33,6 +34,7 @@ import { onFireAutoFly } from '../rules/fire';
 import { updateBattleTransGemSkill } from '../rules/gemPowers';
 import { pledge, redeem, slotOf } from '../rules/hand';
 import { checkCanPutOnMapGrid } from '../rules/placement';
+import { initModelRecyclePoolList, takeModel } from '../rules/recycling';
 import { deleteEntityModel, removeOnGrid, setMapGridModelHash } from '../rules/removal';
 import { getBattleUseModelIDList } from '../rules/setup';
 import { BATTLE_MODEL_ORDER, Ground } from '../world/Ground';
@@ -151,6 +153,9 @@ export abstract class BattleBaseControl {
   distBattlePlayerModels = new Map<number, BattlePlayerModel>();
   /** Every player's cards, by uin and model id. */
   distPlayerBattleCardDatas = new Map<number, Map<string, BattleCardData>>();
+
+  /** Models that a shared battle will use again, the next one first. */
+  arrModelRecyclePoolList: EntityModel[] = [];
 
   /** The cards that the local player chose for his hand. */
   arrBattleCardInfoList: BattleCardInfo[] = [];
@@ -326,6 +331,11 @@ export abstract class BattleBaseControl {
     this.hash.initMapHash();
   }
 
+  /** @param infos the kinds of models that the team's battle can show */
+  initModelRecyclePoolList(infos: readonly ModelInfo[]): void {
+    initModelRecyclePoolList(this, infos);
+  }
+
   getDayStatus(): number {
     return this.mapInfo?.mapConditionType ?? MAP_DAY_STATUS.DAY;
   }
@@ -346,10 +356,9 @@ export abstract class BattleBaseControl {
   ): EntityModel | null {
     const modelData = analysesCardConfig.getModelData(modelID);
     if (!modelData || (modelData.modelType === MODEL_TYPE.BULLET && !this.hasRoomForBullet(position))) return null;
-    const model = new EntityModel(this.random);
-    if (modelData.modelType === MODEL_TYPE.CARD) {
-      model.moveGridId = this.grid.getMapMoveGridByPos(position.x, position.y)?.id ?? null;
-    }
+    const model = takeModel(this, modelData.modelType);
+    const isCard = modelData.modelType === MODEL_TYPE.CARD;
+    model.moveGridId = (isCard && this.grid.getMapMoveGridByPos(position.x, position.y)?.id) || null;
     this.bringToLife(model, modelData, position, column, row, camp, card);
     model.updateBattleCardRandAttr(this.getDayStatus());
     return model;
@@ -402,7 +411,10 @@ export abstract class BattleBaseControl {
     return this.distBattlePlayerModels.get(uin) ?? null;
   }
 
-  /** Whether other clients compute the same battle, and have to agree on all that happens. */
+  /**
+   * Whether other clients compute the same battle, and have to agree on all that happens. Some of them are made by
+   * others: so a rule that is mended for players who fight alone asks for this, and stays as it always was for teams.
+   */
   get isShared(): boolean {
     return this.distBattlePlayerDatas.size > 1;
   }

@@ -39,6 +39,8 @@ export class EnemyWaveControl {
   private arrEnemyGroupList: EnemyGroup[] = [];
   private enemyGroupIndex = 0;
   private enemyGroupDelayTime = 0;
+  /** The time limit of the last group that has begun, in logic frames; 0 for none. */
+  private maxFrameLimit = 0;
 
   private enemyWaveIndex = 0;
   private currentWaveEnemyData: WaveEnemy | null = null;
@@ -69,6 +71,7 @@ export class EnemyWaveControl {
     this.arrEnemyGroupList = info?.arrEnemyGroupList ?? [];
     this.enemyGroupIndex = 0;
     this.enemyGroupDelayTime = 0;
+    this.maxFrameLimit = 0;
     this.enemyWaveIndex = 0;
     this.currentWaveEnemyData = null;
     this.waveDelayTime = -1;
@@ -113,8 +116,8 @@ export class EnemyWaveControl {
       this.currentWaveEnemyData = null;
     }
     if (this.bossGroups.has(this.enemyGroupIndex) && this.arrBossEnemyList.length === 0) this.sendBosses();
-    if (this.isGroupOverdue()) {
-      this.checkSuccess();
+    if (this.maxFrameLimit > 0 && ++this.enemyGroupDelayTime > this.maxFrameLimit) {
+      this.endOverdueGroup();
       return;
     }
 
@@ -134,13 +137,11 @@ export class EnemyWaveControl {
     this.checkNextEnemyGroup();
   }
 
-  /** Whether the group has passed its time limit. Its waves then end, and the battle is won when the field is empty. */
-  private isGroupOverdue(): boolean {
-    const limit = this.arrEnemyGroupList[this.enemyGroupIndex]?.maxFrameLimit ?? 0;
-    if (limit > 0) this.enemyGroupDelayTime++;
-    const isOverdue = limit > 0 && this.enemyGroupDelayTime > limit;
-    if (isOverdue) this.currentWaveEnemyData = null;
-    return isOverdue;
+  /** No wave comes after the time limit. Who fights alone wins when the field is empty; a team can't win any more. */
+  private endOverdueGroup(): void {
+    if (this.battle.isShared) return;
+    this.currentWaveEnemyData = null;
+    this.checkSuccess();
   }
 
   // Groups
@@ -160,6 +161,7 @@ export class EnemyWaveControl {
     }
     this.enemyWaveIndex = 0;
     this.enemyGroupDelayTime = 0;
+    this.maxFrameLimit = group.maxFrameLimit;
     this.updateWaveEnemyData();
   }
 

@@ -62,7 +62,9 @@ export const WAVE_RULES: BattleRules = {
   countsWaitingCards: true,
   revive: (battle, card) => {
     const { x, y } = card.position;
-    return placeCard(battle, card.ownCardData!, x, y).entityModel;
+    // Who fights alone keeps the card's own stars: he finds it again in the next stage.
+    const values = battle.isShared ? card.battleCardData : card.ownCardData;
+    return placeCard(battle, values!, x, y).entityModel;
   },
   onEquipDeath: () => {},
   onRemoved: [dropPrizes, countKill, recordDeadCard, showDeadCards, clearCooldowns],

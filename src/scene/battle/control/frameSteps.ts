@@ -140,6 +140,7 @@ export function delayDeleteModels(battle: BattleBaseControl): void {
   for (let model = lists.arrDelayDeleteModelList.pop(); model; model = lists.arrDelayDeleteModelList.pop()) {
     // A model that has not joined yet must not join later.
     if (!lists.deleteBaseModel(model)) lists.removeEntityModel(lists.arrDelayAddModelList, model);
+    else if (battle.isShared) battle.arrModelRecyclePoolList.push(model);
     outside.emit('REMOVE_ENTITY_VIEW', model, rules.battleType);
   }
 }

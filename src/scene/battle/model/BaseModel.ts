@@ -122,7 +122,7 @@ export class BaseModel {
 
   constructor(readonly random: BattleRandom) {}
 
-  /** Begins a new life, with nothing left of an earlier one. */
+  /** Begins a new life. Of an earlier one, only the first card stays, until a card of another kind replaces it. */
   initModelData(modelData: ModelData, position: Vector, isNewID = true): void {
     if (isNewID) this.baseModelUniqueID = ++lastUniqueID;
     this.modelData = modelData;
@@ -135,7 +135,6 @@ export class BaseModel {
     this.currentRotation = MODEL_ROTATION_TYPE.NONE;
     this.moveTargetX = 0;
 
-    this.firstCardData = null;
     this.battleData = new ModelBattleData();
     this.battleState = new ModelBattleState();
     this.battleMoveState = new ModelMoveState();

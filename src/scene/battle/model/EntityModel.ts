@@ -62,11 +62,10 @@ export class EntityModel extends BaseModel {
     if (isNewID) {
       this.masterModelUniqueID = 0;
       this.distSlaveModuleUniqueIDlList = NOBODY;
+      this.litCells = [];
     }
     this.distParentEntityModels = NOBODY;
     this.distChildEntityModels = NOBODY;
-    this.autoMoveData = null;
-    this.targetGridData = null;
     super.initModelData(modelData, position, isNewID);
     this.battleData.attackType = modelData.attackType;
     this.actionData = null;

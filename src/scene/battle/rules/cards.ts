@@ -86,7 +86,8 @@ export function placeCard(
   const model = battle.initEntityModel(card.modelID, position, cell.column, cell.row, campOf(card.modelID), card);
   if (!model) return refused(BATTLE_CODE.NONE);
   if (isShovel(modelData)) model.battleData.dieTime = SHOVEL_TIME;
-  if (card.battleCardType === BATTLE_CARD_TYPE.ON_SKY) drift(battle, model);
+  if (battle.isShared) goOnDrifting(battle, model);
+  else if (card.battleCardType === BATTLE_CARD_TYPE.ON_SKY) drift(battle, model);
   if (model.mapHashValue === MAP_HASH_LAYER.FOOD_BOTTOM) comeTo(battle, cell);
   battle.setMapGridModelHash(model, cell.column, cell.row);
   battle.lists.delayAddEntityModel(model);
@@ -100,15 +101,11 @@ function findLike({ hash }: BattleBaseControl, { modelID, mapHashValue }: ModelD
   return occupant?.modelData.modelID === modelID ? occupant : null;
 }
 
-/** Whether the model is cotton candy that has been bitten. */
-function isWorn({ modelData: { modelID, initialActionID }, actionData }: EntityModel): boolean {
-  return modelID in DIST_COTTON_CARD_LIST && actionData !== null && actionData.actionID !== initialActionID;
-}
-
 /** Makes bitten cotton candy whole again. Returns false for anything else. */
 export function restore(candy: EntityModel): boolean {
-  if (!isWorn(candy)) return false;
-  const { initialActionID } = candy.modelData;
+  const { modelID, initialActionID } = candy.modelData;
+  const isBitten = candy.actionData !== null && candy.actionData.actionID !== initialActionID;
+  if (!(modelID in DIST_COTTON_CARD_LIST) || !isBitten) return false;
   candy.initHp();
   if (initialActionID >= 0) candy.runAction(initialActionID);
   return true;
@@ -120,6 +117,12 @@ function drift({ lists, grid }: BattleBaseControl, card: EntityModel): void {
   if (!other) return;
   card.autoMoveData = { ...other.autoMoveData!, id: `${card.column}-${card.row}` };
   card.position.x += other.position.x - grid.getMapFixedPosition(other.column, other.row).x;
+}
+
+/** In a shared battle, only a model that drifted in an earlier life joins the sky cards: those of its column. */
+function goOnDrifting({ lists }: BattleBaseControl, card: EntityModel): void {
+  const other = lists.arrCardBottomModelList.find(({ column }) => column === card.column);
+  if (card.autoMoveData && other) card.position.x = other.position.x;
 }
 
 /** A new plate ends the stun of the card that stands on it. */
@@ -169,8 +172,6 @@ export function sendSynchroUseMenuCard(
     const isCanPutOn = checkIsFoodOnGrid(battle, column, row);
     return { isCanPutOn, code: isCanPutOn ? BATTLE_CODE.NONE : BATTLE_CODE.GRID_NOT_ENTITY, type };
   }
-  const like = modelData && findLike(battle, modelData, { column, row });
-  const isFree = !modelData || (like && isWorn(like));
-  const code = isFree ? BATTLE_CODE.NONE : battle.checkCanPutOnMapGrid(x, y, modelData, MODEL_CAMP.DEFAULT);
+  const code = modelData ? battle.checkCanPutOnMapGrid(x, y, modelData, MODEL_CAMP.DEFAULT) : BATTLE_CODE.NONE;
   return { isCanPutOn: true, code, type };
 }

@@ -146,7 +146,7 @@ const SKILLS: Partial<Record<string, Skill>> = {
     spots: ({ battle: { lists }, gem }) =>
       [lists.arrCardBottomModelList, lists.arrCardMiddleModelList, lists.arrCardTopModelList]
         .flat()
-        .filter((card) => !card.battleState.isDeleteDie && card.modelStar < gem.level)
+        .filter((card) => card.modelStar < gem.level)
         .map((card) => ({ position: card.position, column: card.column, row: card.row, card })),
     each: (_model, gem, { card }, battle) => lendStars(battle, card!, gem.value),
     delay: 12,

@@ -39,9 +39,12 @@ function travel(battle: BattleBaseControl, platform: MoveGridData): void {
   platform.moveIntervalTime = 0;
 }
 
+/** Who fights alone does not get back a card that was removed between two frames. */
+const isOut = ({ isShared }: BattleBaseControl, { battleState }: EntityModel) => !isShared && battleState.isDeleteDie;
+
 function carry(battle: BattleBaseControl, list: EntityModel[], platform: MoveGridData, dx: number, dy: number): void {
   for (const model of list) {
-    if (model.moveGridId !== platform.id || model.battleState.isDeleteDie) continue;
+    if (model.moveGridId !== platform.id || isOut(battle, model)) continue;
     const { position } = model;
     position.x += dx;
     position.y += dy;
@@ -50,7 +53,7 @@ function carry(battle: BattleBaseControl, list: EntityModel[], platform: MoveGri
     moveToCell(battle, model, platform.column, platform.row);
   }
   for (const model of list) {
-    if (model.battleState.isDeleteDie) continue;
+    if (isOut(battle, model)) continue;
     model.order = BATTLE_MODEL_ORDER(model.row, model.column, model.modelData.layer);
     battle.hash.place(model, model.column, model.row);
   }
@@ -68,7 +71,7 @@ function driftSkyCards(battle: BattleBaseControl): void {
   const { skyMapGridMissData: miss, grid, hash, random } = battle;
   if (!miss) return;
   const cards = battle.lists.arrCardBottomModelList.filter(
-    ({ autoMoveData, battleState }) => autoMoveData?.speedValue && !battleState.isDeleteDie,
+    (card) => card.autoMoveData?.speedValue && !isOut(battle, card),
   );
   let hasWrapped = false;
   for (const card of cards) if (driftSkyCard(battle, card)) hasWrapped = true;

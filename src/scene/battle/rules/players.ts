@@ -138,7 +138,7 @@ function addSuperWeapon(
   const weapon = battle.initEntityModel(equipID, position, 0, avatar.row, avatar.modelCamp, card);
   if (!weapon) return;
   // The super weapon stands beside the map: its cell belongs to the avatar.
-  weapon.mapHashValue = MAP_HASH_LAYER.LAYER_NULL;
+  if (!battle.isShared) weapon.mapHashValue = MAP_HASH_LAYER.LAYER_NULL;
   avatar.supperWeaponEntityModel = weapon;
   if (isOnField) battle.lists.delayAddEntityModel(weapon);
 }

@@ -26,6 +26,8 @@ const AVATAR_STUN_TIME = 75;
 /** Logic frames longer than any battle: hides an avatar until something brings it back. */
 export const FOR_GOOD = 9999999;
 const MATCH_KNOCK_OUT_TIME = 1800;
+/** A plate that always comes back would otherwise do so without end. */
+const PLATE_REVIVALS_MAX = 500;
 
 /**
  * Takes a model out of the game. It stays marked in its list until the end of the frame.
@@ -110,9 +112,10 @@ const removeCard: Consequence = (battle, card, isForGood) => {
   }
   if (card.battleState.customStatus === CUSTOM_STATUS.LIGHT) battle.grid.updateLightStatus(card, -1);
   if (card.mapHashValue !== FOOD_BOTTOM) return;
-  // What stood on top goes together with the plate.
+  // What stood on top goes together with the plate. In a shared battle, so does a plate that has just come back.
   const plate = battle.hash.getMapGridModel(FOOD_BOTTOM, card.column, card.row);
-  if (plate !== revived) battle.deleteEntityModel(plate);
+  const mayStay = !battle.isShared || card.battleState.reliveCount >= PLATE_REVIVALS_MAX;
+  if (plate !== revived || !mayStay) battle.deleteEntityModel(plate);
   battle.deleteEntityModel(battle.hash.getMapGridModel(FOOD_TOP, card.column, card.row));
 };
 
@@ -178,14 +181,17 @@ const CONSEQUENCES: Record<number, Consequence | undefined> = {
 
 // Cells
 
-/** Enters a model into a cell, and removes what stood there on the same layer. A mouse's tool clears the whole cell. */
+/**
+ * Enters a model into a cell, and removes what stood there on the same layer. A mouse's tool clears the whole cell. In a
+ * shared battle, a removed card may come back, and then stands there too.
+ */
 export function setMapGridModelHash(battle: BattleBaseControl, model: EntityModel, column: number, row: number): void {
   const layer = model.mapHashValue;
   if (!battle.grid.isInside(column, row) || layer < 0 || layer >= MAP_HASH_COUNT) return;
   if (battle.rules.magmaEvicts || model.modelData.modelID !== MODEL_ID.MODEL_MAGMA) {
     for (const taken of layer === MOUSE_TOOL ? [FOOD_TOP, FOOD_MIDDLE, FOOD_BOTTOM, MOUSE_TOOL] : [layer]) {
       const other = battle.hash.getMapGridModel(taken, column, row);
-      if (other !== model) battle.deleteEntityModel(other, true);
+      if (other !== model) battle.deleteEntityModel(other, !battle.isShared);
     }
   }
   battle.hash.place(model, column, row);

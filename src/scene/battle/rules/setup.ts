@@ -17,6 +17,7 @@ import {
 import type { BattleCardData, BattleCardInfo, CardData } from '../../../protocols/records';
 import type { BattleBaseControl } from '../control/BattleBaseControl';
 import type { EntityModel } from '../model/EntityModel';
+import { sortedByNumber } from '../world/sortedByNumber';
 import { campOf } from './cards';
 import { cardAtStar, getFixedEntityData } from './mapCards';
 
@@ -71,8 +72,8 @@ export function setEnemyGroupCheckData(
 
 /** The models that the players bring, as a set {id: id}. Their data must be loaded before the battle. */
 export function getBattleUseModelIDList(battle: BattleBaseControl): Record<string, string> {
-  const ids = [...battle.distPlayerBattleCardDatas.values()].flatMap((cards) => [...cards.keys()]);
-  for (const { distEquipGems, costumeEquipID } of battle.distBattlePlayerDatas.values()) {
+  const ids = sortedByNumber(battle.distPlayerBattleCardDatas).flatMap((cards) => [...cards.keys()]);
+  for (const { distEquipGems, costumeEquipID } of sortedByNumber(battle.distBattlePlayerDatas)) {
     for (const [equipID, gems] of Object.entries(distEquipGems)) {
       if (isWornInBattle(analysesCardConfig.getModelInfoByID(equipID))) ids.push(equipID);
       ids.push(...gems.map(({ baseGemID }) => baseGemID));

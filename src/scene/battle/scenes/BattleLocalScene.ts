@@ -113,7 +113,7 @@ export abstract class BattleLocalScene extends BattleWaveScene {
   }
 
   /** Loads data and art of models, and of all that they create. */
-  protected loadModels(modelIDs: string[]): Promise<void> {
+  protected loadModels(modelIDs: string[]): Promise<unknown> {
     return loadModels(modelIDs);
   }
 

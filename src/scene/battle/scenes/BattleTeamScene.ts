@@ -128,7 +128,8 @@ export class BattleTeamScene extends BattleWaveScene {
         if (uin === team.captainUin) battle.initMapFixedModelData(uin);
       }
       this.takeOwnData(this.hud.deck.getBattleCardInfoList());
-      await this.wait(loadModels([...Object.keys(battle.getBattleUseModelIDList()), ...specialModelsOf(this.mapId)]));
+      const modelIDs = [...Object.keys(battle.getBattleUseModelIDList()), ...specialModelsOf(this.mapId)];
+      battle.initModelRecyclePoolList(await this.wait(loadModels(modelIDs)));
       checkHands(battle);
       this.hud.hand.initBattleCardMenuGrid(battle.initBattleCardMenuModelList(this.mapInfo.mapType));
       battle.populate();
@@ -320,16 +321,11 @@ export class BattleTeamScene extends BattleWaveScene {
     if (shovel) this.battle.addBattleEntityModel(shovel, x, y);
   }
 
-  /** Tests the cell again: if a card has been placed there since the tap, the avatar would remove it. */
+  /** Moves the avatar without another test: a card that has been placed there since the tap has to go. */
   private placeAvatar(command: SynchroBattleData): void {
-    const { battle } = this;
     const { uin, x, y } = command;
-    const isOwn = uin === this.uin;
-    if (isOwn) this.avatarAhead = null;
-    const avatar = battle.getBattlePlayerModel(uin);
-    if (!avatar || avatar.isDie() || !targetAt(battle.grid, command)) return;
-    const code = battle.checkCanPutOnMapGrid(x, y, avatar.modelData, avatar.modelCamp);
-    if (isOwn ? checkAllowed(code) : code === BATTLE_CODE.NONE) battle.moveBattlePlayerModel(uin, x, y);
+    if (uin === this.uin) this.avatarAhead = null;
+    if (targetAt(this.battle.grid, command)) this.battle.moveBattlePlayerModel(uin, x, y);
   }
 
   private placeCard(command: SynchroBattleData): void {

@@ -1,6 +1,7 @@
 import { analysesBattleConfig } from '../../../config/analysesBattleConfig';
 import { analysesCardConfig } from '../../../config/analysesCardConfig';
 import { analysesChapterConfig } from '../../../config/analysesChapterConfig';
+import type { ModelInfo } from '../../../config/records/card';
 import type { MapInfo } from '../../../config/records/chapter';
 import { loader } from '../../../core/loader';
 import { systemTimeMgr } from '../../../core/systemTimeMgr';
@@ -52,9 +53,9 @@ export function preloadMapModels(mapId: number, onProgress?: Progress): Promise<
   return preload(paths, onProgress);
 }
 
-/** Data and art of some models and of all that they create. */
-export async function loadModels(modelIDs: string[]): Promise<void> {
-  await analysesBattleConfig.loaderBattleUseModelResList(Object.fromEntries(modelIDs.map((id) => [id, id])));
+/** Loads the data and art of some models and of all that they create, and returns what the tables say of each. */
+export function loadModels(modelIDs: string[]): Promise<ModelInfo[]> {
+  return analysesBattleConfig.loaderBattleUseModelResList(Object.fromEntries(modelIDs.map((id) => [id, id])));
 }
 
 const FIGHTERS: (MODEL_TYPE | undefined)[] = [MODEL_TYPE.CARD, MODEL_TYPE.ENEMY];

@@ -1,7 +1,6 @@
 import { MODEL_TYPE } from '../../../define';
 import type { BattleBaseControl } from '../control/BattleBaseControl';
 import type { EntityModel } from '../model/EntityModel';
-import { isGone } from '../world/Targets';
 
 /**
  * The models that an attack cube of the model touches, in the order of x. An `index` other than 0 and 1 finds nothing.
@@ -19,7 +18,7 @@ export function firstTargetOf(battle: BattleBaseControl, model: EntityModel, mod
 
 export function isLive(model: EntityModel): boolean {
   const { hitCount, hp } = model.battleData;
-  return !isGone(model) && hitCount > 0 && hp > 0;
+  return !model.isDie() && hitCount > 0 && hp > 0;
 }
 
 /** Whether the model is of the wanted type. A script that looks for cards also finds avatars. */

@@ -190,8 +190,7 @@ export const triggers: Omit<Triggers, 'onScriptNo'> = {
 
   onScriptCheckModelCount({ lists }, { modelData, mapHashValue, battleCardData }, { modelCount }) {
     if (!battleCardData) return false;
-    const isSame = ({ battleState, battleCardData: card }: EntityModel) =>
-      !battleState.isDeleteDie && card?.baseCardId === battleCardData.baseCardId;
+    const isSame = ({ battleCardData: card }: EntityModel) => card?.baseCardId === battleCardData.baseCardId;
     return lists.getEntityModelList(modelData.modelType, mapHashValue, 0, 0).filter(isSame).length === modelCount;
   },
 };

@@ -100,7 +100,7 @@ export class Targets {
   ): EntityModel | null {
     let best: EntityModel | null = null;
     for (const model of list) {
-      if (isGone(model) || (hitCounts.get(model.baseModelUniqueID) ?? 0) >= HIT_MAX) continue;
+      if (model.isDie() || (hitCounts.get(model.baseModelUniqueID) ?? 0) >= HIT_MAX) continue;
       const lead = best ? model.position.x - best.position.x : 0;
       if (!best || (isLargestX ? lead > 0 : lead < 0)) best = model;
     }
@@ -123,7 +123,7 @@ export class Targets {
 
   /** A random living model of the list. Rolls once if there is one to choose, otherwise not at all. */
   getRandomEntityModel(list: readonly EntityModel[], isSkipClaimed: boolean): EntityModel | null {
-    const candidates = list.filter((model) => !isGone(model) && !(isSkipClaimed && this.findFilterEntity(model)));
+    const candidates = list.filter((model) => !model.isDie() && !(isSkipClaimed && this.findFilterEntity(model)));
     if (candidates.length === 0) return null;
     return candidates[this.random.battleRandom('getRandomEntityModel') % candidates.length]!;
   }
@@ -134,11 +134,9 @@ export class Targets {
   }
 }
 
-/** Removed models stand in their lists until the frame ends, some of them with hit points left. */
-export const isGone = (model: EntityModel) => model.battleState.isDeleteDie || model.isDie();
-
+/** A removed model that has hit points left is a target until the frame ends. */
 function canAttack(attacker: EntityModel, target: EntityModel): boolean {
-  if (target === attacker || isGone(target)) return false;
+  if (target === attacker || target.isDie()) return false;
   if (target.battleData.hideTime > 0 && !attacker.battleState.isSeedHide) return false;
   return (
     target.modelCamp !== attacker.modelCamp ||

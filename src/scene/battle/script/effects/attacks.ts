@@ -91,7 +91,7 @@ export const attackEffects = {
     let rest = attackCount;
     for (const target of targetsOf(battle, attacker)) {
       if (rest <= 0) return;
-      if (!isLive(target) || !hasBit(target, attribute)) continue;
+      if (target.battleState.isDeleteDie || !isLive(target) || !hasBit(target, attribute)) continue;
       const { holyTime } = target.battleData;
       if (matchesType(target, targetType)) {
         rest--;
@@ -229,11 +229,10 @@ function knockOutPlayer(player: EntityModel): void {
   stunBeaten(player, KNOCK_OUT_TIME);
 }
 
-/** Cotton candy brings the knocked-out avatar on its cell back. */
+/** Cotton candy brings a knocked-out avatar on its cell back, but only the first avatar of a team. */
 function releasePlayer({ lists }: BattleBaseControl, { column, row }: EntityModel): void {
-  const isHere = (model: EntityModel) => model.column === column && model.row === row && model.battleData.hideTime > 0;
-  const player = lists.arrPlayerModelList.find(isHere);
-  if (!player) return;
+  const [player] = lists.arrPlayerModelList;
+  if (player?.column !== column || player.row !== row || player.battleData.hideTime <= 0) return;
   Object.assign(player.battleData, { hideTime: 0, vertigoTime: 0 });
   if (player.supperWeaponEntityModel) player.supperWeaponEntityModel.battleData.vertigoTime = 0;
 }

@@ -244,7 +244,7 @@ export const bulletEffects = {
     });
   },
 
-  /** Shoots in four, six or eight directions. */
+  /** Shoots in four, six or eight directions. In a shared battle, no attribute doubles these shots. */
   onScriptCreateEightBullet(battle, shooter, params) {
     const { modelID, actionID, direction, bulletCount, missTime } = params;
     const shot = shooter.updateBattleCardAttackAttr();
@@ -252,7 +252,7 @@ export const bulletEffects = {
       shoot(battle, shooter, {
         shot,
         modelID,
-        count: bulletCount * shot.bulletCount,
+        count: bulletCount * (battle.isShared ? 1 : shot.bulletCount),
         attack2: shooter.battleData.attack2,
         start: () => muzzle(battle, shooter, params, 0),
         delay: (k) => ({ vertigoTime: k, missTime: missTime ? 0 : k }),

@@ -6,7 +6,6 @@ import { vector } from '../../model/records';
 import { clearOtherSlots } from '../../rules/hand';
 import type { GridCell } from '../../world/Ground';
 import { FOOD_LAYERS } from '../../world/MapHash';
-import { isGone } from '../../world/Targets';
 import { adopt, ahead } from '../spawn';
 import { isLive, targetsOf } from '../targets';
 import type { Effects } from '../types';
@@ -49,7 +48,7 @@ export const foodEffects = {
     if (!chosen) return;
     let rest = count;
     for (const food of lists.getEntityModelList(MODEL_TYPE.CARD, chosen.mapHashValue, 0, 0)) {
-      if (isGone(food) || food.modelData.modelID !== chosen.modelData.modelID) continue;
+      if (food.isDie() || food.modelData.modelID !== chosen.modelData.modelID) continue;
       const way = vector(model.position.x - food.position.x, model.position.y - food.position.y);
       food.setMoveData(way, vector(), CARRY_TIME);
       food.battleData.dieTime = CARRY_TIME;
@@ -64,7 +63,7 @@ export const foodEffects = {
   onScriptAllFoodSleep(battle, model, { modelID, effectTime, attribute }) {
     const { arrCardMiddleModelList, arrPlayerModelList } = battle.lists;
     for (const food of arrCardMiddleModelList) {
-      if (food.battleState.isDeleteDie || (attribute > 0 && food.baseType !== attribute)) continue;
+      if (attribute > 0 && food.baseType !== attribute) continue;
       food.setSleepTime(effectTime);
       if (food.battleData.sleepTime > 0) markSleeper(battle, model, food, modelID);
     }
@@ -180,8 +179,7 @@ const isOnCell = (model: GridCell, { column, row }: GridCell) => model.column ==
 /** Puts a mark on a sleeping model. The mark disappears when the sleep ends. */
 function markSleeper(battle: BattleBaseControl, maker: EntityModel, sleeper: EntityModel, modelID: string): void {
   const { position, posZ, column, row, battleData } = sleeper;
-  const isMark = (model: EntityModel) =>
-    model.modelData.modelID === modelID && isOnCell(model, sleeper) && !model.battleState.isDeleteDie;
+  const isMark = (model: EntityModel) => model.modelData.modelID === modelID && isOnCell(model, sleeper);
   let mark = battle.lists.arrSpecialModelList.find(isMark) ?? null;
   if (!mark) {
     const card = analysesCardConfig.getBattleCardData(modelID, 0);

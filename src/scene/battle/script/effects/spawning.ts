@@ -21,7 +21,6 @@ import type { BattleBaseControl } from '../../control/BattleBaseControl';
 import type { EntityModel } from '../../model/EntityModel';
 import { vector } from '../../model/records';
 import { throwFire } from '../../rules/fire';
-import { isGone } from '../../world/Targets';
 import { columnRange, randomFixedPosOnMapByConditions } from '../randomCell';
 import { freeSlaveCells } from '../slaveCells';
 import { adopt, ahead, lightUp, make, spawn } from '../spawn';
@@ -62,7 +61,7 @@ export const spawningEffects = {
     const { attack1, attackType } = model.battleData;
     if (attackType !== ATTACK_TYPE.BOMB && attackType !== ATTACK_TYPE.SQUASH) return;
     const isVictim = (target: EntityModel) =>
-      !isGone(target) &&
+      !target.isDie() &&
       // Whether this kind can be hit at all: how many hits this target has left does not matter.
       target.modelData.hitCount > 0 &&
       hasBit(target, attribute) &&
@@ -262,7 +261,7 @@ export const spawningEffects = {
     if (!data || !model.isChangeFace()) return;
     const { lists, random } = battle;
     const foods = [...lists.arrCardMiddleModelList, ...lists.arrCardTopModelList, ...lists.arrPlayerModelList];
-    const candidates = foods.filter((food) => !isGone(food));
+    const candidates = foods.filter((food) => !food.isDie());
     let rest = count;
     for (let i = 0; i < candidates.length && rest > 0; i++) {
       const chosen = random.battleRandom('onScriptCreateWithFoodPos') % candidates.length;
@@ -305,7 +304,7 @@ function standsBeforeTower(battle: BattleBaseControl, model: EntityModel): boole
 
 function hasTool({ lists }: BattleBaseControl, modelID: string, column: number, row: number): boolean {
   const isSame = (tool: EntityModel) =>
-    tool.modelData.modelID === modelID && tool.column === column && tool.row === row && !tool.battleState.isDeleteDie;
+    tool.modelData.modelID === modelID && tool.column === column && tool.row === row;
   if (!lists.arrEnemyToolModelList.some(isSame)) return false;
   console.info(`已经存在的老鼠${modelID}`);
   return true;
