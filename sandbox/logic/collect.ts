@@ -1,5 +1,6 @@
 /** The collection book: all that a role has ever held, the mice that it has beaten, and its finished chapters. */
 import { analysesCardConfig } from '../../src/config/analysesCardConfig';
+import { analysesChapterConfig } from '../../src/config/analysesChapterConfig';
 import { analysesEquipConfig } from '../../src/config/analysesEquipConfig';
 import { MathUtil } from '../../src/core/mathUtil';
 import { AWARD_TYPE, AWARD_VERIFY_TYPE, GAME_CODE, MAP_TYPE, MODEL_TYPE, ROLE_BASE_ID } from '../../src/define';
@@ -9,7 +10,6 @@ import { kept } from '../kept';
 import type { Player } from '../Player';
 import { afterCalls, onSeed, serve } from '../serve';
 import { markTaken, measure } from './award';
-import { stagesOf } from './map';
 
 const { TOTAL_COLLECT, CARD_COLLECT, ENEMY_COLLECT, EQUIP_COLLECT, GEM_COLLECT, STORY_COLLECT, ATTR_COLLECT } =
   AWARD_TYPE;
@@ -56,7 +56,7 @@ function noteBelongings(player: Player): void {
 
 function noteStories(player: Player): void {
   for (let chapterId = 1; ; chapterId++) {
-    const stages = stagesOf(MAP_TYPE.BASE, chapterId);
+    const stages = analysesChapterConfig.getMapInfoByType(MAP_TYPE.BASE, chapterId);
     if (!stages.length || !stages.every(({ mapId }) => player.maps.has(mapId))) return;
     book(player)[STORIES + chapterId] = STORY_COLLECT;
   }

@@ -1,7 +1,7 @@
 /** The best results on the maps, and who was fastest. */
 import { analysesChapterConfig } from '../../src/config/analysesChapterConfig';
 import type { MapInfo } from '../../src/config/records/chapter';
-import { isSideTrip, progressAfter } from '../../src/config/stageProgress';
+import { progressAfter } from '../../src/config/stageProgress';
 import { GAME_CODE, MAP_TYPE, ROLE_BASE_ID } from '../../src/define';
 import { isRanked, rankRowOf } from '../crowd';
 import type { RoleKind } from '../demoAccounts';
@@ -27,10 +27,6 @@ export function countWeeklyTime(player: Player, mapId: number, passTime: number)
   weekOf(player).times[mapId] = Math.min(weeklyTime(player, mapId) ?? passTime, passTime);
 }
 
-/** The maps that have to be won to finish a chapter. */
-export const stagesOf = (mapType: MAP_TYPE, chapterId: number): MapInfo[] =>
-  analysesChapterConfig.getMapInfoByType(mapType, chapterId).filter((map) => !isSideTrip(map));
-
 export const progressOf = (player: Player, map: MapInfo): Record<number, number> =>
   progressAfter(map, (baseId) => player.value(baseId));
 
@@ -38,7 +34,7 @@ export const progressOf = (player: Player, map: MapInfo): Record<number, number>
 export function passMaps(player: Player, mapType: MAP_TYPE, stars: readonly number[]): void {
   const maps = analysesChapterConfig
     .getChapterInfoByType(mapType)
-    .flatMap(({ chapterId }) => stagesOf(mapType, chapterId));
+    .flatMap(({ chapterId }) => analysesChapterConfig.getMapInfoByType(mapType, chapterId));
   for (const [i, map] of maps.slice(0, -1).slice(0, stars.length).entries()) {
     const [, limit = 0] = map.arrStarList;
     const mapStar = stars[i]!;

@@ -89,40 +89,7 @@ export class AnalysesChapterConfig {
 
   getMapInfoByIndex(mapType: number, chapterId: number, index: number): MapInfo | null {
     const fits = (map: MapInfo) => map.mapType === mapType && map.chapterId === chapterId && map.index === index;
-    // A hall may list an author's copy as soon as he adds it. The stage that was there before keeps its place.
-    const listed = this.getMapInfoByType(mapType, chapterId).find(fits);
-    return listed ?? Object.values(this.distMapInfos).find(fits) ?? null;
-  }
-
-  /** Without maps that an author has given to another chapter or type: this chapter may go on listing them. */
-  getOwnMaps(mapType: number, chapterId: number): MapInfo[] {
-    return this.getMapInfoByType(mapType, chapterId).filter(
-      (map) => map.mapType === mapType && map.chapterId === chapterId,
-    );
-  }
-
-  /**
-   * The map that follows in its chapter: an operator may have taken out one between them. Before the first one, `index` is
-   * 0.
-   */
-  getMapInfoAfter(mapType: number, chapterId: number, index: number): MapInfo | null {
-    const later = this.getOwnMaps(mapType, chapterId).filter((map) => map.index > index);
-    const next = later.length ? Math.min(...later.map((map) => map.index)) : index + 1;
-    return this.getMapInfoByIndex(mapType, chapterId, next);
-  }
-
-  private isListed({ mapId, mapType, chapterId }: MapInfo): boolean {
-    return this.getChapterInfoByIdType(chapterId, mapType)?.some((point) => point.mapId === mapId) ?? false;
-  }
-
-  /**
-   * Whether the place of this map belongs to another one. The editor adds a map as a copy, with the place of the stage that
-   * was shown: until its chapter lists it, players must not be led to it.
-   */
-  isCopy(map: MapInfo): boolean {
-    if (this.isListed(map)) return false;
-    const stage = this.getMapInfoByIndex(map.mapType, map.chapterId, map.index);
-    return stage !== null && this.isListed(stage);
+    return Object.values(this.distMapInfos).find(fits) ?? null;
   }
 
   getMapInfoByType(mapType: number, chapterId: number): MapInfo[] {
@@ -141,13 +108,13 @@ export class AnalysesChapterConfig {
   getNextMapInfoByMapId(mapId: number, progress: ChapterIndexInfo[]): MapInfo | null {
     const map = this.getMapInfoById(mapId);
     if (!map || map.mapType === MAP_TYPE.GUILD_TEAM || map.mapType === MAP_TYPE.GUILD_BOSS) return null;
-    const following = this.followerOf(map);
+    const following = this.getMapInfoById(mapId + 1) ?? null;
     if (map.mapType === MAP_TYPE.GODDESS_COPY) return following;
 
     const { mapType, chapterId, index } = map;
     const isCampaign = mapType in NEXT_CAMPAIGN_TYPE;
     const next =
-      this.getMapInfoAfter(mapType, chapterId, index) ??
+      this.getMapInfoByIndex(mapType, chapterId, index + 1) ??
       (isCampaign
         ? this.nextCampaignMap(NEXT_CAMPAIGN_TYPE[mapType], progress)
         : this.getMapInfoByIndex(mapType, chapterId + 1, 1)) ??
@@ -258,17 +225,6 @@ export class AnalysesChapterConfig {
 
   private mapInfosOf(points: ChapterMapPoint[]): MapInfo[] {
     return points.flatMap(({ mapId }) => this.getMapInfoById(mapId) ?? []);
-  }
-
-  /**
-   * The map with the next id, unless it belongs to another mode, which takes tickets of its own: operators may number the
-   * maps of all modes one after another.
-   */
-  private followerOf({ mapId, mapType }: MapInfo): MapInfo | null {
-    const next = this.getMapInfoById(mapId + 1);
-    const needsNoTicket = (type: number) => type in NEXT_CAMPAIGN_TYPE || type === MAP_TYPE.ELITE;
-    if (!next || this.isCopy(next)) return null;
-    return next.mapType === mapType || [mapType, next.mapType].every(needsNoTicket) ? next : null;
   }
 
   /** The next map of this type, after the last one that the player has won. */

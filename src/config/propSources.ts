@@ -61,7 +61,7 @@ function addStages(add: Add): void {
   for (const [mapId, awards] of Object.entries(analysesChapterConfig.distMapPassStarAwards))
     for (const { arrPropAwardList } of Object.values(awards)) add(stage(mapId), arrPropAwardList);
   for (const [mapId, map] of Object.entries(analysesChapterConfig.distMapInfos))
-    if (!analysesChapterConfig.isCopy(map)) add({ ...stage(mapId), isFirstPrize: true }, map.arrFirstPassPropList);
+    add({ ...stage(mapId), isFirstPrize: true }, map.arrFirstPassPropList);
 }
 
 function addOffers(add: Add): void {

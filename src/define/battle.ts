@@ -184,8 +184,6 @@ export const BATTLE_EVENT = {
   BATTLE_FLY_NODE: 'battleFlyNode',
 } as const;
 
-/** The stage at which every player begins. */
-export const FIRST_MAP_ID = 10101;
 /** The most stars that a stage gives. */
 export const ALL_STARS = 3;
 /** The fixed speed of four-player battles; players cannot change it there. */

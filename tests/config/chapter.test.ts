@@ -7,7 +7,7 @@ beforeEach(() => {
   chapters = new AnalysesChapterConfig();
 });
 
-const { BASE, ELITE, NIGHTMARE, HELL, MAGIC_TOWER, GUILD_BOSS, GODDESS_COPY, VOLCANO, SNOW } = MAP_TYPE;
+const { BASE, ELITE, NIGHTMARE, HELL, MAGIC_TOWER, GUILD_BOSS, GODDESS_COPY } = MAP_TYPE;
 const MAPS: [number, number, number, number][] = [
   [10105, BASE, 1, 5],
   [10106, BASE, 1, 6],
@@ -24,9 +24,6 @@ const MAPS: [number, number, number, number][] = [
   [20031, MAGIC_TOWER, 100, 31],
   [20101, GUILD_BOSS, 101, 1],
   [20102, GUILD_BOSS, 101, 2],
-  [20015, VOLCANO, 290, 5],
-  [20016, SNOW, 300, 1],
-  [20017, BASE, 12, 5],
   [20203, GODDESS_COPY, 102, 3],
   [20204, GODDESS_COPY, 103, 1],
 ];
@@ -44,8 +41,6 @@ test.each([
   ['the next id after the last hell map', 11030, [], 11031],
   ['none beyond the campaign', 11130, [], undefined],
   ['none above the tower', 20030, [], undefined],
-  ['none when the next id belongs to another mode', 20015, [], undefined],
-  ['none when the next id belongs to the campaign', 20016, [], undefined],
   ['none for guild battles', 20101, [], undefined],
   ['the next id for goddess maps', 20203, [], 20204],
 ])('next map: %s', (_, mapId, progress, next) => {
@@ -53,34 +48,6 @@ test.each([
     chapters.updateMapInfo({ mapId: id, mapType, chapterId, index } as never);
   }
   expect(chapters.getNextMapInfoByMapId(mapId, progress)?.mapId).toBe(next);
-});
-
-test('behind a stage that the operator has taken out, the next one of the chapter follows, and no nightmare', () => {
-  const places = [401, 403, 404].map((mapId) => ({ mapId, mapType: BASE, chapterId: 4, index: mapId % 100 }));
-  for (const map of places) chapters.updateMapInfo(map as never);
-  chapters.updateChapterInfo({ chapterId: 4, distMapTypes: { [BASE]: places } } as never);
-  chapters.updateMapInfo({ mapId: 499, mapType: NIGHTMARE, chapterId: 4, index: 1 } as never);
-  const progress = [{ mapType: NIGHTMARE, chapterId: 4, chapterIndex: 0 }];
-  const nextOf = (mapId: number) => chapters.getNextMapInfoByMapId(mapId, progress)?.mapId;
-  expect([401, 404].map(nextOf)).toEqual([403, 499]);
-});
-
-test.each([
-  ['not listed yet', [101, 102]],
-  ['listed at once', [101, 102, 50]],
-])("players aren't led to an author's copy of a stage, whatever its id is: %s", (_, listed) => {
-  for (const [mapId, index] of [
-    [50, 2],
-    [101, 1],
-    [102, 2],
-    [103, 1],
-  ] as const)
-    chapters.updateMapInfo({ mapId, mapType: HELL, chapterId: 1, index } as never);
-  chapters.updateChapterInfo({
-    chapterId: 1,
-    distMapTypes: { [HELL]: listed.map((mapId) => ({ mapId })) },
-  } as never);
-  expect([101, 102].map((mapId) => chapters.getNextMapInfoByMapId(mapId, [])?.mapId)).toEqual([102, undefined]);
 });
 
 test('drop limits: the highest of standing and event drops', () => {

@@ -154,22 +154,3 @@ test('the sources of a prop: one for each place, the first of equal keys', async
   ]);
   expect(hub.getPropFromInfoByID('q')).toEqual([]);
 });
-
-test("an author's copy of a stage, which no chapter lists, is no source of its prizes", async () => {
-  const map = {
-    mapType: 1,
-    chapterId: 1,
-    index: 5,
-    mapName: 'M',
-    arrFirstPassPropList: [{ propID: 'p', propCount: 1 }],
-  };
-  pack(
-    JSON.stringify({
-      chapters: { 1: { chapterId: 1, chapterName: 'C', distMapTypes: { 1: [{ mapId: 105, x: 0, y: 0 }] } } },
-      mapInfos: { 50: { ...map, mapId: 50 }, 105: { ...map, mapId: 105 } },
-    }),
-  );
-  await hub.loadWxGameZipAssets();
-  const stages = hub.getPropFromInfoByID('p').map(({ value }) => value);
-  expect(stages.filter((value) => ['50', '105'].includes(value))).toEqual(['105']);
-});

@@ -1,6 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { FOOD_IDS } from '../../content/cast';
-import type { MapInfo } from '../../src/config/records/chapter';
 import { formMgr, type Place } from '../../src/core/formMgr';
 import {
   CHECK_GUIDE_DATA_TYPE as CHECK,
@@ -12,10 +11,9 @@ import {
 } from '../../src/data/guide';
 import { resetPlayerData } from '../../src/data/resetPlayerData';
 import { roleServerData } from '../../src/data/roleServerData';
-import { MAP_TYPE, ROLE_BASE_ID } from '../../src/define';
+import { ROLE_BASE_ID } from '../../src/define';
 import { FormPath } from '../../src/define/client';
 import '../../src/startup/services';
-import { isNextStage } from '../../src/form/chapter/MapPointItem';
 
 const reach = (chapter: number, index: number) =>
   roleServerData.updateRoleBaseValue({
@@ -41,19 +39,6 @@ test.each([
   reach(chapter, index);
   expect(guideData.getCurrentFormOpenData().map(({ id }) => id)).toEqual(opened);
   expect(guideData.getNextFormOpenData()?.id).toBe(next);
-});
-
-test('a stage that was added behind the last of a chapter is not taken for the first of the next', () => {
-  reach(1, 10);
-  const stages = [
-    { chapterId: 1, chapterIndex: 11 },
-    { chapterId: 2, chapterIndex: 1 },
-  ];
-  expect(stages.map((stage) => guideData.getFormOpenDataAt(stage).map(({ id }) => id))).toEqual([[], [410]]);
-  const maps = stages.map(
-    (stage) => ({ ...stage, mapType: MAP_TYPE.BASE, index: stage.chapterIndex }) as Partial<MapInfo>,
-  );
-  expect(maps.map((map) => isNextStage(map as MapInfo))).toEqual([false, true]);
 });
 
 test.each<[number, number, Place, unknown[] | null]>([

@@ -1,8 +1,4 @@
-import { analysesChapterConfig } from '../../config/analysesChapterConfig';
-import { existingStage } from '../../config/stageProgress';
 import { formMgr, type Place, type ScreenAt } from '../../core/formMgr';
-import { MAP_TYPE } from '../../define';
-import { FIRST_MAP_ID } from '../../define/battle';
 import { FormPath } from '../../define/client';
 import type { Node, Point } from '../../engine';
 import { baseData } from '../baseData';
@@ -50,26 +46,15 @@ const offeredLesson = onDevice<BEGINNER_GUIDE_PROGRESS>('offeredLesson');
 const metMice = onDevice<Readonly<Record<string, number>>>('metMice');
 const FEATURES = FORM_OPEN_LIMIT_DATA.filter((row) => row.guideType === GUIDE_TYPE.FORM);
 
-/**
- * Turns a stage of the main line into a number, so that stages can be compared. Stages after a chapter's tenth are
- * optional: they all get one number just before the next chapter's first stage, and open no features.
- */
-export const unlockKey = ({ chapterId, chapterIndex }: Stage) =>
-  STAGES_IN_CHAPTER * chapterId + Math.min(chapterIndex, STAGES_IN_CHAPTER + 0.5);
+/** Turns a stage of the main line into a number, so that stages can be compared. */
+export const unlockKey = ({ chapterId, chapterIndex }: Stage) => STAGES_IN_CHAPTER * chapterId + chapterIndex;
 
 /** The stage that opens the feature of this row. */
 export const unlockStage = ({ checkData }: GuideMissInfo): Stage =>
-  checkData?.checkDataType === CHECK.FORM ? existingStage(checkData) : { chapterId: 0, chapterIndex: 0 };
+  checkData?.checkDataType === CHECK.FORM ? checkData : { chapterId: 0, chapterIndex: 0 };
 
 const stagesUntil = (row: GuideMissInfo) =>
   unlockKey(unlockStage(row)) - unlockKey(roleServerData.getChapterProgress());
-
-/** The row's condition for the operator's stages: he may have given the first one another number. */
-function ownCheck(check: GuideCheckData): GuideCheckData {
-  if (!('mapId' in check) || check.mapId !== FIRST_MAP_ID) return { ...check };
-  const first = analysesChapterConfig.getMapInfoByIndex(MAP_TYPE.BASE, 1, 1);
-  return { ...check, mapId: first?.mapId ?? FIRST_MAP_ID };
-}
 
 /** The beginner guide's current step, the targets it can point at, and the features that the player has opened. */
 export class GuideData {
@@ -193,7 +178,7 @@ export class GuideData {
     const state = this.rowStates.get(row) ?? {
       talk,
       completeStatus: SINGLE_GUIDE_STATUS.NONE,
-      checkData: checkData && ownCheck(checkData),
+      checkData: checkData && { ...checkData },
       targetNodeID,
       contentSize,
     };

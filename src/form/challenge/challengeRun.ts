@@ -29,7 +29,7 @@ export const stagesPassed = () => roleServerData.getRoleBaseValueById(ROLE_BASE_
 export const monthsBest = () => roleServerData.getRoleBaseValueById(ROLE_BASE_ID.CHALLENGE_MAX_INDEX);
 
 export const nextStage = () =>
-  analysesChapterConfig.getMapInfoAfter(MAP_TYPE.CHALLENGE, CHAPTER_ID.CHALLENGE, stagesPassed());
+  analysesChapterConfig.getMapInfoByIndex(MAP_TYPE.CHALLENGE, CHAPTER_ID.CHALLENGE, stagesPassed() + 1);
 
 const openSlotCount = () => Math.max(FEWEST_SLOTS, battleSlots());
 

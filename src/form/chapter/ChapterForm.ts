@@ -43,7 +43,7 @@ import { mapTypeIcon, mapTypeName, starsText } from './look';
 import { isNextStage, type MapPointItem } from './MapPointItem';
 import { movePoint } from './pointEditor';
 import { passVitality } from './stageStart';
-import { addNewer, type ChapterSpan, firstOfWindow, restingPlace, spansOf } from './strip';
+import { type ChapterSpan, firstOfWindow, restingPlace, spansOf } from './strip';
 
 const CORNER_MENU_WIDTH = 150;
 const ABOVE_ALL = 100;
@@ -138,12 +138,10 @@ export class ChapterForm extends BaseForm {
 
   // ---------------------------------------------------------------- the strip
 
-  /** Makes the strip as long as all chapters of the operator together. */
+  /** Makes the strip as long as all chapters together. */
   private layOutStrip(): void {
     const scene = analysesConfig.distSceneMapAssets[this.chapterSceneMapId];
-    if (scene) addNewer(scene, analysesChapterConfig.getChapterInfoByType(MAP_TYPE.BASE));
-    const exists = ({ chapterId }: ChapterSpan) => analysesChapterConfig.getChapterInfoById(chapterId) !== undefined;
-    const spans = scene ? spansOf(scene).filter(exists) : [];
+    const spans = scene ? spansOf(scene) : [];
     this.arrChapterPositionList = spans;
     this.maxChapterId = Math.max(0, ...spans.map(({ chapterId }) => chapterId));
     this.strip.setSize(Math.max(0, ...spans.map(({ end }) => end)), scene?.height ?? 0);
@@ -155,8 +153,8 @@ export class ChapterForm extends BaseForm {
     const span = spans.find((one) => one.chapterId === chapterId) ?? spans[0];
     this.mapType = mapType;
     this.currentChapterId = span?.chapterId ?? 1;
-    const first = firstOfWindow(this.placeOf(this.currentChapterId), views.length, spans.length);
-    for (const [i, chapterView] of views.entries()) this.updateChapterMapData(chapterView, this.chapterAt(first + i));
+    const first = firstOfWindow(this.currentChapterId, views.length, maxChapterId);
+    for (const [i, chapterView] of views.entries()) this.updateChapterMapData(chapterView, first + i);
     if (span) this.strip.x = -restingPlace(span, view.width, span.chapterId === maxChapterId);
     void this.showWall(mapType);
     void setPicture(this.mapTypeSprite, mapTypeIcon(mapType));
@@ -166,16 +164,6 @@ export class ChapterForm extends BaseForm {
   private async showWall(mapType: number): Promise<void> {
     await setPicture(this.backgroundSprite, `image/chapter/map_type_${mapType}`);
     this.backgroundSprite.node.getComponent(Strips)!.show();
-  }
-
-  /** Places on the strip count from 1. They are not the chapters' numbers, of which operators may leave out some. */
-  private placeOf(chapterId: number): number {
-    return this.arrChapterPositionList.findIndex((span) => span.chapterId === chapterId) + 1;
-  }
-
-  /** 0 for a place beyond the ends of the strip. */
-  private chapterAt(place: number): number {
-    return this.arrChapterPositionList[place - 1]?.chapterId ?? 0;
   }
 
   updateChapterMapData(chapterView: ChapterMapView, chapterId: number): void {
@@ -195,7 +183,7 @@ export class ChapterForm extends BaseForm {
     const middle = -this.strip.x;
     const span = this.arrChapterPositionList.find(({ start, end }) => start <= middle && middle < end);
     if (!span || span.chapterId === this.currentChapterId) return;
-    const step = Math.sign(this.placeOf(span.chapterId) - this.placeOf(this.currentChapterId));
+    const step = Math.sign(span.chapterId - this.currentChapterId);
     while (this.currentChapterId !== span.chapterId) this.moveOn(step);
     this.showChapter();
     void remember(ROLE_TEMP_DATA_ID.CHAPTER_ID, span.chapterId);
@@ -205,10 +193,9 @@ export class ChapterForm extends BaseForm {
    * Goes one chapter forwards (1) or backwards (-1). The view that is now two chapters behind shows the chapter ahead.
    */
   private moveOn(step: number): void {
-    const place = this.placeOf(this.currentChapterId) + step;
-    this.currentChapterId = this.chapterAt(place);
-    const ahead = this.chapterAt(place + step);
-    const spare = this.viewOf(this.chapterAt(place - 2 * step));
+    this.currentChapterId += step;
+    const ahead = this.currentChapterId + step;
+    const spare = this.viewOf(this.currentChapterId - 2 * step);
     if (spare && !this.viewOf(ahead)) this.updateChapterMapData(spare, ahead);
   }
 
@@ -276,7 +263,6 @@ export class ChapterForm extends BaseForm {
     const { chapterId } = battleServerData.getMapChapterInfo(MAP_TYPE.BASE);
     const isInSight = this.mapType === MAP_TYPE.BASE && this.currentChapterId === chapterId;
     if (!isInSight) this.initChapterMapData(MAP_TYPE.BASE, chapterId);
-    // It is in another chapter where the operator has taken out the one in which the player stands.
     const points = this.arrChapterMapViewList.flatMap(({ arrMapPointItemList }) => arrMapPointItemList);
     const next = points.find(({ node, mapInfo }) => node.active && mapInfo && isNextStage(mapInfo));
     if (next) guideData.registerTarget('CHAPTER_INDEX', next.node);

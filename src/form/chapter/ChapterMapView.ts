@@ -5,20 +5,18 @@ import type { ChapterSceneAsset } from '../../config/records/scene';
 import { MAP_TYPE } from '../../define';
 import { SELECT_STATUS } from '../../define/client';
 import { Component, register, Sprite } from '../../engine';
-import { isNextStage, MapPointItem } from './MapPointItem';
+import { MapPointItem } from './MapPointItem';
 import { CHAPTER_WIDTH } from './strip';
 
 /** A chapter that is nearer to the edge of the screen than this may come into sight in the next moment of a drag. */
 const NEAR = 960;
-/** Stages that a hall lists before an author has placed them stand in a row: one over the other, only one could be tapped. */
-const UNPLACED = { x: 80, y: 36, step: 112 };
 
 /** One chapter on the strip: its picture and its stages. When the strip moves on, the view shows another chapter. */
 export class ChapterMapView extends Component {
   chapterInfo: ChapterInfo | null = null;
   mapType: number = MAP_TYPE.BASE;
   readonly arrMapPointItemList: MapPointItem[] = [];
-  /** The stage that was tapped last. As long as it is 0, the next stage to be played is marked. */
+  /** The stage that was tapped last; 0 for none. */
   private chosenMapId = 0;
 
   private get picture(): Sprite {
@@ -58,7 +56,7 @@ export class ChapterMapView extends Component {
       const map = point && analysesChapterConfig.getMapInfoById(point.mapId);
       cell.node.active = map !== undefined;
       if (!map) continue;
-      this.place(cell, point, i);
+      this.place(cell, point);
       cell.updateMapInfoItem(map);
     }
     this.markStage();
@@ -71,9 +69,9 @@ export class ChapterMapView extends Component {
   }
 
   private markStage(): void {
-    const isMarked = (map: MapInfo) => (this.chosenMapId ? map.mapId === this.chosenMapId : isNextStage(map));
     for (const cell of this.arrMapPointItemList) {
-      cell.updateSelectStatus(cell.mapInfo && isMarked(cell.mapInfo) ? SELECT_STATUS.SELECT : SELECT_STATUS.UNSELECT);
+      const isChosen = cell.mapInfo?.mapId === this.chosenMapId;
+      cell.updateSelectStatus(isChosen ? SELECT_STATUS.SELECT : SELECT_STATUS.UNSELECT);
     }
   }
 
@@ -81,12 +79,11 @@ export class ChapterMapView extends Component {
     this.chapterInfo = chapterInfo;
     const index = this.points.findIndex((point) => point.mapId === mapId);
     const cell = this.arrMapPointItemList[index];
-    if (cell) this.place(cell, this.points[index]!, index);
+    if (cell) this.place(cell, this.points[index]!);
   }
 
   /** Points count from the lower left corner of the picture. */
-  private place(cell: MapPointItem, point: ChapterMapPoint, index: number): void {
-    const { x, y } = point.x || point.y ? point : { x: UNPLACED.x + UNPLACED.step * index, y: UNPLACED.y };
+  private place(cell: MapPointItem, { x, y }: ChapterMapPoint): void {
     cell.node.setPosition(x - this.node.width / 2, y - this.node.height / 2);
   }
 }

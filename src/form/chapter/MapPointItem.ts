@@ -1,7 +1,7 @@
 import { onTap, setPicture } from '../../components/base';
 import { FONT, picture } from '../../components/kit';
 import type { MapInfo } from '../../config/records/chapter';
-import { chapterAfter, indexAfter, isChapterDone } from '../../config/stageProgress';
+import { stageAfter } from '../../config/stageProgress';
 import { EventListener } from '../../core/EventListener';
 import { battleServerData } from '../../data/battleServerData';
 import { guideData, unlockKey, unlockStage } from '../../data/guide';
@@ -141,13 +141,8 @@ function bob(star: Node, height: number): Tween {
 const keyOf = ({ chapterId, index }: MapInfo) => unlockKey({ chapterId, chapterIndex: index });
 
 export function isNextStage({ mapType, chapterId, index }: MapInfo): boolean {
-  const reached = battleServerData.getMapChapterInfo(mapType);
-  // An author has given it to a mode without chapters. As the next stage, it would keep beginners from their own.
-  if (!reached.chapterId) return false;
-  const before = isChapterDone(mapType, reached)
-    ? { chapterId: chapterAfter(mapType, reached.chapterId), chapterIndex: 0 }
-    : reached;
-  return chapterId === before.chapterId && index === indexAfter(mapType, before);
+  const next = stageAfter(battleServerData.getMapChapterInfo(mapType));
+  return chapterId === next.chapterId && index === next.chapterIndex;
 }
 
 /** The text above the stage that unlocks the player's next feature; '' for all other stages. */

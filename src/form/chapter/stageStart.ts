@@ -1,33 +1,25 @@
 /** Starts battles that the player fights alone, and stages with their price in vitality. All screens use this. */
-import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import type { MapInfo } from '../../config/records/chapter';
-import { gateOf } from '../../config/stageProgress';
 import { EventListener } from '../../core/EventListener';
-import { propInfoById } from '../../data/items';
-import { roleServerData, roleValue } from '../../data/roleServerData';
+import { roleServerData } from '../../data/roleServerData';
 import { ROLE_BASE_ID, SCENE_BATTLE_TYPE } from '../../define';
 import { FORM_EVENT } from '../../define/client';
 import { baseTips } from '../../dialog/messageBox';
-import { mapTypeName } from './look';
 
 export const passVitality = () => roleServerData.getRoleBaseValueById(ROLE_BASE_ID.PASS_VITALITY);
 
 /** What the stage costs and how much vitality the player has, as "5/96". */
 export const vitalityText = ({ costVitality }: MapInfo) => `${costVitality}/${passVitality()}`;
 
-/** Whether the player has enough vitality for the stage. If not, he is told, and also that it comes back by itself. */
+/** Whether the player has enough vitality for the stage. If not, he is told. */
 export function checkVitality({ costVitality }: MapInfo): boolean {
   if (costVitality <= passVitality()) return true;
-  void baseTips.openView(`通关体力不足\n${propInfoById(ROLE_BASE_ID.PASS_VITALITY)?.propDesc ?? ''}`);
+  void baseTips.openView('通关体力不足');
   return false;
 }
 
-export function tellLocked(map: MapInfo): Promise<void> {
-  const gate = gateOf(map, roleValue);
-  const chapter = analysesChapterConfig.getChapterInfoById(map.chapterId)?.chapterName;
-  const need = gate ? `先在${mapTypeName(gate)}打赢${chapter}的第一关` : '需要依次通关前面关卡';
-  return baseTips.openView(`${map.mapName}未解锁,${need}`);
-}
+export const tellLocked = ({ mapName }: MapInfo): Promise<void> =>
+  baseTips.openView(`${mapName}未解锁,需要依次通关前面关卡`);
 
 /** Asks the town (`GameMainScene`) to lead the player into the battle. What this costs is for the caller to check. */
 export function fightAlone(mapId: number): void {

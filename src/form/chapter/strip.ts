@@ -1,5 +1,4 @@
 /** The strip on which the chapters lie side by side, and which of them need a view. */
-import type { ChapterInfo } from '../../config/records/chapter';
 import type { ChapterSceneAsset, SceneMapAsset } from '../../config/records/scene';
 import { SCENE_MAP_TYPE } from '../../define/client';
 
@@ -13,18 +12,6 @@ export interface ChapterSpan {
 }
 
 const isPicture = ({ sceneMapType }: ChapterSceneAsset) => sceneMapType === SCENE_MAP_TYPE.MIDDLE;
-
-/** Gives the chapters that are newer than this client a place behind the last one, in its scenery. */
-export function addNewer({ assets }: SceneMapAsset, chapters: readonly Pick<ChapterInfo, 'chapterId'>[]): void {
-  for (const { chapterId } of chapters) {
-    if (assets[chapterId]?.some(isPicture)) continue;
-    const last = Object.values(assets)
-      .flat()
-      .filter(isPicture)
-      .sort((one, other) => other.pos.x - one.pos.x)[0];
-    if (last) assets[chapterId] = [{ ...last, pos: { ...last.pos, x: last.pos.x + CHAPTER_WIDTH } }];
-  }
-}
 
 export const spansOf = ({ assets }: SceneMapAsset): ChapterSpan[] =>
   Object.entries(assets).flatMap(([chapterId, entries]) =>

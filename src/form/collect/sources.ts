@@ -56,8 +56,8 @@ const shopSources = (propID: string): PropFromInfo[] =>
 
 /** The stages that give this prop for the first win, if the player has not won them yet. */
 function stageSources(propID: string): PropFromInfo[] {
-  const stages = Object.values(analysesChapterConfig.distMapInfos).filter(
-    (map) => map.arrFirstPassPropList.some((prize) => prize.propID === propID) && !analysesChapterConfig.isCopy(map),
+  const stages = Object.values(analysesChapterConfig.distMapInfos).filter((map) =>
+    map.arrFirstPassPropList.some((prize) => prize.propID === propID),
   );
   const [fromType, isFirstPrize] = [PROP_FROM_TYPE.PASS, true];
   return sourcesNow(

@@ -5,7 +5,7 @@ import type { ChapterInfo, MapInfo } from '../../config/records/chapter';
 import { formMgr } from '../../core/formMgr';
 import { battleServerData } from '../../data/battleServerData';
 import { type ItemRecord, padList } from '../../data/items';
-import { MAP_TYPE } from '../../define';
+import { ELITE_OPEN_STARS, MAP_TYPE } from '../../define';
 import { FormPath } from '../../define/client';
 import { bringTo } from '../../dialog/leadTo';
 import { onRequest } from '../../dialog/request';
@@ -18,7 +18,7 @@ import { StageScreen } from '../chapter/StageScreen';
 import { startStage } from '../chapter/stageStart';
 import { notFoundedText } from '../team/lobbyRules';
 import { EliteMenuGrid } from './EliteMenuGrid';
-import { allStarsOf, eliteMapOf, isEliteOpen, openingStarsOf, starsOf } from './eliteStages';
+import { eliteMapOf, FULL_CHAPTER_STARS, isEliteOpen, starsOf } from './eliteStages';
 
 const DROPS_IN_ROW = 6;
 
@@ -70,10 +70,7 @@ export class EliteForm extends StageScreen {
   }
 
   override async initForm(chapterId = 1): Promise<void> {
-    // A chapter whose boss an operator has taken out would lead to another one's.
-    const chapters = analysesChapterConfig
-      .getChapterInfoByType(MAP_TYPE.ELITE)
-      .filter((chapter) => eliteMapOf(chapter.chapterId));
+    const chapters = analysesChapterConfig.getChapterInfoByType(MAP_TYPE.ELITE);
     await loadBosses(chapters.flatMap((chapter) => eliteMapOf(chapter.chapterId)?.mapId ?? []));
     if (!this.isValid) return;
     this.chapterList.updateListData(chapters);
@@ -84,7 +81,7 @@ export class EliteForm extends StageScreen {
   updateSelectMenu({ chapterId, chapterName }: ChapterInfo, position: number): Promise<void> {
     this.chapterId = chapterId;
     this.chapterList.selectOnly(position);
-    this.eliteDescLabel.text = `${chapterName}满${allStarsOf(chapterId)}颗星开启隐藏BOSS`;
+    this.eliteDescLabel.text = `[${chapterName}]满${FULL_CHAPTER_STARS}颗星开启隐藏BOSS`;
     const map = eliteMapOf(chapterId);
     if (map) this.showStage(map);
     return follow(this, this.draw);
@@ -93,12 +90,11 @@ export class EliteForm extends StageScreen {
   /** Draws the player's stars, what they open, and his vitality. */
   private draw(): void {
     const stars = starsOf(this.chapterId);
-    const all = allStarsOf(this.chapterId);
     this.chapterList.refreshItemData();
-    this.starProgressBar.progress = stars / all;
-    this.starCountLabel.text = `${stars}/${all}`;
+    this.starProgressBar.progress = stars / FULL_CHAPTER_STARS;
+    this.starCountLabel.text = `${stars}/${FULL_CHAPTER_STARS}`;
     this.openDescLabel.text =
-      stars >= all ? '隐藏BOSS已经开启' : `满${openingStarsOf(this.chapterId)}颗星星开启隐藏关卡`;
+      stars === FULL_CHAPTER_STARS ? '隐藏BOSS已经开启' : `满${ELITE_OPEN_STARS}颗星星开启隐藏关卡`;
     this.startBattleBtn.interactable = this.teamBtn.interactable = isEliteOpen(this.chapterId);
     this.showCost(this.currentMapInfo);
   }

@@ -59,7 +59,7 @@ export class TeamChapterForm extends BaseForm {
 
   private onClickGameChapterItemEvent(cell: TeamChapterListItem, { chapterId }: ChapterInfo): void {
     this.chapterList.selectOnly(cell.scrollItemIdx);
-    const first = analysesChapterConfig.getMapInfoAfter(this.currentMapInfo!.mapType, chapterId, 0);
+    const first = analysesChapterConfig.getMapInfoByIndex(this.currentMapInfo!.mapType, chapterId, 1);
     if (!first) return;
     this.announce(first);
     this.updateMapInfoList();

@@ -25,7 +25,8 @@ export function currentTask(): TaskInfo | undefined {
 }
 
 const firstMapId = (chapterId = 0, mapType: number = MAP_TYPE.BASE) =>
-  analysesChapterConfig.getMapInfoAfter(mapType, chapterId || roleServerData.getChapterProgress().chapterId, 0)?.mapId;
+  analysesChapterConfig.getMapInfoByIndex(mapType, chapterId || roleServerData.getChapterProgress().chapterId, 1)
+    ?.mapId;
 
 export function mapIdOfTask({ taskScriptName, mapId, chapterId, mapType }: TaskScript): number | undefined {
   switch (taskScriptName) {

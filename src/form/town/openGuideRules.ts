@@ -1,7 +1,7 @@
 /** What the list of coming features holds, and which stage its automatic battles play. */
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import type { MapInfo } from '../../config/records/chapter';
-import { chapterAfter } from '../../config/stageProgress';
+import { stageAfter } from '../../config/stageProgress';
 import {
   CHECK_GUIDE_DATA_TYPE,
   FORM_OPEN_LIMIT_DATA,
@@ -43,16 +43,16 @@ export const openGuideRows = (): GuideMissInfo[] => [
 
 /** The stage where an automatic battle begins. If all are won, `question` asks the player whether to start again. */
 export function autoBattleStage(mapType: number): { stage: MapInfo | null; question?: string } {
-  const after = (chapterId: number, chapterIndex = 0) =>
-    analysesChapterConfig.getMapInfoAfter(mapType, chapterId, chapterIndex);
+  const stageAt = (chapterId: number, index: number) =>
+    analysesChapterConfig.getMapInfoByIndex(mapType, chapterId, index);
   if (mapType === MAP_TYPE.MAGIC_TOWER) {
     const won = roleServerData.getChapterProgress(mapType).chapterIndex;
-    const next = won < MAGIC_TOWER_MAX_COUNT && after(CHAPTER_ID.MAGIC_TOWER, won);
+    const next = won < MAGIC_TOWER_MAX_COUNT && stageAt(CHAPTER_ID.MAGIC_TOWER, won + 1);
     return next
       ? { stage: next }
-      : { stage: after(CHAPTER_ID.MAGIC_TOWER), question: '魔塔已经全部通关,是否第一关开始' };
+      : { stage: stageAt(CHAPTER_ID.MAGIC_TOWER, 1), question: '魔塔已经全部通关,是否第一关开始' };
   }
-  const { chapterId, chapterIndex } = roleServerData.getPassedMap(mapType);
-  const next = after(chapterId, chapterIndex) ?? after(chapterAfter(mapType, chapterId));
-  return next ? { stage: next } : { stage: after(2), question: '当前章节已经全部通关,是否从第二章节第一关开始' };
+  const { chapterId, chapterIndex } = stageAfter(roleServerData.getPassedMap(mapType));
+  const next = stageAt(chapterId, chapterIndex);
+  return next ? { stage: next } : { stage: stageAt(2, 1), question: '当前章节已经全部通关,是否从第二章节第一关开始' };
 }

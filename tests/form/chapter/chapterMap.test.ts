@@ -5,13 +5,12 @@ import { analysesConfig } from '../../../src/config/analysesConfig';
 import type { ChapterInfo } from '../../../src/config/records/chapter';
 import { formMgr } from '../../../src/core/formMgr';
 import { roleServerData } from '../../../src/data/roleServerData';
-import { CHAPTER_ID, MAP_TYPE, ROLE_BASE_ID } from '../../../src/define';
+import { MAP_TYPE, ROLE_BASE_ID } from '../../../src/define';
 import { FormPath, SCENE_MAP_TYPE } from '../../../src/define/client';
 import { type Node, Sprite, SpriteFrame, view } from '../../../src/engine';
 import { tap, wheel } from '../../../src/engine/headless';
 import type { ChapterForm } from '../../../src/form/chapter/ChapterForm';
 import { openAs, type Session } from '../../play/openAs';
-import { after } from '../../play/progress';
 import { onMap, openMap, pointOf } from './fixture';
 
 const { BASE, NIGHTMARE, HELL } = MAP_TYPE;
@@ -68,38 +67,6 @@ test('points show the stars won, what is locked, and what the next stage opens',
   await me.wait();
   expect(me.texts('passVitalityLabel')).toEqual(['7']);
   expect(me.faults()).toEqual([]);
-});
-
-test('a stage that an author has given to another mode is not marked as the next one', async () => {
-  const me = await openAs('demo', after(1, 9));
-  const snow = { mapType: MAP_TYPE.SNOW, chapterId: CHAPTER_ID.SNOW_CASTLE };
-  Object.assign(analysesChapterConfig.getMapInfoById(10101)!, snow);
-  await openMap(me);
-  expect(me.findAll('SelectStatus').map((mark) => mark.parent)).toEqual([pointOf(me, 10110)]);
-});
-
-test('a chapter that the operator has added since this client was built is on the map too', async () => {
-  const me = await openAs('demo');
-  const chapters = analysesChapterConfig.getChapterInfoByType(BASE);
-  const chapterId = chapters.length + 1;
-  analysesChapterConfig.updateChapterInfo({ ...chapters.at(-1)!, chapterId, chapterName: '新城' });
-  onTestFinished(() => void delete analysesChapterConfig.distChapterInfos[chapterId]);
-  const form = await openMap(me, BASE, chapterId);
-  expect({ chapter: me.texts('chapterNameLabel'), last: chaptersOf(form).at(-1), faults: me.faults() }).toEqual({
-    chapter: ['新城'],
-    last: chapterId,
-    faults: [],
-  });
-});
-
-test('an added chapter comes into sight after the last one, whatever its number', async () => {
-  const me = await openAs('demo');
-  const last = analysesChapterConfig.getChapterInfoByType(BASE).at(-1)!;
-  analysesChapterConfig.updateChapterInfo({ ...last, chapterId: 50 });
-  onTestFinished(() => void delete analysesChapterConfig.distChapterInfos[50]);
-  const form = await openMap(me, BASE, last.chapterId - 1);
-  await scroll(me, 1);
-  expect(chaptersOf(form)).toContain(50);
 });
 
 test('after a whole chapter the next one begins', async () => {
@@ -239,18 +206,6 @@ test('an editor moves a point in all three types, over what a colleague has save
   await me.until(() => me.texts().includes('保存失败'), 1);
   expect(pointOf(me, 10102).worldPosition).toMatchObject({ x: 500, y: 60 });
   expect(me.screens()).not.toContain('MapStartForm');
-});
-
-test('stages that a hall lists before an author has placed them can all be played', async () => {
-  const me = await openAs('demo', after(1, 9));
-  const chapter = analysesChapterConfig.getChapterInfoById(1)!;
-  const unplaced = chapter.distMapTypes[BASE]!.map(({ mapId }) => ({ mapId, x: 0, y: 0 }));
-  const spy = vi.spyOn(analysesChapterConfig, 'getChapterInfoById');
-  spy.mockReturnValue({ ...chapter, distMapTypes: { [BASE]: unplaced } });
-  onTestFinished(() => spy.mockRestore());
-  await openMap(me);
-  await me.tap(pointOf(me, 10101));
-  expect(me.texts('MapStartForm')).toContain(analysesChapterConfig.getMapInfoById(10101)!.mapName);
 });
 
 test('the picker of a long campaign opens on the chosen chapter, and marks no second one', async () => {

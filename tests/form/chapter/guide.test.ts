@@ -1,10 +1,9 @@
-import { expect, onTestFinished, test, vi } from 'vitest';
+import { expect, test } from 'vitest';
 import { baseData } from '../../../src/data/baseData';
 import { BEGINNER_GUIDE_PROGRESS, guideData } from '../../../src/data/guide';
 import { MAP_TYPE, ROLE_BASE_ID } from '../../../src/define';
 import { FormPath, RED_DOT_TYPE } from '../../../src/define/client';
 import { press } from '../../../src/engine/headless';
-import { alterTables } from '../../play/gaps';
 import { openAs } from '../../play/openAs';
 import { after } from '../../play/progress';
 import { openMap, pointOf } from './fixture';
@@ -37,25 +36,6 @@ test.each([
     expect({ toasts: me.toasts, faults: me.faults() }).toEqual({ toasts: [], faults: [] });
   },
 );
-
-test('the guide leads to the first stage of an operator whose campaign begins with the second chapter', async () => {
-  alterTables((table, name) => {
-    if (name === 'chapters') delete table[1];
-    return table;
-  });
-  onTestFinished(() => void vi.restoreAllMocks());
-  const me = await openAs('fresh', (player) => {
-    player.values[ROLE_BASE_ID.BEGINNER_GUIDE_PROGRESS] = BEGINNER_GUIDE_PROGRESS.FIRST_BATTLE_GUIDE;
-  });
-  guideData.nextGuideStep = POINT_AT_STAGE;
-  await openMap(me);
-  await me.until(() => me.texts().includes('点击进入关卡'), 2);
-  await me.tap(pointOf(me, 10201));
-  expect({ screens: me.screens(), faults: me.faults() }).toEqual({
-    screens: ['ChapterForm', 'MapStartForm'],
-    faults: [],
-  });
-});
 
 test.each([
   [5, true, true],

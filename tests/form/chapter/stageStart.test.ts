@@ -48,10 +48,10 @@ test('from the town over the map into the battle, with double taps all the way',
 
 test.each([
   [10110, 5, null],
-  [10110, 4, '通关体力不足\n有力气才能出征。每4分钟恢复1点，睡一觉就满了。'],
+  [10110, 4, '通关体力不足'],
   [10201, 99, '传菜口未解锁,需要依次通关前面关卡'],
   [10201, 0, '传菜口未解锁,需要依次通关前面关卡'],
-  [10211, 99, '噩梦·传菜口未解锁,先在普通模式打赢烤炉高原的第一关'],
+  [10211, 99, '噩梦·传菜口未解锁,需要依次通关前面关卡'],
 ])('stage %i with a vitality of %i is refused with %s', async (mapId, vitality, refusal) => {
   const { me, form } = await onMap();
   const { mapType, chapterId } = analysesChapterConfig.getMapInfoById(mapId)!;

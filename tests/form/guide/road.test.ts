@@ -1,6 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { FOOD_IDS } from '../../../content/cast';
-import type { MapEnemyInfo } from '../../../src/config/records/chapter';
 import { formMgr } from '../../../src/core/formMgr';
 import { battleServerData } from '../../../src/data/battleServerData';
 import { GUIDE_STATUE, guideData, BEGINNER_GUIDE_PROGRESS as PROGRESS } from '../../../src/data/guide';
@@ -15,7 +14,6 @@ import type { WithHud } from '../../../src/gallery/openBattle';
 import type { BattleSingleScene } from '../../../src/scene/battle/scenes/BattleSingleScene';
 import { cellPoint } from '../../play/battle';
 import { nextMove, nextStep } from '../../play/beginner';
-import { alterTables } from '../../play/gaps';
 import { reload, type Session } from '../../play/openAs';
 import { comeBack, inTown } from '../../town/fixture';
 import { fromTown } from '../battle/fixture';
@@ -278,18 +276,6 @@ test.each([
   expect(me.screens().filter((name) => /Npc|Guide|BaseTips/.test(name))).toEqual([]);
   expect(me.texts()).toContain(row === 207 ? '开始战斗' : '出海冒险');
   expect(me.texts()).not.toContain('zez');
-});
-
-test("the guide leads through an operator's own first stage, whatever its number", async () => {
-  const OWN = 10199;
-  alterTables((table) => JSON.parse(JSON.stringify(table).replaceAll('10101', String(OWN))));
-  const { me } = await inTown('fresh');
-  const { content } = me.player.world;
-  const waves = await me.finish(content.json<MapEnemyInfo>('config/game/map/10101'));
-  content.edits.set(`map/${OWN}`, { ...waves, mapId: OWN });
-  const met = await followUntil(me, isFree(me));
-  expect(met.filter(isLesson)).toEqual([...TALKS, ...STEPS]);
-  expect({ won: [...me.player.maps.keys()], faults: me.faults() }).toEqual({ won: [OWN], faults: [] });
 });
 
 test('who was given another card than the guide teaches fights with it, and learns only the others', async () => {

@@ -319,16 +319,6 @@ test("the picker offers what the player has reached, and a team's map changes on
   });
 });
 
-test('a chapter can be picked also where the operator has taken out its first stage', async () => {
-  const { me } = await inLobby();
-  const first = analysesChapterConfig.getMapInfoByIndex(MAP_TYPE.BASE, 3, 1)!;
-  delete analysesChapterConfig.distMapInfos[first.mapId];
-  onTestFinished(() => analysesChapterConfig.updateMapInfo(first));
-  await me.tap('selectChapterBtn');
-  await me.tap('茶点原野');
-  expect(shownMap(me)).toBe('方糖小贼');
-});
-
 test('a team can be founded also where the operator has taken out the stage that the player has won last', async () => {
   const { me } = await inTown();
   const { distMapInfos } = analysesChapterConfig;
