@@ -171,12 +171,6 @@ export class CardTables {
     return this.distCardUpgradeRule[star];
   }
 
-  /** Whether a charm protects cards, but none of this star: an operator may have better ones for higher stars. */
-  isCharmForOtherStars(charmID: string, star: number): boolean {
-    const takes = (rule?: CardUpgradeRule) => [rule?.protectPropID, rule?.protectBindID].includes(charmID);
-    return !takes(this.distCardUpgradeRule[star]) && Object.values(this.distCardUpgradeRule).some(takes);
-  }
-
   getCardUpgradeWeightByID(modelID: string): { weightId: number } | null | undefined {
     return this.getCardInfoByID(modelID) ? this.distCardUpgradeWeight[this.baseCardID(modelID)] : null;
   }

@@ -1,11 +1,9 @@
 /** Prices of which an operator's tables may take any currency, and more than one at a time. */
 import { setShown } from '../../components/base';
 import { type Pair, price, row, showPrice } from '../../components/kit';
-import type { AwardPropInfo, CurrencyMap } from '../../config/records/prop';
+import type { CurrencyMap } from '../../config/records/prop';
 import { MathUtil } from '../../core/mathUtil';
-import { propNameOf } from '../../data/items';
 import { COST_TYPE } from '../../define';
-import { ask } from '../../dialog/ask';
 import type { Bound, Entry, Node, Ui } from '../../engine';
 import { BENCH } from './workbench';
 
@@ -40,13 +38,6 @@ export function showCosts(place: Node, amounts: CurrencyMap, format: (amount: nu
     part.active = currency !== undefined;
     if (amount !== undefined) showPrice(part, Number(currency), format(Math.abs(amount)));
   });
-}
-
-/** Where there is room for only so many materials, and a recipe takes more, the player is asked first, with all of them. */
-export function whenAgreed(materials: readonly AwardPropInfo[], room: number, work: () => unknown): unknown {
-  if (materials.length <= room) return work();
-  const list = materials.map(({ propID, propCount }) => `${propNameOf(propID)}x${propCount}`).join('、');
-  return ask(`需要${list}，是否确定？`, work);
 }
 
 /**

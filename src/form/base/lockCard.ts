@@ -1,16 +1,13 @@
 /** Players can lock a card, so that it is never used up or sold. */
 import { analysesConfig } from '../../config/analysesConfig';
-import { news } from '../../core/news';
-import { cardServerData } from '../../data/cardServerData';
 import { roleServerData } from '../../data/roleServerData';
 import { FormPath, MONTH_CARD_TAB } from '../../define/client';
 import { ask } from '../../dialog/ask';
-import { leadTo } from '../../dialog/leadTo';
+import { bringTo } from '../../dialog/leadTo';
 import { request } from '../../dialog/request';
 import { slideTips } from '../../dialog/slideTips';
 import type { Button } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
-import { succeeded } from '../../net/success';
 import type { CardData } from '../../protocols/records';
 
 const [UNLOCKED, LOCKED] = [0, 2];
@@ -25,34 +22,15 @@ export function keepsLocked(card: CardData | undefined): boolean {
   return isKept;
 }
 
-export const offerMonthCard = (question: string) => ask(question, () => leadTo(FormPath.SHOP_FROM, MONTH_CARD_TAB));
+export const offerMonthCard = (question: string) => ask(question, () => bringTo(FormPath.SHOP_FROM, MONTH_CARD_TAB));
 
 /** Locks or unlocks a card. Only players with a month card can lock; everybody can unlock. */
 export function toggleLock(button: Button | null, card: CardData): unknown {
   const isLocking = !isLocked(card);
   if (isLocking && roleServerData.getMonthLevel() <= 0) return offerMonthCard(NEEDS_MONTH_CARD);
-  return request(button, () => (isLocking ? lock : unlock)(card.uniqueId), {
+  return request(button, () => logicClient.ApiLockCardData(card.uniqueId, isLocking ? LOCKED : UNLOCKED), {
     as: 'toast',
     lost: null,
     granted: () => slideTips.addTips(analysesConfig.getLabelById(isLocking ? 'card_lock' : 'card_un_lock')),
   });
-}
-
-const unlock = (uniqueId: string) => logicClient.ApiLockCardData(uniqueId, UNLOCKED);
-
-/**
- * From the tap on, the card counts as locked: an automatic upgrade may be looking for cards, and a lost answer says
- * nothing. Only a refusal ends that.
- */
-async function lock(uniqueId: string) {
-  mark(uniqueId, LOCKED);
-  const result = await logicClient.ApiLockCardData(uniqueId, LOCKED);
-  const isLost = !result.isSucc && result.err.type === 'NetworkError';
-  if (!isLost && !succeeded(result)) mark(uniqueId, UNLOCKED);
-  return result;
-}
-
-function mark(uniqueId: string, lockValue: number): void {
-  cardServerData.updateLockCardData(uniqueId, lockValue);
-  news.note('logic/card/LockCardData');
 }

@@ -16,7 +16,7 @@ import { logicClient } from '../../net/LogicClient';
 import { loadTempData } from '../../net/playerLoading';
 import { CardGrid } from '../base/CardGrid';
 import type { CardEntry } from '../base/cardChoices';
-import { cardKindOf, isLastOne, partWithLastOne } from '../base/lastCard';
+import { isLastOne } from '../base/lastCard';
 import { toggleLock } from '../base/lockCard';
 import { percent } from '../base/percent';
 import { stockText } from '../base/stock';
@@ -85,6 +85,8 @@ export class AutoUpgradeForm extends BaseForm {
   private candidates: CardEntry[] = [];
   private finished: CardEntry[] = [];
   private tappedId = '';
+  /** Whether the player knows that a run may use up cards that he would miss. */
+  private isWarned = false;
 
   override async loadForm(): Promise<void> {
     this.closeWith(this.closeBtn);
@@ -142,7 +144,9 @@ export class AutoUpgradeForm extends BaseForm {
 
   // ---------------------------------------------------------------- showing
 
+  /** Begins the list of finished cards anew. */
   private updateUpgradeDesc(): void {
+    this.finished = [];
     this.showStep(null);
     void follow(this, this.draw);
   }
@@ -204,35 +208,20 @@ export class AutoUpgradeForm extends BaseForm {
     return findUpgradeCardData(this.candidates, this.recipes, this.options.anyBelow3 === 1, PANTRY);
   }
 
-  /** All cards that a run may use up. */
-  private get materials(): CardEntry[] {
-    return possibleMaterials(this.candidates, this.recipes, this.options.anyBelow3 === 1);
-  }
-
-  /** A card whose kind could be used up completely. If all cards are of the same kind, one of them always stays. */
+  /** The last card of a kind, or one with a good talent, if a run may use it up. Beginners have one card of each kind. */
   private findEndangered(): CardEntry | undefined {
-    const { materials } = this;
-    const kinds = new Set(this.candidates.map(cardKindOf));
-    return kinds.size > 1 ? materials.find((card) => isLastOne(card, materials)) : undefined;
+    const materials = possibleMaterials(this.candidates, this.recipes, this.options.anyBelow3 === 1);
+    return materials.find((card) => isGifted(card) || isLastOne(card, materials));
   }
 
-  /**
-   * Asks before a run that could use up a whole kind, or a card with a good talent. Beginners have one card of each kind,
-   * and need it to fight.
-   */
   private onClickAutoCardUpgrade(): unknown {
-    if (this.run.isOn || this.run.isTripped || typeof this.findStep() === 'string') return this.switchRun();
-    const last = this.findEndangered();
-    if (!last) return this.startRun();
-    const question = `自动强化可能把${modelNameOf(last.cardId)}这样的卡牌全当作副卡用掉，一张也不剩，是否开始？`;
-    return partWithLastOne(question, () => this.isValid && this.startRun());
-  }
-
-  private startRun(): unknown {
-    const gifted = this.materials.find(isGifted);
-    if (!gifted) return this.switchRun();
-    const question = `自动强化可能把有中级以上天赋的${modelNameOf(gifted.cardId)}当副卡用掉，锁定了才会留下，是否开始？`;
-    return askBeforeLoss(question, () => this.isValid && this.switchRun());
+    const endangered = !this.run.isOn && !this.isWarned && typeof this.findStep() !== 'string' && this.findEndangered();
+    if (!endangered) return this.switchRun();
+    const question = `自动强化可能把${modelNameOf(endangered.cardId)}也当副卡用掉，锁定了才会留下，是否开始？`;
+    return askBeforeLoss(question, () => {
+      this.isWarned = true;
+      if (this.isValid) this.switchRun();
+    });
   }
 
   private switchRun(): void {
@@ -246,7 +235,7 @@ export class AutoUpgradeForm extends BaseForm {
   private async autoUpgradeCard(): Promise<boolean> {
     const step = this.findStep();
     if (typeof step === 'string') {
-      slideTips.addTips(`未找到满足条件强化的卡牌${step && `:${step}`}`);
+      slideTips.addTips(`未找到满足条件强化的卡牌:${step}`);
       return this.endRun();
     }
     this.showStep(step);
@@ -282,10 +271,8 @@ export class AutoUpgradeForm extends BaseForm {
     this.showState();
   }
 
-  /** The title names the stars of the finished cards, because the goal may have changed since. */
   private onClickUpgradeSuccBag(): unknown {
-    const goals = this.finished.length ? this.finished.map(({ level }) => level - 1) : [this.maxUpgradeLevel];
-    const title = `强化${[...new Set(goals)].join('、')} 星成功卡牌`;
+    const title = `强化${this.maxUpgradeLevel} 星成功卡牌`;
     return formMgr.openFormPath(FormPath.CARD_AWARD_TIP_FORM, [...this.finished], title);
   }
 
@@ -300,7 +287,7 @@ export class AutoUpgradeForm extends BaseForm {
   private onClickUpgrade3Star(): unknown {
     if (this.options.anyBelow3) return this.setOptions({ anyBelow3: 0 });
     const turnOn = () => this.isValid && this.setOptions({ anyBelow3: 1 });
-    return ask('打开以后，设定的副卡不够时，会拿任意一张3星以下的卡牌来强化，确定吗？', turnOn);
+    return ask('默认3星以下是1=0+0,2=1+0,3=2+1,选择3星以下任意卡牌自动强化,请确认', turnOn);
   }
 
   private onClickCardGridEvent({ dataType, uniqueId }: ItemRecord): void {

@@ -133,45 +133,18 @@ export class CardAttrInherit extends WorkPanel {
     });
   }
 
-  /** Whether the base card has the picked talent already: on its other line, or at least as good on the same one. */
-  private get isInVain(): boolean {
-    const given = talentsOf(this.partner.card)[this.partner.line];
-    return talentsOf(this.base.card).some(
-      ({ attrId, attrLevel }, line) =>
-        attrId === given?.attrId && (line !== this.base.line || attrLevel >= given.attrLevel),
-    );
-  }
-
-  /** Why the partner might be given up for little. */
-  private get warning(): string {
-    if (this.isInVain) return '主卡牌已经有这种天赋了，传承也不会更强。';
-    const isExpired = hasExpired(this.base.card!.randAttrTime, systemTimeMgr.systemTime);
-    return isExpired ? '主卡牌的天赋过期了，保鲜以后才有用。' : '';
-  }
-
-  private get question(): string {
-    const partner = this.partner.card;
-    return partner ? `${this.warning}传承后${partner.level}星${modelNameOf(partner.cardId)}会消失，是否继续？` : '';
-  }
-
-  /** The question closes when it would be another one by now: the cards may have grown on another device. */
   private onClickCardAttrInherit(): unknown {
-    const { question } = this;
     const [base, partner] = [this.base.card, this.partner.card];
-    if (!base || !partner) return slideTips.addTips('先选主卡牌，再选一张同类的传承卡牌');
-    return askBeforeLoss(
-      question,
-      () => this.inherit(base, partner),
-      () => this.question === question,
-    );
+    if (!base || !partner || keepsLocked(partner)) return;
+    const question = `传承后${partner.level}星${modelNameOf(partner.cardId)}会消失，是否继续？`;
+    return askBeforeLoss(question, () => this.inherit(base, partner));
   }
 
   private async inherit(base: CardEntry, partner: CardEntry): Promise<void> {
-    if (keepsLocked(partner)) return;
     const lines = [this.base.line, this.partner.line] as const;
     const send = () => logicClient.ApiCardAttrInherit(base.uniqueId, partner.uniqueId, ...lines, 0);
     await this.spend(this.cardAttrInheritBtn, send, {
-      prefix: '传承失败：',
+      prefix: '传承失败',
       granted() {
         slideTips.addTips('天赋传承成功');
         playSound(AUDIO_FILE_PATH.UPGRADE_SUCCESS);

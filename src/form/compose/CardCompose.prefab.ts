@@ -33,18 +33,18 @@ export default prefab(CardCompose, {}, (ui) => [
   ...terms(ui, '成功率', 'probabilityLabel'),
   ui.node('costCaptionNode', {}, [costCaption(ui)]),
   stackedCosts(ui, 'costNode'),
-  checkBox(ui, 'makeAllCardToggle', { text: '同时制作', fontSize: FONT.note, at: [-48, BENCH.lines[0]] }),
+  checkBox(ui, 'makeAllCardToggle', { text: '同时制作卡牌', fontSize: FONT.note, at: [-48, BENCH.lines[0]] }),
   // Scaled to the height of the check boxes beside it.
   ui.plain({ at: [110, BENCH.lines[0]], scale: 0.8 }, [
     editBox(ui, 'makeCardCountEditBox', {
       width: 100,
       inputMode: 'numeric',
       fontSize: FONT.name,
-      placeholder: '数量',
+      placeholder: '输入数量',
     }),
   ]),
   checkBox(ui, 'makeMaterialCardToggle', {
-    text: '制作吃货卡牌，可作为强化素材',
+    text: '勾选制作吃货卡牌，可作为卡牌强化素材',
     fontSize: FONT.note,
     at: [-204, BENCH.lines[1]],
   }),

@@ -18,7 +18,7 @@ import { stackCosts } from '../base/costs';
 import type { PropGrid } from '../base/PropGrid';
 import { discountText } from '../base/privilege';
 import { showPrivilege } from '../base/privilegeLine';
-import { fillIn, onCountTyped } from '../base/typed';
+import { fillIn, numberIn, onTyped } from '../base/typed';
 import { heldProp, propNumber, showCard, showProp } from './cells';
 import { makingPrivilege } from './chances';
 import { makingRuleOf } from './lists';
@@ -74,8 +74,9 @@ export class CardCompose extends WorkPanel {
     return info && isEnough(info, ownedCount) ? info : undefined;
   }
 
+  /** What can be made of the wanted count. One card is always ordered: without a free place, the player is told. */
   private get shownCount(): number {
-    return Math.min(this.makeCount, this.makeAllCount);
+    return Math.max(1, Math.min(this.makeCount, this.makeAllCount));
   }
 
   /** How many cards the next tap on the button makes. */
@@ -99,10 +100,7 @@ export class CardCompose extends WorkPanel {
     onTap(this.exchangeBtn, () => this.onClickExchange());
     onTap(this.autoUpgradeBtn, () => formMgr.openFormPath(FormPath.AUTO_UPGRADE_FORM));
     this.makeAllCardToggle.node.on('toggle', () => this.setCount(this.makeAllCount));
-    onCountTyped(this.makeCardCountEditBox, {
-      most: () => this.makeAllCount,
-      take: (count) => this.takeCount(count),
-    });
+    onTyped(this.makeCardCountEditBox, () => this.takeCount(numberIn(this.makeCardCountEditBox)));
     this.onSpend(this.cardComposeBtn, () => this.onClickCardCompose(), {
       granted: tellMade,
       refused: () => playSound(AUDIO_FILE_PATH.COMPOSE_FAIL),
@@ -145,7 +143,7 @@ export class CardCompose extends WorkPanel {
   }
 
   private takeCount(count: number): void {
-    if (this.makeAllCardToggle.checked) this.setCount(count);
+    if (this.makeAllCardToggle.checked) this.setCount(Math.min(count, this.makeAllCount));
     else fillIn(this.makeCardCountEditBox, this.makeAllCount);
   }
 
@@ -173,20 +171,16 @@ export class CardCompose extends WorkPanel {
 
   private showMaterials(): void {
     const needed = this.rule?.arrMaterialInfoList ?? [];
-    const count = Math.max(1, this.orderedCount);
-    this.room = this.composeMaterialNode.children.length;
-    this.ingredients = needed.map(({ propID, propCount }) => ({ propID, propCount: propCount * count }));
     this.composeMaterialNode.children.forEach((holder, i) => {
       const cell = showIngredient(holder, needed[i]);
       // One of each goes without saying.
       if (needed[i] && needed[i].propCount > 1)
-        cell.showNeed(this.ingredients[i]!.propCount, ownedCount(needed[i].propID));
+        cell.showNeed(needed[i].propCount * this.orderedCount, ownedCount(needed[i].propID));
     });
   }
 
   private showCount(): void {
     this.makeAllCount = this.rule ? makingBound(this.rule, this.spice, freeCells(), ownedCount) : 1;
-    this.makeCount = Math.max(1, this.shownCount);
     const box = this.makeCardCountEditBox;
     if (input.editing !== box) box.text = this.kind || this.makeAllCardToggle.checked ? String(this.shownCount) : '';
     this.makeAllCardTipLabel.text = freeCells() <= 0 ? '卡牌格子不足' : '';
@@ -200,8 +194,7 @@ export class CardCompose extends WorkPanel {
   private onClickCardCompose() {
     if (!this.kind) return;
     const count = this.orderedCount;
-    if (count === 0 || count > freeCells())
-      return void baseTips.openView('卡牌格子不够，先强化或卖掉几张卡牌，再来制作吧');
+    if (count > freeCells()) return void baseTips.openView('背包空余道具格子不足,先去合成卡牌后再来制作吧');
     const makesMaterials = Number(this.makeMaterialCardToggle.checked);
     return logicClient.ApiCardCompose(this.kind.cardId!, propNumber(this.spiceID), makesMaterials, count);
   }
@@ -215,7 +208,7 @@ export class CardCompose extends WorkPanel {
 register('CardCompose', CardCompose);
 
 function tellMade({ cardId = 0, level = 0, makeCount }: Res<'logic/card/CardCompose'>): void {
-  const text = `制作成功${makeCount}张${level}星${modelNameOf(cardId)}`;
+  const text = `制作成功${makeCount}张${level} 星[${modelNameOf(cardId)}]`;
   void slideTips.addCardTips(cardRecordOfModel(MathUtil.dec2hex(cardId), level), text);
   playSound(AUDIO_FILE_PATH.COMPOSE_SUCCESS);
 }

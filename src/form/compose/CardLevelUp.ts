@@ -1,5 +1,6 @@
 import { analysesCardConfig } from '../../config/analysesCardConfig';
 import type { CardLevelUpInfo } from '../../config/records/card';
+import type { AwardPropInfo } from '../../config/records/prop';
 import { formMgr } from '../../core/formMgr';
 import { MathUtil } from '../../core/mathUtil';
 import { canRaiseCardLevel, cardLevelOf } from '../../data/cardLevels';
@@ -89,15 +90,13 @@ export class CardLevelUp extends WorkPanel {
     this.costCoinLabel.text = MathUtil.formatMoney(prices.at(-1) ?? 0);
     const counts = step?.arrMaterialCountList ?? [];
     const materials = info && step ? info.arrMaterialInfoList : [];
-    this.ingredients = materials.map(({ propID }, i) => ({ propID, propCount: counts[i] ?? 0 }));
-    this.showMaterials();
+    this.showMaterials(materials.map(({ propID }, i) => ({ propID, propCount: counts[i] ?? 0 })));
     this.levelUpBtn.interactable = Boolean(info && canRaiseCardLevel(info));
   }
 
-  private showMaterials(): void {
-    this.room = this.materialNode.children.length;
+  private showMaterials(needed: readonly AwardPropInfo[]): void {
     this.materialNode.children.forEach((holder, i) => {
-      const { propID = null, propCount = 0 } = this.ingredients[i] ?? {};
+      const { propID = null, propCount = 0 } = needed[i] ?? {};
       const cell = showProp(holder, heldProp(propID), () =>
         formMgr.openFormPath(FormPath.EXCHANGE_FORM, '兑换', propNumber(propID)),
       );

@@ -6,7 +6,6 @@ import { modelNameOf } from '../../data/items';
 import { COST_TYPE } from '../../define';
 import { FormPath, HELP_POP_UP_TYPE } from '../../define/client';
 import { baseTips } from '../../dialog/messageBox';
-import { slideTips } from '../../dialog/slideTips';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { CardEntry } from '../base/cardChoices';
@@ -101,11 +100,9 @@ export class CardTransfer extends GamblePanel {
     showCard(this.transferCardNode, successor);
     this.baseCardNameLabel.text = card ? modelNameOf(card.cardId) : '';
     this.transferCardNameLabel.text = successor ? modelNameOf(successor.cardId) : '';
-    this.baseCardTransLabel.text = card ? descriptionOf(card) : '在右边选一张\n可以转职的卡牌';
-    this.transferCardLabel.text = card ? descriptionOf(successor) : '转职以后的本领\n会写在这里';
+    this.baseCardTransLabel.text = descriptionOf(card);
+    this.transferCardLabel.text = descriptionOf(successor);
     const vouchers = (card && transferRuleOf(card)?.arrTransPropIDList) ?? [];
-    this.ingredients = vouchers.map((propID) => ({ propID, propCount: 1 }));
-    this.room = this.transferMaterialNode.children.length;
     this.transferMaterialNode.children.forEach((holder, i) => {
       const voucher = heldProp(vouchers[i]);
       showProp(holder, voucher).setGridGrayscale(voucher?.propsCount === 0);
@@ -125,7 +122,7 @@ export class CardTransfer extends GamblePanel {
 
   private onClickCardTransfer() {
     const card = this.baseCardData;
-    if (!card || !successorOf(card)) return void slideTips.addTips('在右边选一张可以转职的卡牌');
+    if (!card || !successorOf(card)) return;
     const { level } = transferRuleOf(card)!;
     if (card.level < level) return void baseTips.openView(`被转职卡需要达到${level}星才能转职`);
     return logicClient.ApiCardTransfer(card.uniqueId, this.costType);

@@ -1,13 +1,12 @@
 import { hide, isDoubleTap, onTap, show } from '../../components/base';
 import { analysesCardConfig, type RateResult } from '../../config/analysesCardConfig';
 import { analysesPropConfig } from '../../config/analysesPropConfig';
-import { isSellableCard } from '../../config/tradeRules';
 import { formMgr } from '../../core/formMgr';
 import { MathUtil } from '../../core/mathUtil';
 import { accountServerData } from '../../data/accountServerData';
-import { heldCount, type ItemRecord, modelNameOf, propNameOf } from '../../data/items';
+import { heldCount, type ItemRecord, modelNameOf } from '../../data/items';
 import { roleValue } from '../../data/roleServerData';
-import { CARD_MAX_LEVEL, COST_TYPE, DATA_TYPE, GAME_CODE, PROP_SUBTYPE, ROLE_BASE_ID } from '../../define';
+import { CARD_MAX_LEVEL, COST_TYPE, DATA_TYPE, PROP_SUBTYPE, ROLE_BASE_ID } from '../../define';
 import { FormPath, HELP_POP_UP_TYPE, RandAttrColor } from '../../define/client';
 import { openItemTips } from '../../dialog/itemTips';
 import { baseTips } from '../../dialog/messageBox';
@@ -26,9 +25,9 @@ import { GamblePanel, isWon, tellOutcome } from './WorkPanel';
 
 const CELEBRATED_STAR = 12;
 const CURRENCIES = [
-  [COST_TYPE.COIN, '金币'],
-  [COST_TYPE.INSURANCE, '钻石'],
-  [COST_TYPE.MONEY, '元宝'],
+  [COST_TYPE.COIN, '金币不足,需要花费'],
+  [COST_TYPE.INSURANCE, '钻石不足,需要花费'],
+  [COST_TYPE.MONEY, '元宝不足,需要花费'],
 ] as const;
 
 /** Raises the star of a food or a mouse: the first card tapped is the main card, the next ones are its materials. */
@@ -73,13 +72,6 @@ export class CardUpgrade extends GamblePanel {
   private get rule() {
     const star = this.upgradeCardData?.level ?? CARD_MAX_LEVEL;
     return (star < CARD_MAX_LEVEL && analysesCardConfig.getCardUpgradeRuleByLevel(star)) || undefined;
-  }
-
-  /** Names the material that doesn't suit the main card. Just one of these makes the chance 0. */
-  private get misfitTip(): string | undefined {
-    const card = this.upgradeCardData;
-    const misfit = card && this.materials.find((one) => upgradeRate(card, [one], 0, 0).code !== GAME_CODE.SUCCESS);
-    return misfit ? `${misfit.level}星${modelNameOf(misfit.cardId)}不能当它的副卡，点一下取下` : undefined;
   }
 
   override bindComponent(): void {
@@ -174,7 +166,8 @@ export class CardUpgrade extends GamblePanel {
     const charmID = MathUtil.dec2hex(prop.propsId!);
     const needed = this.rule?.protectPropCount ?? 0;
     if (heldCount(charmID) < needed) {
-      return baseTips.openView(`${propNameOf(charmID)}不够，强化${this.upgradeCardData.level}星卡牌要用${needed}个。`);
+      const { level } = this.upgradeCardData;
+      return baseTips.openView(`保级符不足,强化${level}星卡，需要${needed}张保级符,公会可获得大量保级符。`);
     }
     this.setAids(this.cloverID, charmID);
     return formMgr.closeFormPath(FormPath.PROP_BAG_FORM);
@@ -234,21 +227,17 @@ export class CardUpgrade extends GamblePanel {
     this.costInsuranceLabel.text = MathUtil.toFixedWan(costIn(rate, COST_TYPE.INSURANCE));
     this.costMoneyLabel.text = MathUtil.toFixedWan(costIn(rate, COST_TYPE.MONEY));
     this.cardUpgradeBtn.interactable = (rate?.baseProbability ?? 0) > 0;
-    const binds = Boolean(card && rate?.bind && isSellableCard(card));
-    this.upgradeTipLabel.text =
-      this.misfitTip ?? paymentTip(card, this.costType, { binds, hasCharm: this.charmID !== null });
+    this.upgradeTipLabel.text = paymentTip(card, this.costType);
   }
 
   // ---------------------------------------------------------------- requests
 
   private onClickCardUpgrade() {
-    const { upgradeCardData: card, materials, costType, charmID } = this;
+    const { upgradeCardData: card, materials, costType } = this;
     if (!card) return;
-    if (charmID && analysesCardConfig.isCharmForOtherStars(charmID, card.level))
-      return slideTips.addTips(`${propNameOf(charmID)}保护不了${card.level}星的卡牌，点一下取下，换一种`);
     const short = CURRENCIES.find(([currency]) => roleValue(currency) < costIn(this.rate, currency));
-    if (short) return slideTips.addTips(`${short[1]}不足,需要花费${costIn(this.rate, short[0])}`);
-    const [clover, charm] = [propNumber(this.cloverID), propNumber(charmID)];
+    if (short) return slideTips.addTips(`${short[1]}${costIn(this.rate, short[0])}`);
+    const [clover, charm] = [propNumber(this.cloverID), propNumber(this.charmID)];
     const ids = materials.map(({ uniqueId }) => uniqueId);
     return logicClient.ApiCardUpgrade(card.uniqueId, ids, clover, costType, charm);
   }

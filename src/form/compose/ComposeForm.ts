@@ -13,7 +13,7 @@ import { type Button, type Label, type Node, register } from '../../engine';
 import { CardGrid } from '../base/CardGrid';
 import { type CardEntry, cardInfoOf } from '../base/cardChoices';
 import { mergeInPlace } from '../base/inPlace';
-import { isLastOne, partWithLastOne } from '../base/lastCard';
+import { isLastOne } from '../base/lastCard';
 import { keepsLocked } from '../base/lockCard';
 import { CardAttrInherit } from './CardAttrInherit';
 import { CardCompose } from './CardCompose';
@@ -235,18 +235,16 @@ function offerKind(panel: CardLevelUp, kind: ItemRecord): void {
   panel.updateCardLevelData(kind);
 }
 
-function offerForUpgrade(panel: CardUpgrade, card: CardEntry): void {
+function offerForUpgrade(panel: CardUpgrade, card: CardEntry): unknown {
   const main = panel.upgradeCardData;
-  const isNew = !(card.uniqueId in panel.distSelectCardUniqueIds);
-  const isMaterial = main !== null && isNew;
-  const doubt = isMaterial && doubtAbout(card, main);
+  if (!main && card.level >= CARD_MAX_LEVEL) return slideTips.addTips('已经是最高星级18星了,不能再提升实力了');
   const take = () => panel.isValid && panel.updateUpgradeCardData(card);
-  if (isNew && (main ?? card).level >= CARD_MAX_LEVEL) slideTips.addTips('已经是最高星级18星了,不能再提升实力了');
-  else if (isMaterial && keepsLocked(card)) return;
-  else if (isMaterial && isLastOne(card, panel.materials))
-    partWithLastOne(`当副卡用掉它，你就没有${modelNameOf(card.cardId)}了，确定吗？`, take);
-  else if (doubt) void askBeforeLoss(doubt, take);
-  else take();
+  if (!main || card.uniqueId in panel.distSelectCardUniqueIds) return take();
+  if (keepsLocked(card)) return;
+  const doubt = isLastOne(card, panel.materials)
+    ? `当副卡用掉它，你就没有${modelNameOf(card.cardId)}了，确定吗？`
+    : doubtAbout(card, main);
+  return doubt ? askBeforeLoss(doubt, take) : take();
 }
 
 function offerForTransfer(panel: CardTransfer, card: CardEntry): void {

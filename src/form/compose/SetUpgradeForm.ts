@@ -10,7 +10,8 @@ import { SAFE_STARS } from './upgradeRules';
 
 interface Option {
   setting: string;
-  name: string;
+  /** Told where the star is out of range. */
+  flaw: string;
   suggested: number;
   area: Node;
   mark: Node;
@@ -30,7 +31,7 @@ function store({ setting, mark, box }: Option): boolean {
 function flip(option: Option): void {
   option.mark.active = !option.mark.active;
   if (store(option)) save();
-  else void baseTips.openView(`请输入正确的使用${option.name}的卡牌最高星级`);
+  else void baseTips.openView(option.flaw);
 }
 
 /**
@@ -53,7 +54,7 @@ export class SetUpgradeForm extends BaseForm {
     return [
       {
         setting: 'assistantUpgradeLevel',
-        name: '四叶草',
+        flaw: '请输入正确的使用四叶草的卡牌最高星级',
         suggested: 12,
         area: this.assistantNode,
         mark: this.selectAssistantNode,
@@ -61,7 +62,7 @@ export class SetUpgradeForm extends BaseForm {
       },
       {
         setting: 'protectUpgradeLevel',
-        name: '保级符',
+        flaw: '请输入正确的使用保级符的卡牌最高星级',
         suggested: 18,
         area: this.protectNode,
         mark: this.selectProtectNode,

@@ -99,8 +99,8 @@ export class UpgradeSetItem extends ScrollListItem<SettingsRow> {
   }
 
   private onTyped(field: NumberField): void {
-    const typed = Number.parseInt(ungrouped(this[`${field}EditBox`]), 10);
-    this.edit((row) => (Number.isNaN(typed) ? {} : { [field]: this.within(field, typed, row) }));
+    const typed = Number.parseInt(ungrouped(this[`${field}EditBox`]), 10) || 0;
+    this.edit((row) => ({ [field]: this.within(field, typed, row) }));
   }
 
   /** The buttons stop at the limits, even where a typed number beyond the limit is set back to 1. */

@@ -1,5 +1,4 @@
 import { BinderForm, binder, hide, isDoubleTap, onTap, showAnew } from '../../components/base';
-import type { AwardPropInfo } from '../../config/records/prop';
 import { AudioMgr } from '../../core/AudioMgr';
 import { EventListener } from '../../core/EventListener';
 import { formMgr } from '../../core/formMgr';
@@ -9,7 +8,6 @@ import { FORM_EVENT, FormPath, type HELP_POP_UP_TYPE } from '../../define/client
 import { type Reply, type RequestRules, request, type Send } from '../../dialog/request';
 import { slideTips } from '../../dialog/slideTips';
 import type { Button, Label, Node } from '../../engine';
-import { whenAgreed } from '../base/costs';
 
 /** The `cardId` of each chosen card, by its `uniqueId`. */
 export type Selection = Record<string, number>;
@@ -31,10 +29,6 @@ export abstract class WorkPanel extends BinderForm {
 
   protected abstract readonly help: HELP_POP_UP_TYPE;
   private isWaiting = false;
-
-  /** What the next tap on the button takes, and how many kinds of it the panel has room to show. */
-  protected ingredients: readonly AwardPropInfo[] = [];
-  protected room = 0;
 
   /** The chosen cards, which the list marks. */
   protected abstract get chosen(): (ItemRecord | null)[];
@@ -67,8 +61,7 @@ export abstract class WorkPanel extends BinderForm {
 
   /** Lets the button send a request that uses up cards or props. */
   protected onSpend<R extends Reply>(button: Button | null, send: Send<R>, rules: RequestRules<R>): void {
-    const spend = () => this.spend(button, send, rules);
-    onTap(button, () => isDoubleTap(button!.node) || whenAgreed(this.ingredients, this.room, spend));
+    onTap(button, () => isDoubleTap(button!.node) || this.spend(button, send, rules));
   }
 
   protected async spend<R extends Reply>(button: Button | null, send: Send<R>, rules: RequestRules<R>): Promise<void> {

@@ -9,8 +9,6 @@ type Card = Pick<CardData, 'level' | 'bind'>;
 export interface Pantry<C> {
   held: Held;
   fireCost(card: C): number;
-  /** False for a kind of card that no other can be raised with. Everything can be a material if this is missing. */
-  isMaterial?(card: C): boolean;
   clover(level: number, bind: number): string | undefined;
   charmRule(star: number): CharmRule | null | undefined;
 }
@@ -37,7 +35,6 @@ export function findUpgradeCardData<C extends Card>(
   pantry: Pantry<C>,
 ): Step<C> | string {
   const buckets: Record<number, C[]> = {};
-  const materialsOf = (star: number) => (buckets[star] ?? []).filter((card) => pantry.isMaterial?.(card) ?? true);
   for (const card of cards) {
     buckets[card.level] ??= [];
     buckets[card.level]!.push(card);
@@ -50,9 +47,9 @@ export function findUpgradeCardData<C extends Card>(
     const aids = findAids(main, recipe, pantry);
     if (typeof aids === 'string') return aids;
 
-    const materials = materialsOf(recipe.materialLevel);
+    const materials = buckets[recipe.materialLevel] ?? [];
     const mayTakeAny = anyBelow3 && !materials.length && LOW_STARS.includes(main.level);
-    const other = mayTakeAny && LOW_STARS.flatMap(materialsOf)[0];
+    const other = mayTakeAny && LOW_STARS.flatMap((star) => buckets[star] ?? [])[0];
     if (other) return { main, materials: [other], ...aids };
     if (materials.length >= recipe.materialCount)
       return { main, materials: materials.slice(0, recipe.materialCount), ...aids };

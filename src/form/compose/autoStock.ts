@@ -14,8 +14,6 @@ const LEAST_CELLS = 24;
 export const PANTRY: Pantry<CardEntry> = {
   held: heldCount,
   fireCost: (card) => cardInfoOf(card)?.fireCost ?? 0,
-  // Servers refuse a new card for which an operator has no weight yet, and the run would offer it again and again.
-  isMaterial: (card) => analysesCardConfig.getCardUpgradeWeightByID(modelIDOf(card)) !== undefined,
   charmRule: (star) => analysesCardConfig.getCardUpgradeRuleByLevel(star),
   clover: (level, bind) =>
     Object.entries(analysesPropConfig.getAssistantInfos()).find(

@@ -49,22 +49,11 @@ export function automaticCharm(
 export const suggestsDiamonds = (card: Card, upgradeCount: number): boolean =>
   upgradeCount < BEGINNER_UPGRADES && isBound(card) && card.level > SAFE_STARS && card.level <= LAST_INSURED_STAR;
 
-interface Surprises {
-  /** A card that can be traded would be bound. */
-  binds: boolean;
-  /** The player has added a charm against the loss of a star. */
-  hasCharm: boolean;
-}
-
-/** What the chosen payment does for the player, and what else he may not expect. */
-export function paymentTip(card: Card | null, costType: number, { binds, hasCharm }: Surprises): string {
-  const isSafe = card !== null && card.level <= SAFE_STARS;
-  if (binds && (isSafe || costType !== COST_TYPE.INSURANCE)) return '用了绑定的材料或钻石，主卡也会绑定，不能再交易';
-  // Servers may take the charm all the same.
-  const charmTip = hasCharm && (isSafe || costType) ? '，保级符用不上' : '';
-  if (isSafe) return `强化5星及以下星级,主卡不掉星,副卡消失${charmTip || '。'}`;
-  if (costType === COST_TYPE.MONEY) return `使用元宝副卡不消失,主卡不降星绑定状态不变${charmTip}`;
-  return costType ? `使用钻石副卡不消失,主卡不降星会被绑定${charmTip}` : '选中钻石或元宝强化,大幅度提升成功率';
+/** What the chosen payment does for the player. */
+export function paymentTip(card: Card | null, costType: number): string {
+  if (card && card.level <= SAFE_STARS) return '强化5星及以下星级,主卡不掉星,副卡消失。';
+  if (costType === COST_TYPE.MONEY) return '使用元宝副卡不消失,主卡不降星绑定状态不变';
+  return costType ? '使用钻石副卡不消失,主卡不降星会被绑定' : '选中钻石或元宝强化,大幅度提升成功率';
 }
 
 type Talented = Pick<CardData, 'randAttr2' | 'randAttr4'>;
@@ -74,6 +63,6 @@ export const isGifted = ({ randAttr2, randAttr4 }: Talented) => randAttr2 > 1 ||
 
 /** The question before a card is used up; null if there is no reason to ask. */
 export function doubtAbout(material: Talented & Pick<CardData, 'level'>, main: Card): string | null {
-  if (isGifted(material)) return '这张卡牌有中级以上的天赋，当副卡就用掉了，确定吗？';
-  return main.level < material.level ? '这张卡牌的星级比主卡还高，当副卡就用掉了，确定吗？' : null;
+  if (isGifted(material)) return '当前有中级以上天赋,是否确认选择?';
+  return main.level < material.level ? '当前选择的副卡要高于主卡,是否确认选择?' : null;
 }

@@ -13,7 +13,7 @@ import { showCosts } from '../base/costs';
 import { isSame } from '../base/inPlace';
 import { positionOf } from '../base/RoleFigure';
 import { attrInstance, type EquipEntry, isEquip } from '../role/equipment';
-import { attrIdsOf, EquipWorkshop, materialsOf } from './EquipWorkshop';
+import { attrIdsOf, EquipWorkshop } from './EquipWorkshop';
 
 const MOST_FIXED = 2;
 
@@ -45,8 +45,7 @@ export class EquipAttrTrainItem extends EquipWorkshop {
 
   override async bindComponent(): Promise<void> {
     await super.bindComponent();
-    const materials = () => materialsOf(ruleOf(this.equipData), this.fixed.length + 1);
-    this.onWork(() => this.onClickTrainEquipAttr(), '洗练成功', materials);
+    this.onWork(() => this.onClickTrainEquipAttr(), '洗练成功');
   }
 
   protected piecesAt(pos: number): EquipEntry[] {

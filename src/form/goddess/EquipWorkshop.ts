@@ -1,17 +1,15 @@
-import { BinderForm, binder, fillSlots, follow, onTap, playTap, showAnew } from '../../components/base';
+import { BinderForm, binder, fillSlots, follow, playTap, showAnew } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { analysesEquipConfig } from '../../config/analysesEquipConfig';
 import type { EquipAttrValue, TrainEquipRule } from '../../config/records/equip';
-import type { AwardPropInfo } from '../../config/records/prop';
 import { type ItemRecord, modelNameOf, padList, propRecord } from '../../data/items';
 import { ownedCount } from '../../data/ownedCount';
 import { roleServerData } from '../../data/roleServerData';
 import { DIST_EQUIP_POS_TYPE, DIST_MAKE_EQUIP_ATTR_ID_LIST } from '../../define';
-import { type Reply, request, type Send } from '../../dialog/request';
+import { onRequest, type Reply, type Send } from '../../dialog/request';
 import { slideTips } from '../../dialog/slideTips';
 import { type Button, Label, type Node } from '../../engine';
 import { AttrGrid } from '../base/AttrGrid';
-import { whenAgreed } from '../base/costs';
 import { isSame, mergeInPlace } from '../base/inPlace';
 import { PropGrid, showItem } from '../base/PropGrid';
 import { SHORT } from '../base/propParts';
@@ -23,10 +21,6 @@ export const LIST_CELLS = 35;
 /** The ids of all attributes that equipment of this position can have. */
 export const attrIdsOf = ({ itemId }: EquipEntry): readonly number[] =>
   DIST_MAKE_EQUIP_ATTR_ID_LIST[positionOf(itemId)]?.arrEquipAttrIdList ?? [];
-
-/** What the work takes; `factor` times as much for attributes that stay. */
-export const materialsOf = (rule: TrainEquipRule | undefined, factor = 1): AwardPropInfo[] =>
-  (rule?.arrMaterialInfoList ?? []).map(({ propID, propCount }) => ({ propID, propCount: propCount * factor }));
 
 /**
  * The base of the panels for forging and refining: a list of equipment for one position, and the chosen piece with its
@@ -115,13 +109,12 @@ export abstract class EquipWorkshop extends BinderForm {
     });
   }
 
-  /** Shows the materials, and switches the button off while the player has too few of one. */
+  /** Shows the materials, `factor` times as many for attributes that stay. Too few of one switch the button off. */
   protected showMaterials(rule: TrainEquipRule | undefined, factor = 1): void {
-    const materials = materialsOf(rule, factor);
     let isShort = false;
     this.makeMaterialNode.children.forEach((slot, i) => {
-      const material = materials[i];
-      const need = material?.propCount ?? 0;
+      const material = rule?.arrMaterialInfoList[i];
+      const need = (material?.propCount ?? 0) * factor;
       const cell = showItem(slot, material ? propRecord(material.propID, need) : null);
       const owned = material ? ownedCount(material.propID) : 0;
       if (owned >= need) return;
@@ -132,14 +125,12 @@ export abstract class EquipWorkshop extends BinderForm {
     this.workBtn.interactable = !isShort;
   }
 
-  /** Has the work button make the call, once the player has agreed to materials for which there is no room. */
-  protected onWork<R extends Reply>(send: Send<R>, success: string, materials: () => AwardPropInfo[]): void {
+  protected onWork<R extends Reply>(send: Send<R>, success: string): void {
     const granted = () => {
       playSuccess();
       slideTips.addTips(success);
     };
-    const work = () => request(this.workBtn, send, { granted });
-    onTap(this.workBtn, () => whenAgreed(materials(), this.makeMaterialNode.children.length, work));
+    onRequest(this.workBtn, send, { granted });
   }
 
   /** Whether the player can pay the basic price. Tells him what is missing. */

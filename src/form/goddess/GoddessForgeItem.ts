@@ -10,7 +10,7 @@ import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { showCosts } from '../base/costs';
 import { attrInstance, type EquipEntry, modelEntry, ownedAttrText } from '../role/equipment';
-import { attrIdsOf, EquipWorkshop, LIST_CELLS, materialsOf } from './EquipWorkshop';
+import { attrIdsOf, EquipWorkshop, LIST_CELLS } from './EquipWorkshop';
 
 const ruleOf = (equip: EquipEntry | null) =>
   equip ? analysesEquipConfig.getMakeEquipRuleInfoByID(MathUtil.dec2hex(equip.itemId)) : undefined;
@@ -33,11 +33,7 @@ export class GoddessForgeItem extends EquipWorkshop {
 
   override async bindComponent(): Promise<void> {
     await super.bindComponent();
-    this.onWork(
-      () => this.onClickMakeEquip(),
-      '打造成功',
-      () => materialsOf(ruleOf(this.equipData)),
-    );
+    this.onWork(() => this.onClickMakeEquip(), '打造成功');
   }
 
   protected piecesAt(pos: number): EquipEntry[] {

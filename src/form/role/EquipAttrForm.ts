@@ -1,4 +1,4 @@
-import { BaseForm, follow, setShown } from '../../components/base';
+import { BaseForm, follow } from '../../components/base';
 import { fillPlaces } from '../../components/list';
 import { roleServerData } from '../../data/roleServerData';
 import { BAG_EQUIP_POS_LAYER, FormPath } from '../../define/client';
@@ -6,10 +6,9 @@ import { type Button, type Label, type Node, register, type ScrollView } from '.
 import { fillItems } from '../base/PropGrid';
 import { RoleView } from '../base/RoleView';
 import { ATTR_WIDTH, EquipAttrListItem } from './EquipAttrListItem';
-import { EquipAttrLockedItem } from './EquipAttrLockedItem';
-import { carriersOf, listedAttrs, wornEntry, wornEquips } from './equipment';
+import { listedAttrs, wornEntry, wornEquips } from './equipment';
 
-/** Lists all attributes of equipment: first the ones that the worn pieces have, then the ones still missing. */
+/** Lists all attributes of equipment, and tells which of them the worn pieces have. */
 export class EquipAttrForm extends BaseForm {
   static override prefabPath = FormPath.EQUIP_ATTR_FORM;
 
@@ -18,9 +17,6 @@ export class EquipAttrForm extends BaseForm {
   attrScrollViewNode!: ScrollView;
   figureNode!: Node;
   wornNode!: Node;
-  unlockedNode!: Node;
-  lockedHeadNode!: Node;
-  lockedNode!: Node;
   private wearer: RoleView | null = null;
 
   override loadForm(): void {
@@ -34,14 +30,7 @@ export class EquipAttrForm extends BaseForm {
 
   private async draw(): Promise<void> {
     this.showWearer();
-    const attrs = listedAttrs();
-    const isUnlocked = (attr: (typeof attrs)[number]) => carriersOf(attr).found.length > 0;
-    const locked = attrs.filter((attr) => !isUnlocked(attr));
-    setShown(locked.length > 0, this.lockedHeadNode);
-    await Promise.all([
-      fillPlaces(this.unlockedNode, EquipAttrListItem, attrs.filter(isUnlocked), {}, ATTR_WIDTH),
-      fillPlaces(this.lockedNode, EquipAttrLockedItem, locked, {}, ATTR_WIDTH),
-    ]);
+    await fillPlaces(this.attrScrollViewNode.content!, EquipAttrListItem, listedAttrs(), {}, ATTR_WIDTH);
   }
 
   private showWearer(): void {

@@ -24,7 +24,8 @@ export class EquipAttrListItem extends ScrollListItem<ListedAttr> {
   sumLabel!: Label;
   restLabel!: Label;
   attrNode!: Node;
-  equipNode: Node | null = null;
+  equipNode!: Node;
+  equipDescLabel!: Label;
 
   override updateItem(attr: ListedAttr, index: number): void {
     super.updateItem(attr, index);
@@ -44,10 +45,11 @@ export class EquipAttrListItem extends ScrollListItem<ListedAttr> {
     void fillSlots(this.attrNode, AttrGrid, shown, {
       onMake: (cell) => cell.addGridEvent(showAttrGridTips),
     });
-    if (this.equipNode) void fillItems(this.equipNode, carriers.map(wornEntry));
+    void fillItems(this.equipNode, carriers.map(wornEntry));
+    this.equipDescLabel.text = found.length ? '' : '未有装备解锁属性';
   }
 
-  protected placeSigns(count: number): void {
+  private placeSigns(count: number): void {
     const scale = count > 1 ? SIGNS.manyScale : SIGNS.oneScale;
     const shift = count > 1 ? 0 : SIGNS.step * scale;
     this.attrNode.setScale(scale);

@@ -1,27 +1,20 @@
 import { BinderForm, binder, onTap, playTap } from '../../components/base';
 import { EventListener } from '../../core/EventListener';
 import { MathUtil } from '../../core/mathUtil';
-import { systemTimeMgr } from '../../core/systemTimeMgr';
-import { equipServerData } from '../../data/equipServerData';
 import type { ItemRecord } from '../../data/items';
-import { EQUIP_POS_TYPE } from '../../define';
 import { FORM_EVENT, ROLE_TAB } from '../../define/client';
 import { askBeforeLoss } from '../../dialog/ask';
 import { baseTips } from '../../dialog/messageBox';
 import { request } from '../../dialog/request';
-import { slideTips } from '../../dialog/slideTips';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
-import type { EquipData } from '../../protocols/records';
 import { showCosts } from '../base/costs';
 import { fillItems } from '../base/PropGrid';
-import { positionOf } from '../base/RoleFigure';
 import { type Choice, choiceKey, yieldOf } from './decomposing';
 import { isEquip, isProp, playSuccess } from './equipment';
 import { TAB_ITEMS } from './tabs';
 
 export const MOST_CHOSEN = 5;
-const HINT = '在右边选要分解的装备或宝石';
 
 /** The panel where equipment and gems are taken apart: the chosen items, the materials that they give, and the cost. */
 export class RoleEquipDecompose extends BinderForm {
@@ -37,18 +30,6 @@ export class RoleEquipDecompose extends BinderForm {
 
   private get chosen(): ItemRecord[] {
     return [...this.distDecomposeEquipGems.values()].sort((one, other) => (one.propsId ?? 0) - (other.propsId ?? 0));
-  }
-
-  /** The number of single pieces in the choice: gems are taken apart as whole stacks. */
-  private get pieces(): number {
-    return this.chosen.reduce((sum, entry) => sum + (isProp(entry) ? entry.propsCount : 1), 0);
-  }
-
-  /** Whether the choice includes all main weapons that the player has. */
-  private get disarms(): boolean {
-    const isWeapon = ({ itemId }: EquipData) => positionOf(itemId) === EQUIP_POS_TYPE.MAIN_WEAPON;
-    const weapons = equipServerData.getAllEquipDataList(systemTimeMgr.systemTime).filter(isWeapon);
-    return weapons.length > 0 && weapons.every(({ uniqueId }) => this.distDecomposeEquipGems.has(uniqueId));
   }
 
   bindComponent(): void {
@@ -93,7 +74,7 @@ export class RoleEquipDecompose extends BinderForm {
     const rule = isEquip(chosen[0]) ? '同时只能分解同一种装备' : '最多可分解5种宝石';
     showCosts(this.decomposeCostNode, costs, MathUtil.formatMoney);
     this.probabilityLabel.text = hasChoice ? '100%' : '0%';
-    this.decomposeTipLabel.text = hasChoice ? rule : HINT;
+    this.decomposeTipLabel.text = hasChoice ? rule : '';
   }
 
   private onClickEquipGrid(entry: ItemRecord): void {
@@ -101,20 +82,11 @@ export class RoleEquipDecompose extends BinderForm {
     EventListener.emit(FORM_EVENT.RESET_EQUIP_DECOMPOSE_STATUS, entry, this.addDecomposeEquipData(entry));
   }
 
-  /**
-   * The question closes when a piece drops out of the choice: the player may have put it on, or a gem into it, on another
-   * device.
-   */
   private onClickEquipDecompose(): unknown {
-    const { chosen, pieces } = this;
-    if (!chosen.length) return slideTips.addTips(HINT);
-    const warning = this.disarms ? '这样你就没有主武器了！' : '';
-    const question = `${warning}分解后不能恢复，是否分解选中的${pieces}件？`;
-    return askBeforeLoss(
-      question,
-      () => this.decompose(chosen),
-      () => this.pieces === pieces,
-    );
+    const { chosen } = this;
+    // Gems are taken apart as whole stacks.
+    const pieces = chosen.reduce((sum, entry) => sum + (isProp(entry) ? entry.propsCount : 1), 0);
+    return pieces && askBeforeLoss(`分解后不能恢复，是否分解选中的${pieces}件？`, () => this.decompose(chosen));
   }
 
   private decompose(chosen: readonly ItemRecord[]): Promise<unknown> {

@@ -1,4 +1,4 @@
-import { button, COLOR, cells, FONT, LEFT, label, NOTE, onPicture, RIGHT, section, text } from '../../components/kit';
+import { button, COLOR, cells, FONT, LEFT, label, onPicture, RIGHT, section, text } from '../../components/kit';
 import { COST_TYPE } from '../../define';
 import { prefab } from '../../engine';
 import { amount } from '../base/workbench';
@@ -10,7 +10,6 @@ const SLOTS = [0, 1, 2] as const;
 export default prefab(RoleEquipUpgrade, { size: [740, 520] }, (ui) => [
   workPlace(ui, 'mould', { size: [740, 380], at: [0, 70] }, [
     text(ui, '宝石', { ...onPicture(FONT.name), ...LEFT, at: [-346, 156] }),
-    text(ui, '在右边\n选一件武器', { ...NOTE, bold: true, at: [0, 102] }),
     ui.node('equipGridNode', { at: [0, 102], scale: 1.35 }),
     ...SLOTS.map((slot) =>
       ui.plain({ at: [(slot - 1) * 150, -48] }, [

@@ -25,18 +25,16 @@ import { COST_TYPE } from '../../define';
 import { FORM_EVENT, FormPath, SELECT_STATUS } from '../../define/client';
 import { openItemTips } from '../../dialog/itemTips';
 import { baseTips } from '../../dialog/messageBox';
-import { request } from '../../dialog/request';
+import { onRequest } from '../../dialog/request';
 import { slideTips } from '../../dialog/slideTips';
 import { type Button, type Label, type Node, register, Sprite } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
-import { whenAgreed } from '../base/costs';
 import { PropGrid, showItem } from '../base/PropGrid';
 import { type EquipEntry, equipEntry, gemLevelOf, hasNextLevel, playSuccess } from './equipment';
 
 /** The value of a gem socket that is still closed. */
 const CLOSED = 0;
 const NO_SLOT = -1;
-const EMPTY_SOCKETS = '选择背包中对应的宝石镶嵌';
 
 /** The panel for the three gem sockets of a piece: opens sockets, takes gems out, and upgrades the chosen gem. */
 export class RoleEquipUpgrade extends BinderForm {
@@ -99,10 +97,7 @@ export class RoleEquipUpgrade extends BinderForm {
       playSuccess();
       slideTips.addTips('强化成功');
     };
-    const raise = () => request(this.equipUpgradeBtn, () => this.onClickEquipUpgrade(), { lost: null, granted });
-    onTap(this.equipUpgradeBtn, () =>
-      whenAgreed(this.upgrade?.arrUpgradeGemPropList ?? [], this.materialGridNode.children.length, raise),
-    );
+    onRequest(this.equipUpgradeBtn, () => this.onClickEquipUpgrade(), { lost: null, granted });
   }
 
   initEquipUpgrade(): void {
@@ -165,11 +160,8 @@ export class RoleEquipUpgrade extends BinderForm {
     hide(...this.materialGridNode.children);
     setGrey(this.equipUpgradeBtn, true);
     this.currencyNotEnoughText.text = '';
-    this.nextStepLabel.text = !equipItem
-      ? '选好武器，就能镶嵌和强化宝石'
-      : gemId
-        ? '宝石已经达到最大等级'
-        : EMPTY_SOCKETS;
+    const nextStep = gemId ? '宝石已经达到最大等级' : '选择背包中对应的宝石镶嵌';
+    this.nextStepLabel.text = equipItem ? nextStep : '';
     setShown(upgrade !== undefined, this.costNode);
     setShown(upgrade === undefined, this.nextStepLabel);
     if (!upgrade) return;
@@ -225,8 +217,7 @@ export class RoleEquipUpgrade extends BinderForm {
 
   private onClickEquipUpgrade() {
     const { gemId, equipItem } = this;
-    if (!gemId) return void slideTips.addTips(equipItem ? EMPTY_SOCKETS : '在右边选一件武器');
-    if (isDoubleTap(this.equipUpgradeBtn.node)) return;
+    if (!gemId || isDoubleTap(this.equipUpgradeBtn.node)) return;
     return logicClient.ApiUpgradeEquipGem(equipItem!.uniqueId, gemId);
   }
 

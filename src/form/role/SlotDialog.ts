@@ -1,6 +1,5 @@
 import { BaseForm, follow, onTap } from '../../components/base';
 import type { EquipDetachGem } from '../../config/records/equip';
-import { equipServerData } from '../../data/equipServerData';
 import { heldCount, modelNameOf, propNameOf, propRecord } from '../../data/items';
 import { COST_TYPE } from '../../define';
 import { SELECT_STATUS } from '../../define/client';
@@ -31,9 +30,6 @@ export abstract class SlotDialog extends BaseForm {
   protected slotIndex = 0;
   protected cells: PropGrid[] = [];
   private selectIndex = -1;
-  /** What the socket held when the pop-up was opened. */
-  private socket: number | undefined;
-  private isPaying = false;
 
   protected abstract get payments(): Payment[];
   /** The payments that are currencies. The cell of a currency shows `cost`, and the cell of a prop shows `count`. */
@@ -52,7 +48,6 @@ export abstract class SlotDialog extends BaseForm {
   override initForm(title: string, equip: EquipData, slotIndex: number): Promise<void> {
     Object.assign(this, { equip, slotIndex });
     const { payments } = this;
-    this.socket = this.readSocket();
     this.formTitleLabel.text = title;
     showItem(this.equipNode, equipEntry(equip));
     const owned = payments.findIndex(({ propID }) => heldCount(propID) > 0);
@@ -60,15 +55,7 @@ export abstract class SlotDialog extends BaseForm {
     return follow(this, this.draw);
   }
 
-  /** Undefined when the player no longer has the piece. */
-  private readSocket(): number | undefined {
-    const equip = equipServerData.getEquipDataByUniqueId(this.equip.uniqueId);
-    return equip && equipServerData.getEquipGemIds(equip)[this.slotIndex];
-  }
-
-  /** Closes when the player has changed this socket on another device: he would pay for something else than he reads. */
   protected async draw(): Promise<void> {
-    if (!this.isPaying && this.readSocket() !== this.socket) return this.close();
     const { payments } = this;
     const records = payments.map(({ type, propID, count, cost }) =>
       propRecord(propID, this.currencies.includes(type) ? cost : count),
@@ -103,7 +90,6 @@ export abstract class SlotDialog extends BaseForm {
     const { equip } = this;
     const payment = this.payments[this.selectIndex];
     if (!payment) return;
-    this.isPaying = true;
     await request(this.confirmBtn, () => this.send(payment), {
       lost: null,
       granted: ({ slotIndex = 0 }) => baseTips.openView(this.succeeded(modelNameOf(equip.itemId), slotIndex + 1)),

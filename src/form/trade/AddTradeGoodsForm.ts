@@ -8,13 +8,14 @@ import { modelNameOf, type PropRecord } from '../../data/items';
 import { roleServerData } from '../../data/roleServerData';
 import { COST_TYPE, DIST_COST_TYPE_NAME, TRADE_GOODS_TYPE } from '../../define';
 import { FormPath } from '../../define/client';
+import { askBeforeLoss } from '../../dialog/ask';
 import { fetchFor } from '../../dialog/fetchFor';
 import { baseTips } from '../../dialog/messageBox';
 import { slideTips } from '../../dialog/slideTips';
 import { type Button, type EditBox, type Label, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { CardData, TradeGoodsData } from '../../protocols/records';
-import { isLastOne, partWithLastOne } from '../base/lastCard';
+import { isLastOne } from '../base/lastCard';
 import { keepsLocked } from '../base/lockCard';
 import { fillIn, isLeftOut, onCountTyped, onTyped, wholeNumberIn } from '../base/typed';
 import { GoodsDialog } from './GoodsDialog';
@@ -127,7 +128,7 @@ export class AddTradeGoodsForm extends GoodsDialog {
     const card = cardServerData.getCardDataByUID(listing.uniqueId);
     if (keepsLocked(card)) return;
     if (!card || !isLastOne(card)) return this.offer(listing);
-    partWithLastOne(
+    void askBeforeLoss(
       `卖掉它，你就没有${modelNameOf(card.cardId)}了，确定寄售吗？`,
       () => this.isValid && this.offer(listing),
     );

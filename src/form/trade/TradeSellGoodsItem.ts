@@ -11,7 +11,6 @@ import { heldProps } from '../../data/propServerData';
 import { COST_TYPE, DATA_TYPE, TRADE_GOODS_TYPE } from '../../define';
 import { FormPath } from '../../define/client';
 import { fetchFor } from '../../dialog/fetchFor';
-import { slideTips } from '../../dialog/slideTips';
 import { type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { CardData, PersonalShop, TradeGoodsData } from '../../protocols/records';
@@ -110,7 +109,7 @@ export class TradeSellGoodsItem extends BinderForm {
   }
 
   private withdraw(goods: TradeGoodsData): unknown {
-    if (!isGoods(goods)) return slideTips.addTips('在右边点选要寄售的物品');
+    if (!isGoods(goods)) return;
     playTap();
     return formMgr.openFormPath(FormPath.DELETE_TRADE_GOODS_FORM, goods);
   }

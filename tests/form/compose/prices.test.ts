@@ -20,7 +20,7 @@ import { flawOf } from '../../../src/form/mail/draft';
 import { openAs, type Session } from '../../play/openAs';
 import { picturesIn } from '../base/fixture';
 import { openRole, tapItem } from '../role/fixture';
-import { inHouse, pick, pickKind } from './fixture';
+import { pickKind } from './fixture';
 
 const { COIN, MONEY, CHEESE, INSURANCE } = COST_TYPE;
 
@@ -93,27 +93,6 @@ test('a socket can also be opened in the sixth way that an operator names', asyn
   expect(me.texts('tipLabel')).toEqual([expect.stringContaining('消耗6个')]);
 });
 
-test.each([
-  ['raising a kind', COMPOSE_TYPE.CARD_LEVEL, 'levelUpBtn', 'logic/card/CardLevelUp'],
-  ['making a card', COMPOSE_TYPE.COMPOSE, 'cardComposeBtn', 'logic/card/CardCompose'],
-] as const)('%s names all materials first where there is no room for the fifth', async (_job, tab, button, route) => {
-  const me = await openAs('demo', (player) => player.props.set(Number(PROPS.flour), 60));
-  const flour = { propID: PROPS.flour, propCount: 2 };
-  charge(analysesCardConfig.getCardComposeRule(), 'arrMaterialInfoList', Array(5).fill(flour));
-  for (const info of Object.values(analysesCardConfig.getCardLevelUpInfos())) {
-    info.arrMaterialInfoList = Array(5).fill(flour);
-    charge(info.arrCardLevelUpCostInfoList, 'arrMaterialCountList', Array(5).fill(2));
-  }
-  await me.finish(formMgr.openFormPath(FormPath.COMPOSE_FORM, tab));
-  await pickKind(me);
-  expect(me.texts()).toContain('2/60');
-  await me.tap(button);
-  expect(me.texts()).toContain(`需要${Array(5).fill('筛过的面粉x2').join('、')}，是否确定？`);
-  expect(me.line.calls(route)).toEqual([]);
-  await me.tap('确定');
-  expect(me.line.calls(route)).toHaveLength(1);
-});
-
 test("a kind's first level can be bought where an operator's prices begin with it", async () => {
   const me = await openAs('demo', (player) => player.props.set(Number(PROPS.flour), 60));
   for (const info of Object.values(analysesCardConfig.getCardLevelUpInfos()))
@@ -125,27 +104,6 @@ test("a kind's first level can be bought where an operator's prices begin with i
   expect(me.texts('costCoinLabel')).toEqual(['700']);
   await me.tap('levelUpBtn');
   expect(me.line.calls('logic/card/CardLevelUp')).toHaveLength(1);
-});
-
-test('a transfer and a gem name all that they take where there is no room for the fourth', async () => {
-  const four = Array(4).fill(PROPS.flour);
-  const me = await inHouse(COMPOSE_TYPE.TRANSFER, { level: 9 });
-  charge(analysesCardConfig.distCardTransferRule, 'arrTransPropIDList', four);
-  await pick(me, 0);
-  await me.tap('cardTransferBtn');
-  expect(me.texts()).toContain(`需要${Array(4).fill('筛过的面粉x1').join('、')}，是否确定？`);
-  await me.tap('取消');
-  formMgr.closeFormPath(FormPath.COMPOSE_FORM);
-
-  const materials = four.map((propID) => ({ propID, propCount: 2 }));
-  charge(analysesEquipConfig.distGemUpgrade, 'arrUpgradeGemPropList', materials);
-  await openRole(me, ROLE_TAB.GEMS);
-  await tapItem(me, THINGS.blowpipe.modelID);
-  await me.tap('equipUpgradeBtn');
-  expect(me.texts()).toContain(`需要${Array(4).fill('筛过的面粉x2').join('、')}，是否确定？`);
-  await me.tap('取消');
-  const routes = ['logic/card/CardTransfer', 'logic/equip/UpgradeEquipGem'] as const;
-  expect(routes.flatMap((route) => me.line.calls(route))).toEqual([]);
 });
 
 test('who has the diamonds that a recipe lists among its materials can make, level and forge', async () => {

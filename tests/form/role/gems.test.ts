@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { THINGS } from '../../../content/cast';
 import { gemAtLevel, TOOLS } from '../../../content/tables/equipment';
 import { gemID, PROPS } from '../../../content/tables/propIDs';
-import { COST_TYPE, EQUIP_WEAR_STATUS, GUN_SKILL } from '../../../src/define';
+import { COST_TYPE, GUN_SKILL } from '../../../src/define';
 import { ROLE_TAB } from '../../../src/define/client';
 import { game } from '../../../src/engine';
 import { play } from '../../../src/engine/headless';
@@ -51,15 +51,12 @@ test('a socket is opened, and a gem inlaid, raised once by a double tap, and tak
   expect(me.faults()).toEqual([]);
 });
 
-test('who has nothing to raise yet hears what to choose, and sees no price', async () => {
+test('who has nothing to raise yet sees no price', async () => {
   const me = await openAs('demo');
   await openRole(me, ROLE_TAB.GEMS);
   expect(me.texts()).not.toContain('花费');
-  await me.tap('强化');
-  expect(me.texts()).toContain('在右边选一件武器');
   await tapItem(me, iceBlowpipe.modelID);
-  await me.tap('强化');
-  expect(me.texts().filter((text) => text === '选择背包中对应的宝石镶嵌')).toHaveLength(2);
+  expect(me.texts()).toContain('选择背包中对应的宝石镶嵌');
   expect(me.texts()).not.toContain('花费');
 });
 
@@ -123,31 +120,6 @@ test('a batch is of one kind and at most five, and gives what was shown', async 
   expect(me.faults()).toEqual([]);
 });
 
-test('a piece that was put on meanwhile, on another device, is not taken apart', async () => {
-  const me = await openAs('demo');
-  await openRole(me, ROLE_TAB.DECOMPOSE);
-  await tapItem(me, potLid.modelID);
-  await me.tap('equipDecomposeBtn');
-  const lid = pieceOf(me.player, potLid);
-  me.player.updateEquips([{ ...lid, status: EQUIP_WEAR_STATUS.WEARING }]);
-  await me.wait(0.6);
-  expect(me.screens()).not.toContain('BaseTips');
-});
-
-test.each([
-  ['the only weapon', [blowpipe], true],
-  ['one of two', [blowpipe, iceBlowpipe], false],
-])('whoever takes %s apart is warned: %s', async (_name, weapons, isWarned) => {
-  const me = await openAs('demo', (player) => {
-    player.equips.clear();
-    player.updateEquips(weapons.map(({ modelID }) => player.newEquip(id(modelID))));
-  });
-  await openRole(me, ROLE_TAB.DECOMPOSE);
-  await tapItem(me, blowpipe.modelID);
-  await me.tap('equipDecomposeBtn');
-  expect((await confirmBox(me)).includes('没有主武器')).toBe(isWarned);
-});
-
 test('a gem that was just inlaid gives its skill in the next battle, for as long as it says', async () => {
   const me = await openAs('demo', (player) => Object.assign(pieceOf(player, blowpipe), { gem0: 1, gem1: 0, gem2: 0 }));
   await openRole(me, ROLE_TAB.GEMS);
@@ -186,17 +158,6 @@ test('a fitting gem that the player lacks is listed and only tells, as do those 
   await me.tap('可镶嵌宝石');
   await tapItem(me, PROPS.fireGem);
   expect(me.texts()).toContain('1级燎原宝石');
-});
-
-test('nobody pays to take out a gem that he has replaced on another device', async () => {
-  const me = await openAs('demo', (player) => Object.assign(pieceOf(player, iceBlowpipe), { gem0: id(PROPS.catGem) }));
-  await openRole(me, ROLE_TAB.GEMS);
-  await tapItem(me, iceBlowpipe.modelID);
-  await me.tap('detachGemBtn0');
-  expect(me.screens()).toContain('EquipDetachGemForm');
-  me.player.updateEquips([{ ...pieceOf(me.player, iceBlowpipe), gem0: id(gemID('catGem', 3)) }]);
-  await me.wait(0.6);
-  expect(me.screens()).not.toContain('EquipDetachGemForm');
 });
 
 test('a second tap on a socket that is being opened pays nothing, and the success is what is told', async () => {

@@ -3,7 +3,6 @@ import { THINGS } from '../../../content/cast';
 import { PROPS } from '../../../content/tables/propIDs';
 import { skillsOf } from '../../../sandbox/logic/roleSkill';
 import type { Player } from '../../../sandbox/Player';
-import { analysesEquipConfig } from '../../../src/config/analysesEquipConfig';
 import { formMgr } from '../../../src/core/formMgr';
 import { EQUIP_POS_TYPE, ROLE_SKILL_ID } from '../../../src/define';
 import { FormPath } from '../../../src/define/client';
@@ -35,23 +34,6 @@ test.each([
   expect([...me.toasts, ...me.texts()]).toContain(words);
   expect(me.faults()).toEqual([]);
 });
-
-test.each([
-  [FORGE, 'makeEquipBtn', 'logic/equip/MakeEquip', () => analysesEquipConfig.distMakeEquipRuleInfos],
-  [REFINE, 'trainEquipAttrBtn', 'logic/equip/TrainEquipAttr', () => analysesEquipConfig.distTrainEquipAttrRuleInfos],
-] as const)(
-  'menu %d names all materials first where it has no room for the fifth',
-  async (menu, button, route, rules) => {
-    const { me } = await openWorkshop(menu);
-    const material = { propID: PROPS.thimble, propCount: 1 };
-    for (const rule of Object.values(rules())) rule.arrMaterialInfoList = Array(5).fill(material);
-    await me.tap(button);
-    expect(me.texts()).toContain(`需要${Array(5).fill('瘪了的顶针x1').join('、')}，是否确定？`);
-    expect(me.line.calls(route)).toEqual([]);
-    await me.tap('确定');
-    expect(me.line.calls(route)).toHaveLength(1);
-  },
-);
 
 test('a learnt skill raises the chance that is shown, and the one that counts', async () => {
   const { me } = await openWorkshop(FORGE, (player) => {
