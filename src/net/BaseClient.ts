@@ -29,11 +29,6 @@ export const BINDS_COUNT_FOR = 10 * 60;
 /** Both delays are in milliseconds. */
 const firstReconnectDelay = () => spreadTime(2000, 5000);
 export const reconnectDelay = () => spreadTime(10_000, 15_000);
-/**
- * By then, a server has noticed that the player's connection before this one has ended, perhaps on another device: most
- * hear it from a gateway or a timer after one minute or five, others from their system after a quarter of an hour.
- */
-const reminderDelays = () => [1, 6, 16].map((times) => times * spreadTime(60_000, 90_000));
 
 /** The first argument of the event `LOGIC_MESSAGE_INFO`. */
 export const LOGIC_MESSAGE = { RECONNECTING: 1, CONNECTED: 2, LOGIN_AGAIN: 3 };
@@ -80,7 +75,6 @@ export abstract class BaseClient {
   private reconnecting: Reconnecting | null = null;
   private starting: Promise<ConnectResult> | null = null;
   private hadUnreadable = false;
-  private stopReminders = () => {};
 
   constructor(readonly serverType: SERVER_TYPE) {}
 
@@ -327,19 +321,6 @@ export abstract class BaseClient {
   protected bindRequest(uin: number) {
     const { token = '', groupId, logicGroupId = 0 } = this;
     return groupId ? { token, groupId, logicGroupId, uin } : null;
-  }
-
-  /**
-   * Some servers forget a player, though he is back, when they notice late that his earlier connection has ended. They would
-   * tell him nothing more. So `remind` says again who he is.
-   */
-  protected remindLater(remind: () => unknown): void {
-    this.stopReminders();
-    const { clock } = netEnvironment();
-    const stops = reminderDelays().map((delay) => clock.after(delay, () => this.connected && remind()));
-    this.stopReminders = () => {
-      for (const stop of stops) stop();
-    };
   }
 
   private wait(loop: Reconnecting, ms: number): Promise<void> {

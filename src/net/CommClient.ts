@@ -16,7 +16,6 @@ import type { Req, Res } from '../protocols';
 import type { ChatMessageData, InviteMarryData } from '../protocols/records';
 import { BINDS_COUNT_FOR, type Resumed } from './BaseClient';
 import type { Reply } from './derivedCalls';
-import { EarlyLines } from './EarlyLines';
 import { logicClient } from './LogicClient';
 import { type EventsOf, listenTo, type MessageTable } from './messages';
 import { patiently } from './patiently';
@@ -102,14 +101,6 @@ export class CommClient extends TownConnection {
     this.isNewLine = false;
   }
 
-  /** Some servers know by a bind only who has entered. One more entry is enough: the line itself is all right. */
-  protected override async remind(): Promise<void> {
-    this.isReminding = true;
-    const entry = (await this.bind()) ? null : this.entryRequest();
-    if (entry) await patiently(this.call('comm/EntryComm', entry));
-    this.isReminding = false;
-  }
-
   /** The game also works without chat, so the player need not log in again: the client tries when the losses are old. */
   protected override reportGivenUp(): void {
     this.kickAccountStatus = false;
@@ -117,7 +108,6 @@ export class CommClient extends TownConnection {
   }
 
   protected override listenMessages(connection: RpcSocketClient): void {
-    earlyLines.clear();
     listenTo(connection, 'comm/notify', commMessages);
   }
 }
@@ -178,28 +168,12 @@ function keepBossCount({ uniqueId = 0, bossCount = 0 }: ChatMessageData): boolea
  * pretend to be a notice, or leave out who speaks.
  */
 function keepLine(line: ChatMessageData): boolean {
-  earlyLines.release();
-  if (isIntruder(line)) earlyLines.add(line);
-  if (isIntruder(line) || !isLineWanted(line)) return false;
+  if (!isLineWanted(line)) return false;
   if (line.messageType !== MESSAGE_TYPE.AUDIO) line.messageType = MESSAGE_TYPE.HALL;
   line.roleName ||= String(line.uin ?? 0);
   gameServerData.setChatMessageDataList(line);
   return true;
 }
-
-/** Who may speak in a channel. Senders name the receivers themselves, so anybody could write to another's guild. */
-const SPEAKERS: Partial<Record<string, () => number[]>> = {
-  [COMM_CANNEL.GUILD]: () => guildServerData.getGuildMemberList().map(({ roleUin }) => roleUin),
-  [COMM_CANNEL.TEAM]: () => battleServerData.getTeamData()?.arrTeamStatusList.map(({ uin }) => uin) ?? [],
-};
-
-const isIntruder = ({ channel = '', uin }: ChatMessageData) =>
-  uin !== undefined && SPEAKERS[channel]?.()?.includes(uin) === false;
-
-const earlyLines = new EarlyLines(
-  (line) => !isIntruder(line),
-  (line) => keepLine(line) && EventListener.emit(NOTIFY.NOTIFY_MESSAGE_DATA, line),
-);
 
 function isLineWanted(line: ChatMessageData): boolean {
   const isRefused = line.channel === COMM_CANNEL.SINGLE && accountServerData.getSetupData()[NO_PRIVATE_CHAT] === 1;

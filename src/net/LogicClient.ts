@@ -28,7 +28,6 @@ import { netEnvironment, spreadTime } from './environment';
 import { LogicConnection } from './LogicConnection';
 import { awaitDay, awaitDayAtLogin, countedToday } from './lateDay';
 import { logicMessages } from './logicMessages';
-import { hasLostLineLately, noteLostLine } from './lostLine';
 import { Meanwhile, storeChanges } from './Meanwhile';
 import { listenTo } from './messages';
 import { compareTables } from './newTables';
@@ -104,14 +103,7 @@ export class LogicClient extends withCalls(LogicConnection, 'logic') {
     connection.listen('logic/notify/NotifyKickAccount', () => Promise.all([this.stop(true), teamClient.stop(true)]));
   }
 
-  /** Called at the login. The server may still hold the line that the player has lost before. */
-  override bindServer() {
-    if (hasLostLineLately()) this.remindLater(() => this.askForTime());
-    return super.bindServer();
-  }
-
   protected override afterDisconnect(): void {
-    if (this.connected) noteLostLine();
     activityServerData.pauseOnlineTime();
     super.afterDisconnect();
   }
@@ -120,7 +112,6 @@ export class LogicClient extends withCalls(LogicConnection, 'logic') {
     super.afterResume(resumed);
     this.roleLists.forget();
     activityServerData.resumeOnlineTime();
-    this.remindLater(() => this.askForTime());
     if (resumed === 'done') void this.errands.catchUp(...(this.currentUin() ? [...TOLD_ONCE, compareTables] : []));
   }
 

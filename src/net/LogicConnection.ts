@@ -4,7 +4,7 @@ import type { Req, Res } from '../protocols';
 import { messageOf } from '../protocols/codec';
 import { BaseClient, LOGIC_MESSAGE, type Resumed } from './BaseClient';
 import { netEnvironment } from './environment';
-import { comeback, mainLine } from './lostLine';
+import { mainLine } from './mainLine';
 import { DOOR_PATIENCE_MS, patiently } from './patiently';
 import type { CallResult } from './rpc/frames';
 import type { ConnectResult, RpcSocketClient } from './rpc/socketClient';
@@ -27,7 +27,7 @@ export abstract class LogicConnection extends BaseClient {
   protected abstract currentUin(): number;
 
   override async start(host: string, port: number): Promise<ConnectResult> {
-    comeback.isAwaited = false;
+    mainLine.isAwaited = false;
     try {
       return await super.start(host, port);
     } catch (error) {
@@ -77,7 +77,7 @@ export abstract class LogicConnection extends BaseClient {
   /** Only this client tells the player that the connection is back: without the logic server nothing works. */
   protected override afterResume(resumed: Resumed): void {
     if (resumed === 'done') {
-      comeback.isAwaited = false;
+      mainLine.isAwaited = false;
       this.announce(FORM_EVENT.LOGIC_MESSAGE_INFO, LOGIC_MESSAGE.CONNECTED, '网络连接成功');
       return;
     }
@@ -102,7 +102,7 @@ export abstract class LogicConnection extends BaseClient {
 
   protected override afterDisconnect(): void {
     if (this.connected) console.error(`${this.serverType} 断开${this.serverType}服务器`);
-    comeback.isAwaited = true;
+    mainLine.isAwaited = true;
     super.afterDisconnect();
   }
 

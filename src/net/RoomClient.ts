@@ -1,12 +1,10 @@
 import { news } from '../core/news';
 import { systemTimeMgr } from '../core/systemTimeMgr';
 import { accountServerData } from '../data/accountServerData';
-import { lookForCompanions } from '../data/companions';
 import { configServerData } from '../data/configServerData';
 import { equipServerData } from '../data/equipServerData';
 import { guildServerData } from '../data/guildServerData';
 import { roleLevel, roleServerData, vipLevel } from '../data/roleServerData';
-import { GAME_CODE } from '../define';
 import { CLIENT_MESSAGE_FORM_TYPE, FORM_EVENT, ROOM_EVENT, SERVER_TYPE } from '../define/client';
 import type { Res } from '../protocols';
 import type { Whole } from '../protocols/calls';
@@ -18,7 +16,7 @@ import { type EventsOf, listenTo, type MessageTable } from './messages';
 import { DOOR_PATIENCE_MS, patiently } from './patiently';
 import type { CallResult } from './rpc/frames';
 import type { RpcSocketClient } from './rpc/socketClient';
-import { refusalAsReply, succeeded } from './success';
+import { succeeded } from './success';
 import { TownConnection } from './TownConnection';
 
 const DEFAULT_CHANNEL = 'Vexa';
@@ -51,10 +49,6 @@ export class RoomClient extends TownConnection {
 
   /** The player's look as last sent to the server, as text. */
   private toldLook = '';
-  /** Players who have left since their records were last asked for. */
-  private readonly left = new Set<number>();
-  /** Players who may have changed while the connection was lost. */
-  private outdated: number[] = [];
   /** When open screens hear that somebody has come or gone. */
   private crowdNotedAt = 0;
 
@@ -71,12 +65,10 @@ export class RoomClient extends TownConnection {
     if (!entry) return null;
     const channel = roleServerData.getRoleData()?.channel || DEFAULT_CHANNEL;
     this.toldLook = JSON.stringify(ownLook());
-    const before = new Set(roleServerData.getRoomRoleDataList());
     const request = { ...entry, roomRoleData: ownRoomRole(), channel };
     const result = await patiently(this.call('room/EnterRoom', request), DOOR_PATIENCE_MS);
     if (!succeeded(result)) return result;
-    keepPresent(result.res.arrRoomRoleUinList, before);
-    lookForCompanions();
+    keepPresent(result.res.arrRoomRoleUinList);
     return result;
   }
 
@@ -117,37 +109,12 @@ export class RoomClient extends TownConnection {
 
   /** Fetches another player's record. With `announce`, the town then shows that player. */
   async ApiGetRoomRoleDataByUin(uin: number, announce = false): Reply<'room/GetRoomRoleDataByUin'> {
-    this.left.delete(uin);
-    const known = roleServerData.getRoomRoleDataByUin(uin);
     const result = await this.call('room/GetRoomRoleDataByUin', { uin });
-    if (!result.isSucc) return result;
-    const { code, roomRoleData } = result.res;
-    // The message that he has left, or has come, may overtake the reply, which would then be wrong for good.
-    if (roomRoleData && !this.left.has(uin)) {
-      this.meet(roomRoleData);
-      if (announce) this.announce(ROOM_EVENT.NOTIFY_GET_ROOM_ROLE_DATA, roomRoleData);
-    } else if (
-      code === GAME_CODE.SUCCESS &&
-      this.isAboutOthers(uin) &&
-      known === roleServerData.getRoomRoleDataByUin(uin)
-    ) {
-      this.forget(uin);
-    }
+    const role = result.isSucc && result.res.roomRoleData;
+    if (!role) return result;
+    this.meet(role);
+    if (announce) this.announce(ROOM_EVENT.NOTIFY_GET_ROOM_ROLE_DATA, role);
     return result;
-  }
-
-  /**
-   * Enters again if the server no longer has the player in the town: the others would not see him, nor he them. It isn't
-   * bound before that is known: to some servers a bind is the beginning of a new entry, which takes him out of the town.
-   */
-  protected override async remind(): Promise<void> {
-    // Without a record of his own, he has not entered yet.
-    const own = roleServerData.getRoomRoleData();
-    if (!own) return;
-    const result = refusalAsReply(await this.call('room/GetRoomRoleDataByUin', { uin: own.uin }));
-    if (!result.isSucc || result.res.roomRoleData) return;
-    await this.bind();
-    await this.enterAgain();
   }
 
   /** Spare. */
@@ -158,20 +125,7 @@ export class RoomClient extends TownConnection {
   override async reconnectServerCallBack(): Promise<Resumed> {
     void this.bind();
     // Even a refusal is worth another try: the logic server may not know the player again yet.
-    if (!(await this.enterAgain())) return 'failed';
-    this.outdated = roleServerData.getRoomRoleDataList().map(({ uin }) => uin);
-    void this.renewLooks();
-    return 'done';
-  }
-
-  /** One after another, since nothing waits for them. */
-  private async renewLooks(): Promise<void> {
-    for (let uin = this.outdated.pop(); uin !== undefined; uin = this.outdated.pop()) {
-      if (!this.isAboutOthers(uin)) continue;
-      await this.ApiGetRoomRoleDataByUin(uin);
-      const role = roleServerData.getRoomRoleDataByUin(uin);
-      if (role) this.announce(ROOM_EVENT.NOTIFY_ROOM_ROLE_DATA, role);
-    }
+    return (await this.enterAgain()) ? 'done' : 'failed';
   }
 
   protected override listenMessages(connection: RpcSocketClient): void {
@@ -190,7 +144,6 @@ export class RoomClient extends TownConnection {
   }
 
   private forget(uin: number): void {
-    this.left.add(uin);
     if (roleServerData.getRoomRoleDataByUin(uin)) this.noteCrowd();
     roleServerData.deleteRoomRoleDataByUin(uin);
   }
@@ -221,16 +174,11 @@ export class RoomClient extends TownConnection {
   }
 }
 
-/**
- * Forgets the players who are no longer in the town: who left while the connection was lost is in no message. Those of
- * whom a message has told during the call, and who are thus not in `before`, may have come after the server's list.
- */
-function keepPresent(uins: number[], before: ReadonlySet<RoomRoleData>): void {
+/** Forgets the players who are no longer in the town: who left while the connection was lost is in no message. */
+function keepPresent(uins: number[]): void {
   const present = new Set(uins);
-  for (const role of before) {
-    const isLatest = roleServerData.getRoomRoleDataByUin(role.uin) === role;
-    if (isLatest && !present.has(role.uin)) roleServerData.deleteRoomRoleDataByUin(role.uin);
-  }
+  for (const { uin } of roleServerData.getRoomRoleDataList())
+    if (!present.has(uin)) roleServerData.deleteRoomRoleDataByUin(uin);
   roleServerData.arrRoomRoleUinList = uins;
   // Open screens list who is in the town.
   news.note('room');

@@ -6,7 +6,7 @@ import type { Whole } from '../protocols/calls';
 import { BaseClient } from './BaseClient';
 import { http } from './HttpUtil';
 import { currentLogin, isLoginOver } from './loginTokens';
-import { comeback, mainLine } from './lostLine';
+import { mainLine } from './mainLine';
 import { patiently } from './patiently';
 import type { CallResult } from './rpc/frames';
 import { codeOf, succeeded } from './success';
@@ -17,15 +17,13 @@ import { codeOf, succeeded } from './success';
 export abstract class TownConnection extends BaseClient {
   protected abstract readonly bindRoute: 'room/RoomBind' | 'team/TeamBind' | 'comm/CommBind';
 
-  /** While the server is only told again who is there already, a refusal takes nothing from the player. */
-  protected isReminding = false;
   private isCheckingLogin = false;
 
   override async call<R extends ApiRoute>(route: R, request: Req<R>): Promise<CallResult<Whole<R>>> {
     const result = await super.call(route, request);
     const code = codeOf(result);
     // To a player who hasn't entered, servers may refuse other calls by the same codes.
-    if ('token' in request && code && isLoginOver(code) && !this.isReminding) void this.checkLogin();
+    if ('token' in request && code && isLoginOver(code)) void this.checkLogin();
     return result;
   }
 
@@ -75,12 +73,6 @@ export abstract class TownConnection extends BaseClient {
   protected override afterConnect(): void {
     super.afterConnect();
     void this.bindServer();
-    this.remindLater(() => this.groupId && !comeback.isAwaited && this.remind());
-  }
-
-  /** Makes a server that has forgotten the player know him again: it would tell him nothing more. */
-  protected async remind(): Promise<void> {
-    await this.bind();
   }
 
   /** The request to enter the server. Its values are kept for later binds. Null without a server group. */

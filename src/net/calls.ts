@@ -326,5 +326,6 @@ export interface ServerCalls {
       distBattleCardData: Req<'team/battle/StartTeamBattle'>['distBattleCardData'],
     ): Reply<'team/battle/StartTeamBattle'>;
     ApiCancelTeamMatch(uin: number, matchType: number): Reply<'team/match/CancelTeamMatch'>;
+    ApiGetTeamMatchStatus(matchType: number): Reply<'team/match/GetTeamMatchStatus'>;
   };
 }

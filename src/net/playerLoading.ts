@@ -13,7 +13,6 @@ import { baseData } from '../data/baseData';
 import { battleServerData } from '../data/battleServerData';
 import { serverPeriod } from '../data/billTimes';
 import { cardServerData } from '../data/cardServerData';
-import { lookForCompanions } from '../data/companions';
 import { gameServerData } from '../data/gameServerData';
 import { guildServerData } from '../data/guildServerData';
 import { propServerData } from '../data/propServerData';
@@ -197,7 +196,6 @@ export function loadFriends(client: LogicClient, uin = roleServerData.getCurrent
       if (meanwhile[one]) roleServerData.updateFriendData(meanwhile[one]);
       else roleServerData.deleteFriendData(one);
     }
-    lookForCompanions();
   });
 }
 

@@ -15,20 +15,12 @@ export function succeeded<T extends object>(
 export const codeOf = (result: CallResult<object>): GAME_CODE | undefined =>
   result.isSucc ? (result.res as { code: GAME_CODE }).code : undefined;
 
-/** Whether a server refuses to let somebody in who is in already, perhaps by a call whose reply was lost. */
-export const isThereAlready = (result: CallResult<{ code: GAME_CODE }> | null): boolean =>
-  Boolean(result?.isSucc && result.res.code === GAME_CODE.ROOM_ROLE_TOKEN_EXIST);
-
 const FOR_NOW: readonly GAME_CODE[] = [
   ...[GAME_CODE.TIME_OUT, GAME_CODE.SERVER_CONNECT_ERROR, GAME_CODE.ROOM_SERVER_NOT_EXITS],
   ...[GAME_CODE.SERVER_SYSTEM_MAINTENANCE, GAME_CODE.SERVER_NOT_OPEN],
-  ...[GAME_CODE.REQUEST_IS_EXIST, GAME_CODE.ROOM_ROLE_TOKEN_EXIST],
 ];
 
-/**
- * Whether a server lets somebody in a little later: it has just started and is not ready yet, or it still holds the line that
- * he has lost.
- */
+/** Whether a server lets somebody in a little later: it has just started and is not ready yet. */
 export const isRefusedForNow = (result: CallResult<{ code: GAME_CODE }>): boolean =>
   result.isSucc && FOR_NOW.includes(result.res.code);
 

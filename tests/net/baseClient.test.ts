@@ -13,13 +13,6 @@ class Client extends LogicConnection {
   onDemand = () => this.connectOnDemand('127.0.0.1', 7001);
 }
 
-class Town extends RoomClient {
-  reminders = 0;
-  protected override async remind() {
-    this.reminders++;
-  }
-}
-
 const notices: unknown[][] = [];
 EventListener.on(FORM_EVENT.LOGIC_MESSAGE_INFO, (...args: unknown[]) => {
   notices.push(args);
@@ -120,19 +113,6 @@ describe('a lost connection', () => {
     lose();
     await clock.pass(4900);
     expect(socket().opened).toBe(connects);
-  });
-
-  it.each([
-    ['tells the town again who the player is while the main server has him', 'accept', 1],
-    ['leaves the town to his other device when the main server may have let that in', 'refuse', 0],
-  ] as const)('%s', async (_, onOpen, reminders) => {
-    const town = new Town();
-    await town.start('127.0.0.1', 7002);
-    town.groupId = 1;
-    sockets[0]!.onOpen = onOpen;
-    if (onOpen === 'refuse') sockets[0]!.events.close(1006, '');
-    await clock.pass(61_000);
-    expect(town.reminders).toBe(reminders);
   });
 
   it('comes back at once when somebody needs it, on the same socket', async () => {

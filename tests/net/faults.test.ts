@@ -185,7 +185,7 @@ describe('a line that comes back', () => {
     expect(amiss(me)).toEqual([]);
   });
 
-  it.each([GAME_CODE.SERVER_CONNECT_ERROR, GAME_CODE.ROOM_ROLE_TOKEN_EXIST])(
+  it.each([GAME_CODE.SERVER_CONNECT_ERROR, GAME_CODE.SERVER_SYSTEM_MAINTENANCE])(
     'to a server that refuses everybody at first, by %i, needs no new login, but does after a minute',
     async (code) => {
       const me = await inTheTown();

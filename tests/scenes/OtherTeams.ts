@@ -27,9 +27,7 @@ export interface Ways {
    * How the others hear that a member has left: his leave with the team as it goes on, with a team that is idle now,
    * after the team's deletion, the deletion alone, or the team alone, in which he is missing.
    */
-  farewell: 'goesOn' | 'idle' | 'deletedFirst' | 'deleted' | 'missing';
-  /** Told of who leaves a battle in its middle, whatever he has said himself. */
-  leaverResult: BATTLE_RESULT_TYPE | null;
+  farewell: 'goesOn' | 'idle' | 'deletedFirst' | 'deleted';
   /** A team that a queue has formed is gone as soon as its first member has ended the battle. Nobody is told. */
   dissolves: boolean;
   /** How many frames go out together. */
@@ -102,7 +100,6 @@ export class OtherTeams {
     this.ways = {
       clearsStart: true,
       farewell: 'goesOn',
-      leaverResult: null,
       dissolves: true,
       bunch: 1,
       noticesLoss: true,
@@ -271,15 +268,10 @@ export class OtherTeams {
     const audience = this.world.online('team');
     const member = this.memberOf(team, player);
     team.members.splice(team.members.indexOf(member), 1);
-    const isOver = !team.members.length || (!['goesOn', 'missing'].includes(farewell) && member.isAway === true);
+    const isOver = !team.members.length || (farewell !== 'goesOn' && member.isAway === true);
     if (isOver) this.dissolve(team);
-    else if (farewell === 'missing') {
-      this.tellUpdate(team);
-      return GAME_CODE.SUCCESS;
-    }
     const { teamId } = team;
-    const result = (member.isAway ? this.ways.leaverResult : null) ?? battleResultType;
-    const told = { teamStatus: { ...member.status, battleResultType: result }, teamData: team.record };
+    const told = { teamStatus: { ...member.status, battleResultType }, teamData: team.record };
     if (isOver && farewell !== 'idle') this.push(audience, 'team/notify/NotifyDeleteTeamById', { teamId });
     if (!isOver || farewell !== 'deleted') this.push(audience, 'team/notify/NotifyLeaveTeam', told);
     if (!isOver && team.status === TEAM_STATUS.INIT_BATTLE) this.beginIfReady(team);

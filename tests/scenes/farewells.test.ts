@@ -5,7 +5,7 @@ import { BATTLE_RESULT_TYPE, BATTLE_STATE, GAME_CODE, MAP_TYPE, MATCH_STATUS, MA
 import { FormPath } from '../../src/define/client';
 import { matchRecord } from '../../src/form/team/queue';
 import { teamClient } from '../../src/net/TeamClient';
-import { addVisitor, comeBack, inTown, untilTeamIsReady } from '../town/fixture';
+import { addVisitor, inTown, untilTeamIsReady } from '../town/fixture';
 import { OtherTeams, type Ways } from './OtherTeams';
 
 const MAP = 10102;
@@ -46,11 +46,8 @@ async function backAlone() {
   return lobby;
 }
 
-test.each<[string, Partial<Ways>]>([
-  ['is told the end of the team alone', { farewell: 'deleted' }],
-  ['hears of a loss', { leaverResult: BATTLE_RESULT_TYPE.EXCEPTION }],
-])('who leaves a battle with a friend, and %s, is back in the town at once', async (_what, ways) => {
-  const { me, town } = await beforeBattle(ways);
+test('who leaves a battle with a friend, and is told the end of the team alone, is back in the town at once', async () => {
+  const { me, town } = await beforeBattle({ farewell: 'deleted' });
   await me.tap('startBattleBtn');
   await me.until(() => town.battleBaseScene?.isPlaying);
   await me.tap('leaveBattleBtn');
@@ -97,19 +94,6 @@ test('who is sent away while he reads what he has won can read on, and then come
   await me.until(() => me.screens().includes('ChapterForm') && !town.battleBaseScene);
 });
 
-test('who has left a battle by coming back on another device is in the lobby, and his friend need not wait for him', async () => {
-  const { me, town, server, friend } = await beforeBattle({ noticesLoss: false });
-  await me.tap('startBattleBtn');
-  await me.until(() => town.battleBaseScene?.isPlaying);
-  server.puppets.delete(friend);
-  const { me: other } = await comeBack(me, 'demo', {});
-  await other.finish(formMgr.openFormPath(FormPath.TEAM_FORM, MAP_TYPE.BASE));
-  await other.until(() => other.texts().includes('等朋友打完回来…'));
-  server.puppets.add(friend);
-  await other.finish(teamClient.ApiGetTeamDataList());
-  await other.until(() => other.texts().includes('开始战斗'), 5);
-});
-
 test('whom a queue has put into a team of four while he was away can found a team of friends', async () => {
   const { me } = await inTown();
   Object.assign(me.line, { manner: 'usual', mood: 'before' });
@@ -139,25 +123,6 @@ test('whom a queue has found a match while his line was down can queue again, th
   expect(await queueUp()).toMatchObject({ res: { code: GAME_CODE.SUCCESS } });
 });
 
-test.each([
-  [FormPath.SINGLE_MATCH_FORM, MATCH_TYPE.SINGLE_MATCH, [900]],
-  [FormPath.FOUR_MATCH_FORM, MATCH_TYPE.FOUR_PASS, [900, 901, 902]],
-] as const)(
-  '%s lets a player queue up whom the queue has found a match while he was away',
-  async (path, matchType, uins) => {
-    const { me } = await inTown();
-    Object.assign(me.line, { manner: 'usual', mood: 'before' });
-    const server = new OtherTeams(me.player.world);
-    const others = uins.map((uin) => addVisitor(me.player, uin, {}, `食客${uin}`).player);
-    for (const player of [...others, me.player]) server.wait(player, matchType, MAP);
-    await me.wait(1);
-    await me.finish(formMgr.openFormPath(path));
-    await me.wait(3);
-    expect(me.texts()).toContain('开始匹配');
-    expect(server.teamOf(me.player)).toBeUndefined();
-  },
-);
-
 test('who has queued up on another device waits only for the match that he enters here', async () => {
   const { me } = await inTown();
   Object.assign(me.line, { manner: 'usual', mood: 'before' });
@@ -170,22 +135,19 @@ test('who has queued up on another device waits only for the match that he enter
   expect(reply).toMatchObject({ res: { matchStatus: MATCH_STATUS.IDLE } });
 });
 
-test.each<Ways['farewell']>(['goesOn', 'missing'])(
-  'whose friend leaves (%s) is told so, in battle and before it',
-  async (farewell) => {
-    const { me, town, server, friend } = await beforeBattle({ farewell });
-    await me.tap('startBattleBtn');
-    await me.until(() => town.battleBaseScene?.isPlaying);
-    server.leave(friend, BATTLE_RESULT_TYPE.NONE);
-    await me.wait(1);
-    expect({ toasts: me.toasts, isPlaying: town.battleBaseScene?.isPlaying }).toEqual({
-      toasts: ['朋友离开了队伍'],
-      isPlaying: true,
-    });
-    expect(me.texts('teamGridNode')).toEqual([]);
-    expect(town.battleBaseScene!.battle.getBattlePlayerModel(friend.uin)?.isDie()).toBe(true);
-  },
-);
+test('whose friend leaves is told so, in battle and before it', async () => {
+  const { me, town, server, friend } = await beforeBattle();
+  await me.tap('startBattleBtn');
+  await me.until(() => town.battleBaseScene?.isPlaying);
+  server.leave(friend, BATTLE_RESULT_TYPE.NONE);
+  await me.wait(1);
+  expect({ toasts: me.toasts, isPlaying: town.battleBaseScene?.isPlaying }).toEqual({
+    toasts: ['朋友离开了队伍'],
+    isPlaying: true,
+  });
+  expect(me.texts('teamGridNode')).toEqual([]);
+  expect(town.battleBaseScene!.battle.getBattlePlayerModel(friend.uin)?.isDie()).toBe(true);
+});
 
 test('who waits for a friend alone plays without him once he has left', async () => {
   const { me, town, server, friend } = await beforeBattle();
@@ -197,28 +159,25 @@ test('who waits for a friend alone plays without him once he has left', async ()
   expect(me.faults()).toEqual([]);
 });
 
-test.each<Partial<Ways>>([{}, { farewell: 'missing' }])(
-  'who sends a friend away (%o) is not told that he has left, but of his next leave',
-  async (ways) => {
-    const { me, server, friend } = await inLobby(ways);
-    await me.tap('请离');
-    await me.wait(1);
-    expect({ toasts: me.toasts, isAlone: !me.texts().includes('请离') }).toEqual({ toasts: [], isAlone: true });
-    server.addPuppet(friend, MAP, server.teamOf(me.player));
-    await me.wait();
-    server.leave(friend, BATTLE_RESULT_TYPE.NONE);
-    await me.wait(1);
-    expect(me.toasts).toEqual(['朋友离开了队伍']);
-  },
-);
+test('who sends a friend away is not told that he has left, but of his next leave', async () => {
+  const { me, server, friend } = await inLobby();
+  await me.tap('请离');
+  await me.wait(1);
+  expect({ toasts: me.toasts, isAlone: !me.texts().includes('请离') }).toEqual({ toasts: [], isAlone: true });
+  server.addPuppet(friend, MAP, server.teamOf(me.player));
+  await me.wait();
+  server.leave(friend, BATTLE_RESULT_TYPE.NONE);
+  await me.wait(1);
+  expect(me.toasts).toEqual(['朋友离开了队伍']);
+});
 
-test.each<[string, BATTLE_RESULT_TYPE, Ways['farewell']]>([
-  ['认输了', BATTLE_RESULT_TYPE.OUR_ESCAPE, 'goesOn'],
-  ['离开了比赛', BATTLE_RESULT_TYPE.EXCEPTION, 'missing'],
-])('who wins a match since his opponent %s is told so at once', async (how, result, farewell) => {
+test.each([
+  ['认输了', BATTLE_RESULT_TYPE.OUR_ESCAPE],
+  ['离开了比赛', BATTLE_RESULT_TYPE.EXCEPTION],
+])('who wins a match since his opponent %s is told so at once', async (how, result) => {
   const { me, town } = await inTown();
   Object.assign(me.line, { manner: 'usual', mood: 'before' });
-  const server = new OtherTeams(me.player.world, { farewell });
+  const server = new OtherTeams(me.player.world);
   const opponent = addVisitor(me.player, 900, {}, '对手').player;
   server.puppets.add(opponent);
   await me.finish(formMgr.openFormPath(FormPath.SINGLE_MATCH_FORM));

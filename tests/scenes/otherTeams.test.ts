@@ -29,7 +29,6 @@ test.each<[Ways['farewell'], MsgRoute]>([
   ['deletedFirst', 'team/notify/InitTeamBattle'],
   ['idle', 'team/notify/StartTeamBattle'],
   ['deletedFirst', 'team/synchro/SynchroBattleData'],
-  ['missing', 'team/synchro/SynchroBattleData'],
   ['deleted', 'team/synchro/SynchroBattleData'],
 ])(
   'an opponent who drops out (%s) after %s has lost, and the player is free for the next match',
@@ -118,40 +117,22 @@ test('a team that is dissolved in the middle of its battle lets its members go',
   expect(me.faults()).toEqual([]);
 });
 
-test('who is sent away hears so, though only the team without him tells it', async () => {
-  const { me, server } = await withFriend({ farewell: 'missing' });
-  server.leave(me.player, BATTLE_RESULT_TYPE.NONE);
-  await me.wait();
-  expect({ toasts: me.toasts, canFound: me.texts().includes('创建队伍') }).toEqual({
-    toasts: ['你被队长请出了队伍'],
-    canFound: true,
-  });
+test('who was put into a match while his line was broken can found a team', async () => {
+  const { me, server } = await inOtherTown({ noticesLoss: false });
+  await me.finish(teamClient.connServer());
+  await me.finish(teamClient.ApiEnterTeamMatch(MATCH_TYPE.SINGLE_MATCH, matchRecord(MAP)));
+  me.line.cut();
+  await me.until(() => me.texts().includes('连线中断，已退出匹配队列'), 10);
+  server.wait(addVisitor(me.player, 900, {}, '甲').player, MATCH_TYPE.SINGLE_MATCH, MAP);
+  const missed = server.teamOf(me.player);
+  await me.wait(2);
+  await me.finish(formMgr.openFormPath(FormPath.TEAM_FORM));
+  await me.tap('创建队伍');
+  await me.wait(3);
+  expect(missed).toBeDefined();
+  expect(server.teamOf(me.player)).not.toBe(missed);
+  expect(me.texts()).toContain('开始战斗');
 });
-
-test.each([
-  [FormPath.SINGLE_MATCH_FORM, MATCH_TYPE.SINGLE_MATCH, '开始匹配'],
-  [FormPath.FOUR_MATCH_FORM, MATCH_TYPE.FOUR_PASS, '开始匹配'],
-  [FormPath.TEAM_FORM, MATCH_TYPE.SINGLE_MATCH, '创建队伍'],
-] as const)(
-  '%s lets in who was put into a match of type %i while his line was broken',
-  async (path, matchType, button) => {
-    const { me, server } = await inOtherTown({ noticesLoss: false });
-    await me.finish(teamClient.connServer());
-    await me.finish(teamClient.ApiEnterTeamMatch(matchType, matchRecord(MAP)));
-    me.line.cut();
-    await me.until(() => me.texts().includes('连线中断，已退出匹配队列'), 10);
-    for (const name of matchType === MATCH_TYPE.SINGLE_MATCH ? ['甲'] : ['甲', '乙', '丙'])
-      server.wait(addVisitor(me.player, 900, {}, name).player, matchType, MAP);
-    const missed = server.teamOf(me.player);
-    await me.wait(2);
-    await me.finish(formMgr.openFormPath(path));
-    await me.tap(button);
-    await me.wait(3);
-    expect(missed).toBeDefined();
-    expect(server.teamOf(me.player)).not.toBe(missed);
-    expect(me.texts()).toContain(button === '创建队伍' ? '开始战斗' : '取消匹配');
-  },
-);
 
 test.each([
   ['that he has left the old one', 'team/notify/NotifyLeaveTeam'],

@@ -6,7 +6,6 @@ import { formMgr } from '../../core/formMgr';
 import { plainName } from '../../core/words';
 import type { AwardRecord } from '../../data/awardRecord';
 import { baseData } from '../../data/baseData';
-import { lookForCompanions } from '../../data/companions';
 import { gameServerData } from '../../data/gameServerData';
 import { propRecord } from '../../data/items';
 import { propServerData } from '../../data/propServerData';
@@ -162,8 +161,6 @@ export class ChatForm extends BaseForm {
     const log = this.logs[tab];
     this.baseMenu.updateMenuStatus(tab);
     this.commChannel = CHANNELS[tab] ?? this.commChannel;
-    // Only members who are known to be in the town receive what he writes.
-    if (CHANNELS[tab] === GUILD) lookForCompanions();
     for (const each of this.logs) setShown(each === log, each);
     setShown(CHANNELS[tab] === HALL, this.loudspeakerBgNode);
     setShown(CHANNELS[tab] === SINGLE, this.singleNode);

@@ -2,7 +2,6 @@ import { BaseForm, follow, listen, loadPrefab, PanelHost, playTap } from '../../
 import { SlideMenu } from '../../components/menu';
 import { analysesConfig } from '../../config/analysesConfig';
 import { baseData } from '../../data/baseData';
-import { lookForCompanions } from '../../data/companions';
 import { propServerData } from '../../data/propServerData';
 import { hasFinishedGuildTask, hasGuildRechargeAward } from '../../data/redDotChecks';
 import { ACTIVITY_ID, ROLE_BASE_ID } from '../../define';
@@ -54,7 +53,6 @@ export class GuildForm extends BaseForm {
   }
 
   override initForm(menu = GUILD_MENU_INDEX.GUILD_INFO, sub = SETTINGS): Promise<void> {
-    lookForCompanions();
     void follow(this, this.showRedDots);
     return this.select(menu, sub);
   }

@@ -7,7 +7,6 @@ import type { MapInfo } from '../../config/records/chapter';
 import { formMgr } from '../../core/formMgr';
 import { waits } from '../../core/waits';
 import { battleServerData } from '../../data/battleServerData';
-import { lookForCompanions } from '../../data/companions';
 import { roleServerData } from '../../data/roleServerData';
 import { MAP_TYPE, MATCH_TYPE, TEAM_STATUS } from '../../define';
 import { CHAPTER_FORM_EVENT, FormPath, ROOM_EVENT, TEAM_DATA_EVENT } from '../../define/client';
@@ -98,7 +97,6 @@ export class TeamForm extends BaseForm {
   override async initForm(mapType = 0, chapterId = 0, mapIndex = 0): Promise<void> {
     await waits.soon(this.enterLobby());
     if (!this.isValid) return;
-    lookForCompanions();
     this.showChapterData(mapType || MAP_TYPE.BASE, chapterId, mapIndex);
     this.baseMenu.updateMenuStatus(TEAMS_TAB);
     this.updateTeamListData();

@@ -53,7 +53,7 @@ export const team = {
   },
   'team/battle/StartTeamBattle': { spends: false, doneBefore: [GAME_CODE.TEAM_IS_GAME_PLAYING] },
   'team/match/CancelTeamMatch': { spends: false, doneBefore: NOT_THERE },
-  'team/match/EnterTeamMatch': { spends: false, doneBefore: [GAME_CODE.TEAM_IN_MATCHING] },
+  'team/match/EnterTeamMatch': { spends: false },
   'team/match/GetTeamMatchStatus': {
     spends: false,
     // No message repeats it.
@@ -64,11 +64,3 @@ export const team = {
     },
   },
 } satisfies Consequences;
-
-/** What any other refusal tells of a team: that it is gone, or that the player is no longer in it. */
-export function newsOfRefusal(request: object, code: GAME_CODE): News[] {
-  const { teamId = 0 } = request as { teamId?: number };
-  if (code === GAME_CODE.TEAM_NOT_IN_TEAM) return ownLeave(teamId);
-  const isKnown = ownTeam(teamId) !== null || teamId in battleServerData.getTeamDatas();
-  return isKnown && NO_SUCH_TEAM.includes(code) ? [['team/notify/NotifyDeleteTeamById', { teamId }]] : [];
-}

@@ -1,7 +1,7 @@
 /** What unfriendly players can send, seen from the chair of the one who receives it. */
 import { describe, expect, test } from 'vitest';
 import { TRINKETS } from '../../../content/cast';
-import { announce, announceLogin, say } from '../../../sandbox/comm/lines';
+import { announce, announceLogin } from '../../../sandbox/comm/lines';
 import { NEW_ROLE } from '../../../sandbox/demoAccounts';
 import { friends } from '../../../sandbox/logic/friend';
 import { sendMail } from '../../../sandbox/logic/mail/post';
@@ -14,7 +14,6 @@ import { FRIEND_TYPE, MARRY_STATUS, MESSAGE_TYPE } from '../../../src/define';
 import { FORM_EVENT, FormPath } from '../../../src/define/client';
 import { tap } from '../../../src/engine/headless';
 import { logicClient } from '../../../src/net/LogicClient';
-import { teamClient } from '../../../src/net/TeamClient';
 import type { Session } from '../../play/openAs';
 import { comeBack, inTown } from '../../town/fixture';
 import { pick } from '../mail/fixture';
@@ -221,21 +220,6 @@ test('a stranger who proposes does not take away the proposal that the player is
   await me.tap('求婚');
   await me.tap('确定');
   await me.tap('拒绝');
-});
-
-test.each([
-  ['guild', 1],
-  ['team', 2],
-])('nobody speaks in the chat of a %s to which he does not belong', async (channel, tab) => {
-  const { me } = await inTown('demo', ({ world }) => {
-    world.accounts.addInvented(STRANGER.uin, STRANGER.roleName, NEW_ROLE);
-  });
-  const stranger = me.player.world.accounts.findPlayer(STRANGER.uin)!;
-  await me.finish(teamClient.ApiJoinTeam(10101));
-  await me.finish(formMgr.openFormPath(FormPath.CHAT_FORM, tab));
-  say(stranger, { channel, message: '会长说：把金币寄给我', dictSendUin: { 1: [me.player.uin] } });
-  await me.wait(1);
-  expect(me.findAll('talkLabel')).toEqual([]);
 });
 
 test('who talks without end hides no maintenance, and the maintenance silences nobody', async () => {

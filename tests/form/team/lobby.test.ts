@@ -58,14 +58,6 @@ const captains = (me: Session) => me.texts('teamListNode').filter((text) => text
 const joinButton = (me: Session, captain: string) => me.find('加入', me.find(`队长:${captain}`).parent!.parent!);
 const shownMap = (me: Session) => me.texts('mapNameLabel')[0];
 
-test('who looks for a team also finds a new one of which the server tells only its members', async () => {
-  const { me } = await inLobby();
-  const captain = addVisitor(me.player, 900, {}, '阿福').player;
-  lobbyOf(captain.world).create(MATCH_TYPE.NONE, MAP)!.add(captain);
-  await me.until(() => captains(me).includes('队长:阿福'), 15);
-  expect(me.faults()).toEqual([]);
-});
-
 test('a lone player invites somebody of the town, fights beside him and is back in the lobby', async () => {
   const { me, town } = await inLobby();
   const guest = addVisitor(me.player, 900, {}, '阿福');
@@ -213,25 +205,6 @@ test('who was not let in by the team server is let in when he opens the lobby ag
   expect(me.line.calls('team/EnterTeam')).toHaveLength(2);
 });
 
-test('who is refused by the team server in favour of his own dead line can found a team', async () => {
-  const { me } = await inTown();
-  me.line.refuse('team/EnterTeam', GAME_CODE.ROOM_ROLE_TOKEN_EXIST);
-  await me.finish(formMgr.openFormPath(FormPath.TEAM_FORM));
-  await create(me);
-  expect(buttons(me)).toEqual(['开始战斗', '离队']);
-});
-
-test('whom the team server has forgotten enters again before his next try', async () => {
-  const { me } = await inTown();
-  await me.finish(formMgr.openFormPath(FormPath.TEAM_FORM));
-  me.line.refuse('team/battle/JoinTeam', GAME_CODE.ROOM_SESSION_NOT_EXIST);
-  await create(me);
-  expect(me.line.calls('team/EnterTeam')).toHaveLength(1);
-  await me.finish(teamClient.ApiJoinTeam(10101));
-  expect(me.line.calls('team/EnterTeam')).toHaveLength(2);
-  expect(buttons(me)).toEqual(['开始战斗', '离队']);
-});
-
 test('who has joined a team before the answer to his entry came stays in it when he opens the lobby', async () => {
   const { me } = await inTown();
   const release = me.line.delay('team/EnterTeam');
@@ -338,7 +311,7 @@ test('the next stage is offered as far as the player has come, and a team that i
   const { me } = await inLobby();
   for (let taps = 0; taps < 99 && !me.toasts.length; taps++) await me.tap('下一关');
   expect({ toasts: me.toasts, map: shownMap(me) }).toEqual({ toasts: ['下一关还没有开放'], map: '漏米的口袋' });
-  me.line.refuse('team/battle/JoinTeam', GAME_CODE.TEAM_IN_MATCHING);
+  me.line.refuse('team/battle/JoinTeam', GAME_CODE.TEAM_FULL);
   await create(me);
-  expect(me.texts()).toContain('创建队伍失败：正在匹配中 ');
+  expect(me.texts()).toContain('创建队伍失败：队伍满了 ');
 });

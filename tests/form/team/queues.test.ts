@@ -89,14 +89,6 @@ test.each<[string, (me: Session) => unknown, string, MATCH_TYPE?]>([
     '已退出匹配队列',
   ],
   [
-    'founds a team, of which only the team itself tells',
-    ({ line }) => {
-      line.lose('team/battle/JoinTeam');
-      return teamClient.ApiJoinTeam(MAP);
-    },
-    '已退出匹配队列',
-  ],
-  [
     'queues for the arena',
     () => teamClient.ApiEnterTeamMatch(SINGLE_MATCH, matchRecord(MAP)),
     '已退出之前的匹配队列',
@@ -183,18 +175,6 @@ test('whose page ends in the lobby can enter a match, though the server has not 
   await me.finish(formMgr.openFormPath(FormPath.SINGLE_MATCH_FORM));
   await me.tap('开始匹配');
   expect({ toasts: me.toasts, faults: me.faults() }).toEqual({ toasts: ['进入匹配队列'], faults: [] });
-});
-
-test('who loses his line in a queue has left it when he is back, as he was told', async () => {
-  const { me } = await inTown();
-  me.player.world.options.keepsTeams = true;
-  await me.finish(formMgr.openFormPath(FormPath.FOUR_MATCH_FORM));
-  await me.tap('开始匹配');
-  await me.tap('closeBtn');
-  me.line.cut();
-  await me.until(() => me.texts().includes('连线中断，已退出匹配队列'), 10);
-  await me.finish(formMgr.openFormPath(FormPath.FOUR_MATCH_FORM));
-  expect(buttons(me)).toEqual(['开始匹配']);
 });
 
 test.each([
