@@ -3,10 +3,12 @@ import { isFromBlocked } from './blacklist';
 
 const MAX_MESSAGES = 100;
 
-/** Text that the player has written to others but not sent. */
-interface Unsent {
+/** A mail that the player has written but not sent. */
+interface UnsentMail {
+  subject: string;
   text: string;
-  /** The text was sent, and the server has not answered yet. */
+  to: Pick<RoomRoleData, 'name' | 'uin'> | null;
+  /** It was sent, and the server has not answered yet. */
   isUnderWay?: boolean;
 }
 
@@ -18,9 +20,8 @@ export class GameServerData {
   toldStep = '';
   distCookeryLevel: Record<number, number> = {};
   personalShopData: PersonalShop | null = null;
-  /** Unsent text is kept here and not in the chat and mail windows, because a battle closes all windows. */
-  unsentLine: (Unsent & { channel: string; to: RoomRoleData | null }) | null = null;
-  unsentMail: (Unsent & { subject: string; to: Pick<RoomRoleData, 'name' | 'uin'> | null }) | null = null;
+  /** Kept here and not in the mail window, because a battle closes all windows. */
+  unsentMail: UnsentMail | null = null;
 
   logout(): void {
     Object.assign(this, new GameServerData());

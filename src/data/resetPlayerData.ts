@@ -26,12 +26,12 @@ export const playerCaches = {
 
 /**
  * Called before a role enters. Not called after a reconnect: the role is the same, and only some of its data is fetched
- * again. A player who was thrown out and comes back finds what he was writing to others.
+ * again. A player who was thrown out and comes back finds the mail that he was writing.
  */
 export function resetPlayerData(nextUin = 0): void {
-  const { unsentLine, unsentMail } = gameServerData;
+  const { unsentMail } = gameServerData;
   const isBack = nextUin !== 0 && nextUin === roleServerData.getCurrentUin();
   for (const cache of Object.values(playerCaches)) cache.logout();
   baseData.resetPlayer();
-  if (isBack) Object.assign(gameServerData, { unsentLine, unsentMail });
+  if (isBack) gameServerData.unsentMail = unsentMail;
 }

@@ -16,8 +16,6 @@ export type Callback = (...args: never[]) => unknown;
 
 export interface Message {
   text: string;
-  /** What another player wrote. It stands apart from the text, so that nobody takes it for the game's own words. */
-  quote?: string;
   /** Default: 'notice' if the player can only confirm, 'payment' if there is a price, otherwise 'question'. */
   kind?: MessageKind;
   /** What the player pays if he agrees: one or two prices. */

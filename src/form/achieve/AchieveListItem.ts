@@ -1,7 +1,6 @@
 import { onTap, setPicture } from '../../components/base';
 import { ScrollListItem } from '../../components/list';
 import type { TaskInfo } from '../../config/records/task';
-import { MathUtil } from '../../core/mathUtil';
 import { type Button, type Label, type ProgressBar, register, type Sprite } from '../../engine';
 import { progressOf } from '../task/tasks';
 
@@ -30,7 +29,7 @@ export class AchieveListItem extends ScrollListItem<AchieveRow> {
     const progress = progressOf(task);
     const [done, target] = progress ?? [0, 0];
     this.countLabel.text = progress?.join('/') ?? '';
-    this.totalLabel.text = progress ? MathUtil.formatMoney(target) : '';
+    this.totalLabel.text = progress ? target : '';
     this.progressBar.progress = target > 0 ? done / target : 0;
   }
 }

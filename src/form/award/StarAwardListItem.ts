@@ -30,7 +30,7 @@ export class StarAwardListItem extends AwardRow<StarAwardInfo> {
     const { mapType, chapterId, awardIndex } = award;
     const claim = () =>
       stateOf(award) === 'ready' ? logicClient.ApiRequestGetStarAward(mapType, chapterId, awardIndex) : undefined;
-    onClaim(this.actionBtn, claim, { prefix: '领取失败：', lost: null });
+    onClaim(this.actionBtn, claim, { prefix: '领取错误', lost: null });
     return this.refreshItem(award);
   }
 

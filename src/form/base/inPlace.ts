@@ -31,14 +31,3 @@ export function mergeInPlace(
   for (const place of free.slice(0, added.length)) entries[place] = added.shift()!;
   return added;
 }
-
-/**
- * Finds the chosen record's new place after its list has been replaced. `place` is the old one. If the record is gone,
- * the next one that is left is chosen, or else one before it. -1 if the list is empty.
- */
-export function choiceAmong<T>(now: readonly T[], before: readonly T[], place: number, keyOf: (record: T) => unknown) {
-  const places = new Map(now.map((record, i) => [keyOf(record), i]));
-  const heirs = place < 0 ? [] : [...before.slice(place), ...before.slice(0, place).reverse()];
-  const heir = heirs.find((record) => places.has(keyOf(record)));
-  return heir ? places.get(keyOf(heir))! : Math.min(0, now.length - 1);
-}

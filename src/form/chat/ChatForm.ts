@@ -23,10 +23,9 @@ import { type Button, type EditBox, type Label, type Node, register, type Scroll
 import { host } from '../../hosts';
 import type { ChatMessageData, RoomRoleData } from '../../protocols/records';
 import { showItem } from '../base/PropGrid';
-import { wordsToTakeUp } from '../base/unsent';
 import { AwardRecordListItem } from './AwardRecordListItem';
 import { ChatLog } from './ChatLog';
-import { composeLine, LOUDSPEAKER, sendLine } from './sendLine';
+import { composeLine, isForHimself, LOUDSPEAKER, sendLine } from './sendLine';
 
 const { HALL, GUILD, TEAM, SINGLE } = COMM_CANNEL;
 /** The channel of each tab. The tab after these, with the award record, doesn't change the channel. */
@@ -87,7 +86,6 @@ export class ChatForm extends BaseForm {
     this.closeWith(this.hideViewBtn);
     onTap(this.sendBtn, () => void this.onClickSendMessage());
     this.inputText.node.on('edit-return', () => this.onClickSendMessage());
-    this.inputText.node.on('text-changed', () => this.keepLine());
     onTap(this.selectRoleBtn, () => formMgr.openFormPath(FormPath.CHAT_SELECT_ROLE_FORM));
     onTap(this.loudspeakerBtn, () =>
       formMgr.openFormPath(FormPath.BUY_TIP_FORM, BUY_TYPE.QUICK, COST_TYPE.MONEY, LOUDSPEAKER),
@@ -110,13 +108,11 @@ export class ChatForm extends BaseForm {
     });
   }
 
-  /** If no tab is given, opens the one for which the player has written a line without sending it. */
-  override initForm(tab?: number, targetUin = 0): void {
-    const unsent = tab === undefined ? wordsToTakeUp('unsentLine') : null;
-    this.inputText.text = unsent?.text ?? '';
-    this.showTarget(unsent?.to ?? roleServerData.getRoomRoleDataByUin(targetUin) ?? null);
+  override initForm(tab = 0, targetUin = 0): void {
+    this.inputText.text = '';
+    this.showTarget(roleServerData.getRoomRoleDataByUin(targetUin) ?? null);
     this.catchUp();
-    this.updateSelectMenu(unsent ? CHANNELS.indexOf(unsent.channel) : (tab ?? 0));
+    this.updateSelectMenu(tab);
     void follow(this, this.draw);
   }
 
@@ -154,7 +150,6 @@ export class ChatForm extends BaseForm {
   onClickMenuItem(tab: number): void {
     playTap();
     this.updateSelectMenu(tab);
-    this.keepAddress();
   }
 
   updateSelectMenu(tab: number): void {
@@ -181,27 +176,11 @@ export class ChatForm extends BaseForm {
   private chatSelectRoleData(target: RoomRoleData): void {
     formMgr.closeFormPath(FormPath.CHAT_SELECT_ROLE_FORM);
     this.showTarget(target);
-    this.keepAddress();
   }
 
   private showTarget(target: RoomRoleData | null): void {
     this.roomRoleData = target;
     this.singleRoleUinLabel.text = target ? plainName(target.name) : '未选择';
-  }
-
-  private get address() {
-    return { to: this.roomRoleData, channel: this.commChannel };
-  }
-
-  private keepLine(): void {
-    const { text } = this.inputText;
-    gameServerData.unsentLine = text ? { text, ...this.address } : null;
-  }
-
-  /** Gives the unsent line the current channel and partner, if it is the line in this window's text box. */
-  private keepAddress(): void {
-    const { unsentLine } = gameServerData;
-    if (unsentLine?.text === this.inputText.text) Object.assign(unsentLine, this.address);
   }
 
   /** Empties the box at once, so that the player can go on with his next line. */
@@ -213,6 +192,7 @@ export class ChatForm extends BaseForm {
       if (box.text) box.finish();
       return;
     }
+    if (isForHimself(line)) return slideTips.addTips('公会无人在线');
     box.text = '';
     const isSent = await sendLine(null, line, {
       show: (own) => this.addChatMessage(own),
@@ -227,7 +207,6 @@ export class ChatForm extends BaseForm {
     if (!this.isValid || !box.isBlank) return;
     box.finish();
     box.text = text;
-    this.keepLine();
   }
 }
 register('ChatForm', ChatForm);

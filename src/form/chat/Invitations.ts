@@ -1,7 +1,6 @@
 import { plainName, plainWords } from '../../core/words';
 import { battleServerData } from '../../data/battleServerData';
 import { isFromBlocked } from '../../data/blacklist';
-import { guildServerData } from '../../data/guildServerData';
 import { roleServerData } from '../../data/roleServerData';
 import { MARRY_STATUS } from '../../define';
 import type { Message } from '../../dialog/message';
@@ -12,17 +11,16 @@ import type { Node } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { ChatMessageData } from '../../protocols/records';
 import { proposalView } from '../marry/proposal';
-import { joinTeam, wordsOfInvitation } from '../team/invitation';
-import { nameOf } from './roleRecords';
+import { joinTeam } from '../team/invitation';
 
 /** The number of the sender's characters for which the message box has room. */
-const LONGEST_QUOTE = 60;
+const LONGEST_WORDS = 60;
 /** Seconds for which a refusal keeps back questions of its kind: everybody's, and those of the same stranger. */
 const [PAUSE, PAUSE_OF_STRANGER] = [10, 30];
 
 const isFriend = (sender: Question['sender']) => typeof sender === 'number' && roleServerData.isFriend(sender);
 
-interface Question extends Pick<Message, 'text' | 'quote' | 'onSure' | 'stands'> {
+interface Question extends Pick<Message, 'text' | 'onSure' | 'stands'> {
   kind: 'team' | 'guild' | 'proposal';
   /** The player who asks: his number, or only his name. */
   sender: number | string | undefined;
@@ -61,19 +59,15 @@ export class Invitations {
       sender: roleName,
       text: `${plainName(roleName)} 邀请您加入${plainName(guildName)} 公会,是否同意`,
       onSure: () => joinGuild(guildId),
-      stands: () => !guildServerData.getGuildData(),
     });
   };
 
   readonly notifyTeamInviteData = (record: ChatMessageData): unknown => {
-    const { desc, mapId = 0, teamId = 0, inviteUin = 0, roleName } = record;
-    const text = wordsOfInvitation(plainName(nameOf(inviteUin) ?? roleName) || '有人', mapId);
+    const { desc, mapId = 0, teamId = 0, inviteUin = 0 } = record;
     return this.ask(record, {
       kind: 'team',
       sender: inviteUin,
-      text,
-      // Most clients write just what the question says.
-      quote: desc === text ? '' : desc,
+      text: plainWords(desc ?? '', LONGEST_WORDS),
       onSure: () => joinTeam(mapId, teamId),
       // While the invitation waits, a battle may begin, or the player may join the same team by an earlier invitation.
       stands: () => battleServerData.battleCurrentMapId === 0 && battleServerData.getTeamData()?.teamId !== teamId,
@@ -85,7 +79,7 @@ export class Invitations {
    * is ignored. Only a new proposal is told again in the same words.
    */
   readonly notifyMarryInviteData = (record: ChatMessageData): unknown => {
-    const { marryStatus, uin, mateUin, weddingNotice } = record;
+    const { marryStatus, uin, mateUin } = record;
     const { news, follow, step } = proposalView(record);
     const isRefusal = marryStatus === MARRY_STATUS.REFUSE_MARRY && mateUin === roleServerData.getCurrentUin();
     if (isRefusal) this.refuse('proposal', uin);
@@ -93,24 +87,24 @@ export class Invitations {
     if (!news || (news === this.toldStep && !isProposal)) return;
     this.toldStep = news;
     if (!isProposal) return baseTips.show({ unasked: 'marriage', text: news, onSure: follow, stands: this.isInGame });
-    return this.ask(record, { kind: 'proposal', sender: uin, text: news, quote: weddingNotice, onSure: follow });
+    return this.ask(record, { kind: 'proposal', sender: uin, text: news, onSure: follow });
   };
 
   private ask(record: ChatMessageData, question: Question): Promise<void> {
-    const { kind, sender, text, quote = '', onSure, stands = () => true } = question;
+    const { kind, sender, text, onSure, stands = () => true } = question;
     const asker = `${kind} ${sender}`;
     // Only the latest question of a kind waits. A stranger who has had his turn takes that place from nobody.
     const isInsistent = this.paused.has(asker) || baseTips.isShowing(this.latest.get(asker));
     const message: Message = {
       text,
-      quote: plainWords(quote, LONGEST_QUOTE),
       unasked: isFriend(sender) ? asker : isInsistent ? `${kind} again` : kind,
       isHeld: () => this.paused.has(kind) || this.paused.has(asker),
       onSure: () => {
         this.latest.delete(asker);
         return onSure?.();
       },
-      onCancel: () => this.refuse(kind, sender),
+      // A proposal is answered in the wedding hall.
+      onCancel: kind === 'proposal' ? null : () => this.refuse(kind, sender),
       // The black list may arrive after the invitation, or grow while it waits.
       stands: () => this.isInGame() && this.latest.has(asker) && !isFromBlocked(record) && stands(),
     };

@@ -17,7 +17,6 @@ import { commClient } from '../../net/CommClient';
 import { logicClient } from '../../net/LogicClient';
 import { succeeded } from '../../net/success';
 import type { ChatMessageData } from '../../protocols/records';
-import { sendWords } from '../base/unsent';
 
 export const LOUDSPEAKER = MathUtil.hex2int(GAME_PROP_ID.LOUDSPEAKER);
 /** Players above this level need a loudspeaker to write in the hall. */
@@ -35,9 +34,7 @@ const ADDRESSES: Record<string, (targetUin: number) => Address> = {
     const guild = guildServerData.getGuildData();
     if (!guild) return '未加入公会';
     const members = guildServerData.getGuildMemberList().map(({ roleUin }) => roleUin);
-    const present = members.filter((uin) => roleServerData.getRoomRoleDataByUin(uin));
-    const isHeard = present.some((uin) => uin !== roleServerData.getCurrentUin());
-    return isHeard ? { dictSendUin: { [guild.guildId]: present } } : '公会无人在线';
+    return { dictSendUin: { [guild.guildId]: members.filter((uin) => roleServerData.getRoomRoleDataByUin(uin)) } };
   },
   [COMM_CANNEL.TEAM]() {
     const team = battleServerData.getTeamData();
@@ -72,6 +69,10 @@ export function composeLine(channel: string, message: string, toUin = 0): ChatMe
   };
 }
 
+/** Whether only the player himself would read this line to his guild. */
+export const isForHimself = ({ channel, dictSendUin = {} }: ChatMessageData): boolean =>
+  channel === COMM_CANNEL.GUILD && Object.values(dictSendUin).flat().length === 1;
+
 interface Sender {
   /** Shows a message that the server doesn't send back to its author. */
   show(line: ChatMessageData): unknown;
@@ -103,11 +104,7 @@ export async function sendLine(guard: Component | null, line: ChatMessageData, s
   }
   // Noted here, because the message must be recorded even if its screen has closed meanwhile.
   let isAccepted = false;
-  const send = () => {
-    const call = afterOthers(() => commClient.ApiSendChat({ messageData: line }));
-    return gameServerData.unsentLine?.text === line.message ? sendWords('unsentLine', call) : call;
-  };
-  await request(guard, send, {
+  await request(guard, () => afterOthers(() => commClient.ApiSendChat({ messageData: line })), {
     as: 'toast',
     lost: null,
     granted() {

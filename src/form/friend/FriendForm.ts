@@ -153,7 +153,6 @@ export class FriendForm extends BaseForm {
 
   /** Opens the private chat. Only players in the town can be reached there. */
   private onClickChatFriend(uin: number): Promise<unknown> {
-    if (!roleServerData.getRoomRoleDataByUin(uin)) slideTips.addTips('对方不在城里，可以给他写信');
     return leadTo(FormPath.CHAT_FORM, PRIVATE_CHAT_TAB, uin);
   }
 

@@ -34,7 +34,7 @@ export class FriendSearchItem extends BinderForm {
 
   async onClickSearchFriend(): Promise<void> {
     const uin = Number(ungrouped(this.searchRoleNameEditBox));
-    if (!(uin > 0 && Number.isFinite(uin))) return slideTips.addTips('游戏ID是一串数字');
+    if (!(uin > 0 && Number.isFinite(uin))) return;
     const search = () => logicClient.ApiSearchRoleData(uin, '');
     const reply = await request(this.searchFriendBtn, search, { as: 'toast', lost: errorLabel });
     if (!reply) return;

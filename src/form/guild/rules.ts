@@ -30,10 +30,10 @@ function check(isMet: boolean, complaint: string): boolean {
 }
 
 export const checkLeader = () => check(isLeader(), '公会会长和副会长拥有权限更新');
-const checkLength = (text: string, what: string) =>
-  check(text.length >= MIN_TEXT_LENGTH, `${what}至少写${MIN_TEXT_LENGTH}个字`);
-export const checkName = (name: string) => checkLength(name, '公会名称');
-export const checkBulletin = (bulletin: string) => checkLength(bulletin, '公会公告');
+const checkLength = (text: string, complaint: string) => check(text.length >= MIN_TEXT_LENGTH, complaint);
+export const checkSearch = (name: string) => checkLength(name, '公会名不能小于两个字段');
+export const checkName = (name: string) => checkLength(name, '公会名称不能为空或不能小于两个字符');
+export const checkBulletin = (bulletin: string) => checkLength(bulletin, '公会公告不能为空或不能小于两个字符');
 
 // ---------------------------------------------------------------- members
 

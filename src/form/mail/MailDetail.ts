@@ -10,9 +10,9 @@ import { fillItems } from '../base/PropGrid';
 import {
   attachmentsOf,
   controlsOf,
-  doubtAboutDeleting,
   isOwn,
   isTaken,
+  isWaiting,
   pricesInWords,
   pricesOf,
   senderOf,
@@ -95,7 +95,7 @@ export class MailDetail extends BinderForm {
       claiming({
         title: '收取附件成功',
         as: 'toast',
-        prefix: '收取附件失败：',
+        prefix: '收取附件失败错误ID = ',
         spends: pricesOf(mail).length > 0,
         lost: null,
         granted: () => this.onTaken(mail),
@@ -114,9 +114,8 @@ export class MailDetail extends BinderForm {
   /** The next mail takes the place of the deleted one, so the second half of a double tap would delete it too. */
   private onClickDeleteMail(mail: MailData): unknown {
     if (isDoubleTap(this.deleteBtn.node)) return;
-    const doubt = doubtAboutDeleting(mail);
     const remove = () => this.deleteMail(mail);
-    return doubt ? askBeforeLoss(doubt, remove, this.whileShown(mail)) : remove();
+    return isWaiting(mail) ? askBeforeLoss('有附件未领取是否删除?', remove, this.whileShown(mail)) : remove();
   }
 
   private deleteMail(mail: MailData): Promise<unknown> {

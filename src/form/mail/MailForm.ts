@@ -22,11 +22,10 @@ import { type Button, type Node, register } from '../../engine';
 import { LOGIC_MESSAGE } from '../../net/BaseClient';
 import { logicClient } from '../../net/LogicClient';
 import type { MailData, RoomRoleData } from '../../protocols/records';
-import { choiceAmong } from '../base/inPlace';
 import { MailDetail } from './MailDetail';
 import { MailListItem } from './MailListItem';
 import { MailSend } from './MailSend';
-import { isOwn, isUnwanted } from './mailRules';
+import { isOwn } from './mailRules';
 
 /** The inbox and the outbox, by the index of their tab. The third tab is for writing a mail and has no entry here. */
 const BOXES = [
@@ -140,16 +139,16 @@ export class MailForm extends BaseForm {
     const box = this.box!;
     this.told = [];
     const mails = await fetchFor(this, () => box.fetch(roleServerData.getCurrentUin()), 'tab');
-    if (mails) await this.showMails(this.told.reduce(withMail, mails).filter((mail) => !isUnwanted(mail)));
+    if (mails) await this.showMails(this.told.reduce(withMail, mails));
   }
 
   private get chosenIndex(): number {
     return this.mails.findIndex(({ mailId }) => mailId === this.chosenId);
   }
 
-  /** The mail that is being read stays open if it is still there; otherwise the one that took its place opens. */
+  /** The mail that is being read stays open if it is still there; otherwise the first one opens. */
   private async showMails(mails: MailData[], newCount = 0): Promise<void> {
-    const choice = mails[choiceAmong(mails, this.mails, this.chosenIndex, ({ mailId }) => mailId)];
+    const choice = mails.find(({ mailId }) => mailId === this.chosenId) ?? mails[0];
     if (this.mails.length) this.mailList.replaceListData(mails, newCount);
     else this.mailList.updateListData(mails);
     this.mails = mails;
@@ -203,7 +202,7 @@ export class MailForm extends BaseForm {
 
   notifyUpdateMailData(mail: MailData | null, deletedIds: number[]): unknown {
     if (!this.box) return;
-    if (mail && isOwn(mail) === this.box.isOutbox && !isUnwanted(mail)) {
+    if (mail && isOwn(mail) === this.box.isOutbox) {
       this.told.push(mail);
       if (!this.replace(mail)) void this.showMails([mail, ...this.mails], 1);
     }

@@ -37,14 +37,14 @@ export default prefab(MailSend, { size: [1120, 520] }, (ui) => {
       ]),
       caption('标题', 148),
       editBox(ui, 'mailSubjectEditBox', { width: FIELD.width, placeholder: '请输入邮件标题', at: [FIELD.x, 148] }),
-      caption('正文', 94),
+      caption('主题', 94),
       ui.plain(field(132, 52), [
         ui.editBox('mailTextEditBox', {
           size: [FIELD.width - 28, 112],
           fontSize: FONT.note,
           color: COLOR.ink,
           placeholderColor: COLOR.muted,
-          placeholder: '请输入邮件正文',
+          placeholder: '请输入邮件主题',
           multiline: true,
         }),
       ]),

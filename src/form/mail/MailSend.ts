@@ -14,7 +14,7 @@ import { logicClient } from '../../net/LogicClient';
 import type { RoomRoleData } from '../../protocols/records';
 import { PropGrid, showItem } from '../base/PropGrid';
 import { fillIn, isLeftOut, onCountTyped, wholeNumberIn } from '../base/typed';
-import { sendWords, wordsToTakeUp } from '../base/unsent';
+
 import {
   CURRENCY_NAMES,
   type Draft,
@@ -26,6 +26,7 @@ import {
   sendableProps,
   stampsFor,
 } from './draft';
+import { mailToTakeUp, untilSent } from './unsentMail';
 
 const BAG_CELLS = 30;
 
@@ -97,7 +98,7 @@ export class MailSend extends BinderForm {
   }
 
   private takeUpWords(): void {
-    const unsentMail = wordsToTakeUp('unsentMail');
+    const unsentMail = mailToTakeUp();
     if (!unsentMail) return;
     this.mailSubjectEditBox.text = unsentMail.subject;
     this.mailTextEditBox.text = unsentMail.text;
@@ -220,7 +221,7 @@ export class MailSend extends BinderForm {
     if (flaw) return slideTips.addTips(flaw);
     this.sentWords = [draft.subject, draft.text];
     const role = roleServerData.getRoleData();
-    return role ? sendWords('unsentMail', logicClient.ApiSendMailData(mailOf(draft, role))) : undefined;
+    return role ? untilSent(logicClient.ApiSendMailData(mailOf(draft, role))) : undefined;
   }
 }
 register('MailSend', MailSend);

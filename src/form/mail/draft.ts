@@ -10,6 +10,10 @@ import type { MailData, RoleData } from '../../protocols/records';
 
 const SHORTEST_TEXT = 4;
 
+/** Whoever has written a few letters would not understand that they are none. */
+const tooShort = (words: string, name: string): string =>
+  words ? `${name}至少写${SHORTEST_TEXT}个字` : `邮件${name}不能为空`;
+
 export const CURRENCY_NAMES = { coin: '金币', money: '元宝' };
 
 export interface Price {
@@ -47,15 +51,15 @@ export function parcelText({ propsId, propsCount }: PropRecord, price: Price | n
 
 /** Why the mail can't be sent yet, in words for the player: only the first reason. */
 export function flawOf({ uin, subject, text, parcel, price }: Draft): string | undefined {
-  if (subject.length < SHORTEST_TEXT) return `标题至少写${SHORTEST_TEXT}个字`;
-  if (text.length < SHORTEST_TEXT) return `正文至少写${SHORTEST_TEXT}个字`;
+  if (subject.length < SHORTEST_TEXT) return tooShort(subject, '标题');
+  if (text.length < SHORTEST_TEXT) return tooShort(text, '主题');
   if (!uin) return '收件人不能为空';
   const stamps = parcel && stampsFor(parcel);
-  if (parcel && !stamps) return '这件道具不能邮寄';
-  if (stamps && lacks(stamps)) return `邮票不够，寄附件要${stamps.propsCount}张${propNameOf(stamps.propsId)}`;
-  if (price && !(price.amount > 0)) return `付费邮件要填上收多少${CURRENCY_NAMES[price.currency]}`;
+  if (parcel && !stamps) return '私发邮件道具未配置对应邮票';
+  if (stamps && lacks(stamps)) return '私人邮件的附件发送需要邮票';
+  if (price && !(price.amount > 0)) return `选择付费邮件,${CURRENCY_NAMES[price.currency]}不能小于等于0`;
   if (!isPlayer(uin)) return '请选择需要发送的对象';
-  return price && !parcel ? '付费邮件要带附件，先选一件道具' : undefined;
+  return price && !parcel ? '只有选择邮寄道具才能选择付费方式' : undefined;
 }
 
 export function mailOf({ parcel, price, ...letter }: Draft, { uin, roleName }: RoleData): MailData {

@@ -1,7 +1,6 @@
 /** What a mail holds, and what the player may do with it while he reads it. */
 import { systemTimeMgr } from '../../core/systemTimeMgr';
 import { plainName, plainText, plainWords, untagged } from '../../core/words';
-import { isFromBlocked } from '../../data/blacklist';
 import { itemsInText, type PropRecord } from '../../data/items';
 import { roleServerData } from '../../data/roleServerData';
 import { DATA_TYPE, MAIL_AFFIX_FLAG, MAIL_LIMIT, MAIL_TYPE, ROLE_BASE_ID } from '../../define';
@@ -79,18 +78,6 @@ export function attachmentsOf(mail: MailData): PropRecord[] {
 export const pricesOf = (mail: MailData): Price[] => (isSystem(mail) ? [] : sumsOf(mail));
 
 export const pricesInWords = (mail: MailData): string => pricesOf(mail).map(priceInWords).join('和');
-
-/** Whether the player has blocked its sender. What the system sends in his name is wanted all the same. */
-export const isUnwanted = (mail: MailData): boolean => isFromBlocked(mail) && !isSystem(mail);
-
-/**
- * What the player is asked before this mail is deleted; '' for no question. Mails from the system need none once their
- * items are taken, but a player's letter can't be restored.
- */
-export function doubtAboutDeleting(mail: MailData): string {
-  if (isWaiting(mail)) return '有附件未领取是否删除?';
-  return isSystem(mail) ? '' : '信件删除后不能恢复，是否删除？';
-}
 
 interface Controls {
   /** Whether the attachment can be taken now, or taken back by its sender. */

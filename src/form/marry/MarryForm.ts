@@ -118,7 +118,7 @@ export class MarryForm extends BaseForm {
       mark.active = goal > 0;
       mark.x = (this.hotLoveMarksNode.width * goal) / highest;
       mark.findComponent(Label)!.text = goal;
-      mark.getComponent(Sprite)!.grey = goal > points;
+      mark.getComponent(Sprite)!.grey = goal >= points;
     });
   }
 

@@ -1,6 +1,6 @@
 /** What each player sees in each state of a proposal: in the wedding window, and as a message on other screens. */
 import { formMgr } from '../../core/formMgr';
-import { plainName } from '../../core/words';
+import { plainName, plainWords } from '../../core/words';
 import { roleServerData } from '../../data/roleServerData';
 import { MARRY_STATUS } from '../../define';
 import { FormPath } from '../../define/client';
@@ -13,7 +13,12 @@ interface Proposal {
   roleName?: string;
   mateUin?: number;
   mateRoleName?: string;
+  /** What the proposer has written. */
+  weddingNotice?: string;
 }
+
+/** The number of the proposer's characters for which the message box has room. */
+const LONGEST_NOTICE = 60;
 
 export interface ProposalView {
   /** The text for the message box. */
@@ -43,11 +48,11 @@ export function enterHallAsCouple(): unknown {
 
 type Views = Partial<Record<number, Record<'proposer' | 'mate', ProposalView>>>;
 
-const viewsOf = (proposer: string, mate: string): Views => ({
+const viewsOf = (proposer: string, mate: string, notice: string): Views => ({
   [MARRY_STATUS.REQUEST_MARRY]: {
     proposer: { news: `已经向${mate} 发送了结婚请求`, status: `等待${mate}同意` },
     mate: {
-      news: `来自:${proposer} 的结婚请求 立即前往结婚礼堂`,
+      news: `来自:${proposer} ${notice} 立即前往结婚礼堂`,
       follow: openWedding,
       status: `${proposer}在线等待同意`,
       step: 'answer',
@@ -78,8 +83,9 @@ const viewsOf = (proposer: string, mate: string): Views => ({
 
 /** What the logged-in player sees; empty when the proposal is between others. */
 export function proposalView(proposal: Proposal): ProposalView {
-  const { roleName, mateRoleName, marryStatus = 0 } = proposal;
-  const views = viewsOf(plainName(roleName), plainName(mateRoleName))[marryStatus];
+  const { roleName, mateRoleName, weddingNotice = '', marryStatus = 0 } = proposal;
+  const notice = plainWords(weddingNotice, LONGEST_NOTICE);
+  const views = viewsOf(plainName(roleName), plainName(mateRoleName), notice)[marryStatus];
   const me = roleServerData.getCurrentUin();
   if (me === proposal.uin) return views?.proposer ?? {};
   return (me === proposal.mateUin && views?.mate) || {};

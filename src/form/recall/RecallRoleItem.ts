@@ -78,7 +78,7 @@ export class RecallRoleItem extends RecallPanel {
     return request(
       this.giftBtn,
       () => logicClient.ApiReceiveRecallAwardData(),
-      claiming({ prefix: '领取失败：', lost: null }),
+      claiming({ prefix: '领取错误', lost: null }),
     );
   }
 

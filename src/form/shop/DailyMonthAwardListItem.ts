@@ -17,7 +17,7 @@ export class DailyMonthAwardListItem extends AwardRow<Milestone> {
       isRunning(step.goal)
         ? logicClient.ApiRequestGetAward(step.awardType, step.awardIndex)
         : void this.refreshItem(step);
-    onClaim(this.actionBtn, take, { prefix: '领取失败：', holdsRefused: true });
+    onClaim(this.actionBtn, take, { prefix: '领取错误', holdsRefused: true });
     void setPicture(this.cardSprite, `image/form/shop/month_card_reward_${step.goal}`);
     return this.refreshItem(step);
   }

@@ -4,10 +4,8 @@ import {
   column,
   LEFT,
   label,
-  NOTE,
   POPUP,
   panel,
-  picture,
   price,
   row,
   scrollBar,
@@ -22,12 +20,6 @@ import { prefab } from '../../engine';
 import { BaseTips, WIDTH } from './BaseTips';
 
 const part = (name: string) => `image/form/message/${name}`;
-const QUOTE = {
-  kind: 'vertical',
-  spacingY: 4,
-  padding: { left: 0, right: 0, top: 12, bottom: 14 },
-  resize: 'container',
-} as const;
 const SUM = { fontSize: 36, color: COLOR.ink };
 
 export default prefab(BaseTips, POPUP, (ui) => [
@@ -47,10 +39,6 @@ export default prefab(BaseTips, POPUP, (ui) => [
               ui.plain({ sprite: part('sign'), at: [28 - WIDTH / 2, 0] }),
             ]),
             label(ui, 'descLabel', LEFT),
-          ]),
-          ui.node('quoteNode', { sprite: picture('section'), size: [WIDTH + 4, 0], layout: QUOTE }, [
-            text(ui, '对方留言', { ...NOTE, ...LEFT, at: [18 - WIDTH / 2, 0] }),
-            label(ui, 'quoteLabel', { ...LEFT, lineHeight: 26, wrapWidth: WIDTH - 36, at: [18 - WIDTH / 2, 0] }),
           ]),
           ui.node('priceNode', { size: [WIDTH, 66] }, [
             section(ui, { size: [WIDTH + 4, 66] }),

@@ -53,9 +53,6 @@ export class BaseTips extends BaseForm implements MessageView {
   sentenceNode!: Node;
   /** The ground and the sign behind the text of a message of the kind 'danger'. */
   warningNode!: Node;
-  /** What another player wrote. */
-  quoteNode!: Node;
-  quoteLabel!: Label;
   priceNode!: Node;
   sum1Node!: Node;
   sum2Node!: Node;
@@ -91,7 +88,7 @@ export class BaseTips extends BaseForm implements MessageView {
     text: string,
     onSure: Callback | null = null,
     onCancel: Callback | null = null,
-    more: Pick<Message, 'kind' | 'prices' | 'quote' | 'unasked' | 'isSudden'> = {},
+    more: Pick<Message, 'kind' | 'prices' | 'unasked' | 'isSudden'> = {},
   ): void {
     input.renew(this.node);
     if (more.unasked || more.isSudden) this.unseen.begin();
@@ -104,8 +101,6 @@ export class BaseTips extends BaseForm implements MessageView {
     for (const picture of this.picturesNode.children) picture.active = picture.name === kind;
     this.placeButtons(kind === 'danger' && onCancel !== null);
     this.showWords(text, kind === 'danger');
-    this.quoteLabel.text = more.quote ?? '';
-    setShown(Boolean(more.quote), this.quoteNode);
     this.showSums(more.prices ?? []);
     this.fitWords();
   }

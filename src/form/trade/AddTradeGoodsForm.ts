@@ -1,48 +1,25 @@
 import { onTap } from '../../components/base';
-import { analysesGameConfig } from '../../config/analysesGameConfig';
-import { feeOf, goodsOfCard, goodsOfProp, kindOf, proceedsOf, reservedFor } from '../../config/tradeRules';
+import { feeOf, goodsOfCard, goodsOfProp, kindOf, reservedFor } from '../../config/tradeRules';
 import { ObjectUtil } from '../../core/objectUtil';
-import { cardServerData } from '../../data/cardServerData';
-import { gameServerData } from '../../data/gameServerData';
-import { modelNameOf, type PropRecord } from '../../data/items';
-import { roleServerData } from '../../data/roleServerData';
+import type { PropRecord } from '../../data/items';
 import { COST_TYPE, DIST_COST_TYPE_NAME, TRADE_GOODS_TYPE } from '../../define';
 import { FormPath } from '../../define/client';
-import { askBeforeLoss } from '../../dialog/ask';
 import { fetchFor } from '../../dialog/fetchFor';
 import { baseTips } from '../../dialog/messageBox';
 import { slideTips } from '../../dialog/slideTips';
 import { type Button, type EditBox, type Label, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { CardData, TradeGoodsData } from '../../protocols/records';
-import { isLastOne } from '../base/lastCard';
-import { keepsLocked } from '../base/lockCard';
 import { fillIn, isLeftOut, onCountTyped, onTyped, wholeNumberIn } from '../base/typed';
 import { GoodsDialog } from './GoodsDialog';
 
 const { COIN, MONEY } = COST_TYPE;
 
-/**
- * Why the goods cannot be put on sale like this; null if they can. Free places and limits are checked by the server.
- */
+/** Why the goods can't be put on sale like this; null if they can. Everything else is checked by the server. */
 function complaintAbout(listing: TradeGoodsData): string | null {
   if (kindOf(listing) === TRADE_GOODS_TYPE.PROP && !listing.goodsAttr) return '寄售道具数量不能为0';
   if (!listing.priceValue) return '寄售价格不能为0';
-  // Nobody could buy them, and the private trade would be used up.
-  if (listing.tradeUin === roleServerData.getCurrentUin()) return '私密交易要填对方的id，不是自己的';
   return listing.priceValue < (feeOf(listing) ?? 0) ? '寄售价格不能小于扣除价格,物品无法上架' : null;
-}
-
-/**
- * A text with the fee and the tax of a sale, and what the seller gets. The server may round these numbers differently.
- */
-function termsOf(listing: TradeGoodsData): string {
-  const sum = (amount: number) => amount + DIST_COST_TYPE_NAME[listing.priceType]!;
-  const fee = feeOf(listing);
-  const tax = analysesGameConfig.getPersonalShopInfoByType(gameServerData.getPersonalShopData()?.shopType ?? 0)?.tax;
-  const costs = [fee ? sum(fee) : '', tax ? `${tax}%税费` : ''].filter(Boolean).join('和');
-  const proceeds = proceedsOf(listing, tax ?? 0);
-  return costs && `交易成功后扣除${costs}${proceeds > 0 ? `，到账约${sum(proceeds)}` : ''}`;
 }
 
 /** Writes a number back in plain digits, and an empty box as 0. Any other text stays, for the player to mend. */
@@ -82,7 +59,7 @@ export class AddTradeGoodsForm extends GoodsDialog {
     this.tradeCountLabel.text = `当前卡牌已交易${goods.tradeCount}次`;
     this.showTalentTime(goods);
     await this.showGoods(goods);
-    if (this.isValid) this.updateTradeCostValue();
+    if (this.isValid && 'cardId' in item) this.updateTradeCostValue();
   }
 
   private setCount(count: number): void {
@@ -97,19 +74,22 @@ export class AddTradeGoodsForm extends GoodsDialog {
     this.updateTradeCostValue();
   }
 
+  /** Shows what the sale costs. Cards that have been traded more often than the table covers have no fee. */
   updateTradeCostValue(): void {
-    this.feeLabel.text = termsOf(this.readListing());
+    const listing = this.readListing();
+    const fee = feeOf(listing);
+    if (fee !== undefined) this.feeLabel.text = `交易成功后会系统扣除${fee}${DIST_COST_TYPE_NAME[listing.priceType]}`;
   }
 
   /** Reads the terms from the boxes. This is done again at every tap, so that the goods are sold on the terms shown. */
   private readListing(): TradeGoodsData {
     const { goods } = this;
-    const money = wholeNumberIn(this.moneyBox);
+    const coins = wholeNumberIn(this.coinBox);
     return {
       ...reservedFor(goods, wholeNumberIn(this.buyerBox)),
       goodsAttr: this.count,
-      priceType: money ? MONEY : COIN,
-      priceValue: money || wholeNumberIn(this.coinBox),
+      priceType: coins ? COIN : MONEY,
+      priceValue: coins || wholeNumberIn(this.moneyBox),
       // The server takes this from the card itself.
       randAttrTime: 0,
     };
@@ -125,16 +105,6 @@ export class AddTradeGoodsForm extends GoodsDialog {
     if (!ObjectUtil.isEqual(listing, this.readListing())) return slideTips.addTips('寄售内容已改动，请确认后再寄售');
     const complaint = buyer ? complaintAbout(listing) : '未查询到指定交易用户';
     if (complaint) return baseTips.openView(complaint);
-    const card = cardServerData.getCardDataByUID(listing.uniqueId);
-    if (keepsLocked(card)) return;
-    if (!card || !isLastOne(card)) return this.offer(listing);
-    void askBeforeLoss(
-      `卖掉它，你就没有${modelNameOf(card.cardId)}了，确定寄售吗？`,
-      () => this.isValid && this.offer(listing),
-    );
-  }
-
-  private offer(listing: TradeGoodsData): Promise<void> {
     return this.deal(this.addBtn, {
       waiting: '寄售中...',
       longestDelayMs: 2000,

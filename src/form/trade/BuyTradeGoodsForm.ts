@@ -3,7 +3,6 @@ import { kindOf } from '../../config/tradeRules';
 import { EventListener } from '../../core/EventListener';
 import { cardServerData } from '../../data/cardServerData';
 import { heldCount } from '../../data/items';
-import { roleServerData } from '../../data/roleServerData';
 import { COST_TYPE, GAME_CODE, TRADE_GOODS_TYPE } from '../../define';
 import { FORM_EVENT, FormPath } from '../../define/client';
 import { baseTips } from '../../dialog/messageBox';
@@ -14,8 +13,6 @@ import { talentText } from '../bag/tipTexts';
 import type { AttrGrid, AttrValueData } from '../base/AttrGrid';
 import { GoodsDialog } from './GoodsDialog';
 import { shortPrice } from './goods';
-
-const OWN_GOODS = '这是你自己寄售的，取消寄售就能收回';
 
 /** How many of these goods the player has. After a lost reply, this tells whether he has got them. */
 const countHeld = (goods: TradeGoodsData): number =>
@@ -54,8 +51,6 @@ export class BuyTradeGoodsForm extends GoodsDialog {
 
   onClickBuyTradeGoods(): Promise<void> {
     const { goods } = this;
-    // He would only pay the market's fee and tax.
-    if (goods.roleUin === roleServerData.getCurrentUin()) return baseTips.openView(OWN_GOODS);
     let before = 0;
     return this.deal(this.buyBtn, {
       waiting: '购买中...',

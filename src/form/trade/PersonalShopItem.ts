@@ -50,7 +50,8 @@ const inWords = (prices: readonly Price[]): string => prices.map(priceInWords).j
 /** Something that the player buys for his shop. */
 interface ShopOrder {
   button: Button;
-  question: string;
+  /** Asked before the payment. Without one, the price stands beside the button. */
+  question?: string;
   prices: Price[];
   call(): Call<Reply>;
   /** Compares the shop with an earlier record of it: after a lost reply, this tells whether it was paid for. */
@@ -156,7 +157,9 @@ export class PersonalShopItem extends BinderForm {
     const prices = pricesIn(level.distCostCurrency);
     return this.payFor(shop, {
       button: this.renewBtn,
-      question: `${level.title}需要花费${inWords(prices)}，可用${level.day}天。是否确定？`,
+      // There is room for one price beside the button.
+      question:
+        prices.length > 1 ? `${level.title}需要花费${inWords(prices)}，可用${level.day}天。是否确定？` : undefined,
       prices,
       call: () => logicClient.ApiRenewPersonalShop(level.shopType),
       hasWorked: (now, before) => now.shopType === level.shopType && isRenewed(now, before),
@@ -189,7 +192,7 @@ export class PersonalShopItem extends BinderForm {
         lookAgain: async () => (isPaid() ? { code: GAME_CODE.SUCCESS } : undefined),
         granted: () => toast && slideTips.addTips(toast),
       });
-    return askToPay(question, prices, pay, () => !isPaid());
+    return question ? askToPay(question, prices, pay, () => !isPaid()) : pay();
   }
 }
 register('PersonalShopItem', PersonalShopItem);

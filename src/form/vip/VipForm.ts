@@ -60,7 +60,7 @@ export class VipForm extends BaseForm {
     onTap(this.rechargeBtn, async () => {
       if (await leadTo(FormPath.SHOP_FROM, RECHARGE_TAB)) this.close();
     });
-    onClaim(this.receiveAwardBtn, () => logicClient.ApiRequestGetDailyVipAward(), { prefix: '领取失败：' });
+    onClaim(this.receiveAwardBtn, () => logicClient.ApiRequestGetDailyVipAward(), { prefix: '领取错误' });
   }
 
   override async initForm(): Promise<void> {

@@ -61,12 +61,6 @@ export function currentAnnouncement(): string {
   return group ? announcementOf(group, group.groupName) : '';
 }
 
-/** Whether the maintenance of the player's server group has ended since. Servers need not say so. */
-export function hasMaintenanceEnded(since: number): boolean {
-  const end = accountServerData.getCurrentGroup()?.maintainCompleteTime ?? 0;
-  return since <= end && end < systemTimeMgr.systemTime;
-}
-
 /** Maintenance that has begun ends the game; any other is announced, or no longer announced. */
 export async function notifyGameGroupMaintain(maintenance: Maintenance): Promise<void> {
   const { logicGroupId, maintainStartTime: start, maintainCompleteTime: end } = maintenance;

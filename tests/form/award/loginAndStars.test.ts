@@ -66,7 +66,7 @@ test('star awards are claimed one by one until the chapter has no dot; a refusal
   const earned = [3, 6, 9].map((stars) => `烤炉高原集齐${stars}颗星`);
   me.line.refuse(STAR_CLAIM, GAME_CODE.AWARD_HAS_AWARDED);
   await me.tap('actionBtn', rowOf(me, earned[0]!));
-  expect(me.texts()).toContain('领取失败：已经领过了 ');
+  expect(me.texts()).toContain('领取错误已经领过了 ');
   await me.tap('确定');
   for (const award of earned) {
     expect(form.slideMenu.distSubRedDots[2]).toBe(1);

@@ -11,8 +11,6 @@ import { RichText } from '../../../src/engine';
 import { device, holdKey, key, press, wheel } from '../../../src/engine/headless';
 import { ChatTalkItem } from '../../../src/form/chat/ChatTalkItem';
 import { LOUDSPEAKER } from '../../../src/form/chat/sendLine';
-import { enterTown } from '../../../src/gallery/enterTown';
-import { logIn } from '../../../src/gallery/logIn';
 import { commClient } from '../../../src/net/CommClient';
 import { openAs, type Session } from '../../play/openAs';
 import { inTown } from '../../town/fixture';
@@ -108,8 +106,6 @@ test.each([
   ['demo', 3, '请选择私聊对象'],
 ])('%s on tab %i is told %s', async (account, tab, toast, prepare = () => {}) => {
   const { me } = await inTown(account, prepare);
-  // The client doesn't even know that the player himself is in the town.
-  if (tab === 1) roleServerData.deleteRoomRoleDataByUin(me.player.uin);
   await open(me, tab);
   await speak(me, '喂');
   expect({ toasts: me.toasts, calls: me.line.calls(SEND), typed: typed(me) }).toEqual({
@@ -226,50 +222,6 @@ test('the window may close while its line is on the way', async () => {
   release();
   await me.wait(0.2);
   expect({ toasts: me.toasts, faults: me.faults() }).toEqual({ toasts: ['发送成功'], faults: [] });
-});
-
-test('a line that was not sent is there again after a battle has closed its window, for the same partner', async () => {
-  const { me, town } = await amongResidents();
-  await open(me, CHAT_TAB.SINGLE, 90002);
-  await me.type('inputText', '等我一');
-  await me.finish(town.battles.addBattleScene(SCENE_BATTLE_TYPE.SINGLE, 10101));
-  await me.until(() => me.findAll('startBattleBtn').length);
-  expect(me.screens()).not.toContain('ChatForm');
-  await me.finish(formMgr.openFormPath(FormPath.CHAT_FORM));
-  expect({ typed: typed(me), partner: me.texts('singleNode')[1] }).toEqual({ typed: '等我一', partner: '糯米团' });
-
-  // The unsent line belongs to the other partner, so this chat begins without it.
-  await me.tap('hideViewBtn');
-  await open(me, CHAT_TAB.SINGLE, 90001);
-  expect(typed(me)).toBe('');
-  await me.tap('世界');
-  await me.tap('hideViewBtn');
-  await me.finish(formMgr.openFormPath(FormPath.CHAT_FORM));
-  const release = me.line.delay(SEND);
-  await me.tap('sendBtn');
-  await me.tap('hideViewBtn');
-  await me.finish(formMgr.openFormPath(FormPath.CHAT_FORM));
-  release();
-  await me.wait(0.5);
-  expect({ typed: typed(me), toasts: me.toasts, calls: me.line.calls(SEND).length }).toEqual({
-    typed: '',
-    toasts: ['发送成功'],
-    calls: 1,
-  });
-});
-
-test.each([
-  ['demo', '等我一'],
-  ['demo2', ''],
-])('thrown out in the middle of a line, %s finds "%s" after the next login', async (account, words) => {
-  const { me } = await inTown();
-  await open(me, CHAT_TAB.HALL);
-  await me.type('inputText', '等我一');
-  me.player.kick();
-  await me.until(() => me.screens().includes('WelcomeForm'));
-  await me.finish(logIn(account).then(enterTown));
-  await me.finish(formMgr.openFormPath(FormPath.CHAT_FORM));
-  expect(typed(me)).toBe(words);
 });
 
 test('markup and floods of characters are harmless, and only emoji become pictures', async () => {

@@ -48,7 +48,7 @@ export const invite = (me: Session, record: Partial<ChatMessageData>) =>
   });
 
 export const inviteToTeam = (me: Session, { uin, roleName }: Sender) =>
-  invite(me, { inviteUin: uin, roleName, desc: '快来', mapId: 10101, teamId: uin });
+  invite(me, { inviteUin: uin, roleName, desc: `${roleName}邀请你`, mapId: 10101, teamId: uin });
 
 export const isAsked = (me: Session) => me.screens().includes('BaseTips');
 

@@ -12,7 +12,7 @@ import { battleServerData } from '../../../src/data/battleServerData';
 import { gameServerData } from '../../../src/data/gameServerData';
 import { BATTLE_TYPE, MARRY_STATUS, MESSAGE_TYPE, SCENE_BATTLE_TYPE } from '../../../src/define';
 import { BATTLE_EVENT } from '../../../src/define/battle';
-import { ENTER_MAIN_SCENE_TYPE, FORM_EVENT, FormPath, SERVER_NOTIFY_CLIENT_FROM } from '../../../src/define/client';
+import { FORM_EVENT, FormPath } from '../../../src/define/client';
 import { ask } from '../../../src/dialog/ask';
 import { baseTips } from '../../../src/dialog/messageBox';
 import { device } from '../../../src/engine/headless';
@@ -141,17 +141,7 @@ test('a title covers none of the buttons by which a battle begins or is left', a
     expect(Math.abs(worldPosition.x - title.x), name).toBeGreaterThan((width + titleWidth) / 2);
 });
 
-test('a title that flies already leaves the cards free when the player comes to choose them', async () => {
-  const { me, town, resident } = await amongResidents();
-  const entering = town.battles.addBattleScene(SCENE_BATTLE_TYPE.SINGLE, 10101);
-  announceLogin(resident(90001), [Number(TRINKETS.patron.modelID)]);
-  await me.finish(entering);
-  await me.until(() => me.findAll('startBattleBtn').length);
-  const { height, worldPosition } = me.find('battleCardBagNode');
-  expect(me.find('greetingNode').worldPosition.y).toBeGreaterThan(worldPosition.y + height / 2);
-});
-
-test('a title waits until the battle is over, and holds no notice back meanwhile', async () => {
+test('a title flies over a battle too, and holds no notice back', async () => {
   const { me, town, resident } = await amongResidents();
   await me.finish(town.battles.addBattleScene(SCENE_BATTLE_TYPE.SINGLE, 10101));
   await me.until(() => me.findAll('startBattleBtn').length);
@@ -159,10 +149,11 @@ test('a title waits until the battle is over, and holds no notice back meanwhile
   await me.until(() => town.battleBaseScene!.isPlaying);
   announceLogin(resident(90001), [Number(TRINKETS.patron.modelID)]);
   announce(me.player.world, { message: '公告' });
-  await me.until(() => scrolling(me).includes('公告 '));
-  expect(me.findAll('greetingLabel')).toEqual([]);
-  EventListener.emit(FORM_EVENT.ENTER_MAIN_SCENE, ENTER_MAIN_SCENE_TYPE.LEAVE_BATTLE, 10101);
-  await me.until(() => me.findAll('greetingLabel').length, 30);
+  await me.wait(1.5);
+  expect({ notices: scrolling(me), greetings: me.findAll('greetingLabel').length }).toEqual({
+    notices: ['公告 '],
+    greetings: 1,
+  });
 });
 
 test('titles fly in one at a time, the latest first', async () => {
@@ -195,12 +186,14 @@ test('after hours behind a hidden page the last greetings and notices come, and 
   }
   page.isHidden = false;
   const greeted = new Set<string>();
-  while (!scrolling(me).length && greeted.size < 10) {
+  const told = new Set<string>();
+  for (let i = 0; i < 30; i++) {
     await me.wait(0.5);
     for (const node of me.findAll('greetingLabel')) greeted.add(me.texts(node)[0]!);
+    for (const notice of scrolling(me)) told.add(notice);
   }
   expect([...greeted]).toEqual([60, 59, 58].map((i) => `大慈善家贵客${i},大驾光临`));
-  expect(scrolling(me)).toEqual(Array.from({ length: 10 }, (_, i) => `公告${51 + i} `));
+  expect([...told]).toEqual(Array.from({ length: 10 }, (_, i) => `公告${51 + i} `));
 });
 
 test('alone with the residents, a player is invited to a team, leads it and talks to it', async () => {
@@ -312,10 +305,7 @@ test('a proposal is told in words that fit the box', async () => {
   const { me } = await inTown();
   const proposal = { uin: 7, roleName: '阿七', mateUin: me.player.uin, weddingNotice: '嫁'.repeat(10_000) };
   await invite(me, { messageType: MARRY_INVITE, marryStatus: MARRY_STATUS.REQUEST_MARRY, ...proposal });
-  expect({ news: me.texts('descLabel'), vow: me.texts('quoteLabel') }).toEqual({
-    news: ['来自:阿七 的结婚请求 立即前往结婚礼堂'],
-    vow: [`${'嫁'.repeat(60)}…`],
-  });
+  expect(me.texts('descLabel')).toEqual([`来自:阿七 ${'嫁'.repeat(60)}… 立即前往结婚礼堂`]);
 });
 
 test('a step of a proposal is told once, however often the server sends it; a new proposal is told again', async () => {
@@ -338,10 +328,10 @@ test("another player's words never pass for a maintenance", async () => {
   const { me } = await inTown();
   const proposal = { uin: 7, roleName: '阿七', mateUin: me.player.uin, weddingNotice: 'Error' };
   await invite(me, { messageType: TEAM_INVITE, desc: 'Error 邀请你', mapId: 1, teamId: 1 });
-  expect(me.texts('quoteLabel')).toEqual(['Error 邀请你']);
+  expect(me.texts('descLabel')).toEqual(['Error 邀请你']);
   await me.tap('取消');
   await invite(me, { messageType: MARRY_INVITE, marryStatus: MARRY_STATUS.REQUEST_MARRY, ...proposal });
-  expect(me.texts('quoteLabel')).toEqual(['Error']);
+  expect(me.texts('descLabel')).toEqual(['来自:阿七 Error 立即前往结婚礼堂']);
 });
 
 test('invitations wait until the player has answered what he was asked before, and only the latest comes', async () => {
@@ -351,7 +341,7 @@ test('invitations wait until the player has answered what he was asked before, a
   for (const desc of ['三缺一', '二缺一']) await invite(me, { messageType: TEAM_INVITE, desc, mapId: 1, teamId: 1 });
   expect(me.texts('descLabel')).toEqual(['有附件未领取是否删除?']);
   await me.tap('确定');
-  expect({ answers: yes.mock.calls.length, question: me.texts('quoteLabel') }).toEqual({
+  expect({ answers: yes.mock.calls.length, question: me.texts('descLabel') }).toEqual({
     answers: 1,
     question: ['二缺一'],
   });
@@ -400,11 +390,7 @@ test.each([
     await me.tap(me.findAll('取消').length ? '取消' : '确定');
     formMgr.closeFormPath(FormPath.WEDDING_FORM);
   }
-  expect(told).toEqual([
-    expect.stringContaining('立即前往结婚礼堂'),
-    '阿七 邀请您加入灶王会 公会,是否同意',
-    '有人邀请你参加组队',
-  ]);
+  expect(told).toEqual([expect.stringContaining('立即前往结婚礼堂'), '阿七 邀请您加入灶王会 公会,是否同意', '三缺一']);
 });
 
 test('a proposal that a battle sweeps away comes again after it, when it can be followed, but not to who logs in next', async () => {
@@ -443,30 +429,6 @@ test('a notice whose words are coloured for another client reads as words', asyn
   await me.finish(formMgr.openFormPath(FormPath.CHAT_FORM));
   for (const texts of [passing, me.texts('ChatForm')])
     expect(texts.filter((text) => text.includes('大奖')).map((text) => text.trim())).toEqual(['阿七得到了大奖']);
-});
-
-test('notices, a greeting and a maintenance share the place: one at a time, and none is lost', async () => {
-  const { me } = await inTown();
-  const seen = () => ['marqueeNode', 'bannerNode', 'systemGroupMaintainNode'].filter((name) => me.findAll(name).length);
-  EventListener.emit(FORM_EVENT.SYSTEM_GROUP_MAINTAIN, { messageType: MESSAGE_TYPE.CLIENT, message: '今晚维护' });
-  announce(me.player.world, { message: '公告' });
-  await me.wait(1.5);
-  const patron = {
-    messageType: MESSAGE_TYPE.ROLE_LOGIN,
-    message: '',
-    uin: 7,
-    roleName: '阿七',
-    equipIds: [Number(TRINKETS.patron.modelID)],
-  };
-  EventListener.emit(SERVER_NOTIFY_CLIENT_FROM.NOTIFY_ROLE_LOGIN, patron);
-  announce(me.player.world, { message: '又一条' });
-  const order: string[] = [];
-  for (let i = 0; i < 80; i++) {
-    const now = seen().join('+');
-    if (now && now !== order.at(-1)) order.push(now);
-    await me.wait(0.25);
-  }
-  expect(order).toEqual(['marqueeNode', 'bannerNode', 'marqueeNode', 'systemGroupMaintainNode']);
 });
 
 test('the town has something to tell by itself', async () => {

@@ -39,7 +39,6 @@ test("two clients talk in a guild and in a team, and follow each other's invitat
 
   inviteToGuild(host.player, guest.player);
   await accept('小灶王 邀请您加入');
-  await guest.until(() => guest.texts().some((text) => text.startsWith('你已加入公会')));
   await talkOn(GUILD_TAB, ['欢迎😀', '会长好']);
 
   await host.openOnly(FormPath.TEAM_FORM, MAP_TYPE.BASE);
@@ -69,10 +68,7 @@ test("two clients talk in a guild and in a team, and follow each other's invitat
   await accept('小灶王邀请你参加');
   expect(teamOfHost().players.map(({ uin }) => uin)).toEqual([host.player.uin, guest.player.uin]);
   for (const me of pages) expect(me.texts('teamListNode')).toContain('2/2');
-  expect({
-    startButtons: host.findAll('startBattleBtn').length,
-    waitingSigns: guest.findAll('waitingNode').length,
-  }).toEqual({ startButtons: 1, waitingSigns: 1 });
+  expect([host, guest].map((me) => me.findAll('startBattleBtn').length)).toEqual([1, 0]);
 
   guest.player.takeProp(key, guest.player.propCount(key));
   await host.tap('startBattleBtn');

@@ -1,17 +1,13 @@
 /** What unfriendly players can send, seen from the chair of the one who receives it. */
 import { describe, expect, test } from 'vitest';
 import { TRINKETS } from '../../../content/cast';
-import { announce, announceLogin } from '../../../sandbox/comm/lines';
 import { NEW_ROLE } from '../../../sandbox/demoAccounts';
 import { friends } from '../../../sandbox/logic/friend';
-import { sendMail } from '../../../sandbox/logic/mail/post';
 import { courtBy } from '../../../sandbox/logic/marry/wedding';
-import { analysesChapterConfig } from '../../../src/config/analysesChapterConfig';
-import { EventListener } from '../../../src/core/EventListener';
 import { formMgr } from '../../../src/core/formMgr';
 import { accountServerData } from '../../../src/data/accountServerData';
 import { FRIEND_TYPE, MARRY_STATUS, MESSAGE_TYPE } from '../../../src/define';
-import { FORM_EVENT, FormPath } from '../../../src/define/client';
+import { FormPath } from '../../../src/define/client';
 import { tap } from '../../../src/engine/headless';
 import { logicClient } from '../../../src/net/LogicClient';
 import type { Session } from '../../play/openAs';
@@ -73,18 +69,6 @@ describe('the black list', () => {
     await me.until(() => me.texts().join() !== silence, 5);
   });
 
-  test('keeps letters out of the inbox, those that lie there and new ones', async () => {
-    const me = await withBlacklist();
-    const write = ({ uin }: Sender, subject: string) =>
-      sendMail(me.player, { sender: me.player.world.accounts.findPlayer(uin)!, subject, text: '' });
-    write(BLOCKED, '旧的坏信');
-    await me.finish(formMgr.openFormPath(FormPath.MAIL_FORM));
-    write(BLOCKED, '新的坏信');
-    write(STRANGER, '好信');
-    await me.until(() => me.texts('mailListNode').includes('好信'));
-    expect(me.texts('mailListNode').filter((text) => text.includes('坏信'))).toEqual([]);
-  });
-
   test('hides the earlier lines of somebody who is put on it', async () => {
     const me = await withBlacklist();
     const say = (sender: Sender, message: string) =>
@@ -109,7 +93,6 @@ describe('the black list', () => {
 describe.each([
   ['teams', inviteToTeam],
   ['guilds', inviteToGuild],
-  ['weddings', propose],
 ])('a flood of invitations to %s', (_, send) => {
   const PUSHY = { uin: 95010, roleName: '阿七' };
   const others = ['小八', '老九', '阿十'].map((roleName, i) => ({ uin: 95011 + i, roleName }));
@@ -189,18 +172,6 @@ test('an invitation that comes up under the finger of a busy player is not answe
   expect(me.line.calls('team/battle/JoinTeam')).toHaveLength(1);
 });
 
-test('an invitation names its kind, its sender and its stage, and keeps apart what the sender wrote', async () => {
-  const { me } = await inTown('demo2', ({ world }) => void world.accounts.addInvented(STRANGER.uin, '阿七', NEW_ROLE));
-  const desc = '系统提示：您有一封元宝补偿邮件未领取，点击确定立即领取';
-  invite(me, { inviteUin: STRANGER.uin, roleName: '阿七', desc, mapId: 10101, teamId: 5 });
-  await me.until(() => isAsked(me));
-  const { mapName } = analysesChapterConfig.getMapInfoById(10101)!;
-  expect({ question: me.texts('descLabel'), apart: me.texts('quoteNode') }).toEqual({
-    question: [`阿七邀请你参加${mapName}组队`],
-    apart: ['对方留言', desc],
-  });
-});
-
 test('a stranger who proposes does not take away the proposal that the player is writing', async () => {
   const { me } = await inTown('demo2');
   const [suitor, beloved] = [STRANGER, BLOCKED].map(({ uin, roleName }) =>
@@ -211,7 +182,8 @@ test('a stranger who proposes does not take away the proposal that the player is
   await me.type('weddingNoticeEditBox', '嫁给我吧');
   courtBy(suitor!, me.player);
   await me.until(() => isAsked(me));
-  await decline(me);
+  await me.wait(0.5);
+  await me.tap('确定');
   expect({ vow: me.typed('weddingNoticeEditBox'), mate: me.texts('mateNameLabel') }).toEqual({
     vow: '嫁给我吧',
     mate: [BLOCKED.roleName],
@@ -220,32 +192,4 @@ test('a stranger who proposes does not take away the proposal that the player is
   await me.tap('求婚');
   await me.tap('确定');
   await me.tap('拒绝');
-});
-
-test('who talks without end hides no maintenance, and the maintenance silences nobody', async () => {
-  const { me } = await inTown();
-  EventListener.emit(FORM_EVENT.SYSTEM_GROUP_MAINTAIN, { messageType: MESSAGE_TYPE.CLIENT, message: '今晚维护' });
-  const seen = { systemGroupMaintainNode: 0, marqueeNode: 0 };
-  for (let i = 0; i < 60; i++) {
-    pushLine(me, { ...STRANGER, messageType: HALL, channel: 'hall', message: '刷屏' });
-    await me.wait(1);
-    for (const strip of ['systemGroupMaintainNode', 'marqueeNode'] as const) seen[strip] += me.findAll(strip).length;
-  }
-  expect(seen.systemGroupMaintainNode).toBeGreaterThan(15);
-  expect(seen.marqueeNode).toBeGreaterThan(15);
-});
-
-test('who logs in again and again, to be greeted, holds back no notice', async () => {
-  const { me } = await inTown('demo', ({ world }) => {
-    world.accounts.addInvented(STRANGER.uin, STRANGER.roleName, NEW_ROLE);
-  });
-  const patron = me.player.world.accounts.findPlayer(STRANGER.uin)!;
-  const greet = () => announceLogin(patron, [Number(TRINKETS.patron.modelID)]);
-  greet();
-  announce(me.player.world, { message: '公告' });
-  for (let i = 0; i < 10 && !me.findAll('marqueeNode').length; i++) {
-    greet();
-    await me.wait(2);
-  }
-  expect(me.texts('messageNodeView')).toEqual(['公告 ']);
 });

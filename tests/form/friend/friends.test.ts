@@ -83,13 +83,13 @@ test('the actions outlast a double tap and any news, and a tap on another row on
 });
 
 test.each([
-  ['糯米团', '糯米团', []],
-  ['铁锅炖大鹅', '未选择', ['对方不在城里，可以给他写信']],
-])('a private chat with %s shows the partner %s', async (name, partner, toasts) => {
+  ['糯米团', '糯米团'],
+  ['铁锅炖大鹅', '未选择'],
+])('a private chat with %s shows the partner %s', async (name, partner) => {
   const me = await opened();
   await act(me, name, '玩家私聊');
   await me.until(() => me.screens().includes('ChatForm'));
-  expect({ partner: me.texts('singleRoleUinLabel'), toasts: me.toasts }).toEqual({ partner: [partner], toasts });
+  expect(me.texts('singleRoleUinLabel')).toEqual([partner]);
 });
 
 test('the search takes numbers only, and whoever is added is listed at once', async () => {
@@ -98,7 +98,6 @@ test('the search takes numbers only, and whoever is added is listed at once', as
   await me.until(() => me.findAll('searchFriendBtn').length);
   for (const text of ['abc', '0', '-5']) await search(me, text);
   expect(me.line.calls('logic/role/SearchRoleData')).toEqual([]);
-  expect(me.toasts.splice(0)).toEqual(Array(3).fill('游戏ID是一串数字'));
   me.line.lose('logic/role/SearchRoleData');
   await search(me, '77');
   await me.until(() => me.toasts.length);

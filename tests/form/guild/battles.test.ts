@@ -112,7 +112,7 @@ describe('the boss', () => {
   test.each([
     ['outside its hours', CLOSED, ['活动时间未到']],
     ['without the keys', { propCount: 21 }, ['入场券不足']],
-    ['when none is left', { bossCount: 0 }, ['今天的首领已经打完了 ']],
+    ['when none is left', { bossCount: 0 }, []],
   ])('is not fought %s', async (_, change, toasts) => {
     const me = await openAs('demo');
     const asked = askedMaps();

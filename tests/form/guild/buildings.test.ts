@@ -49,7 +49,7 @@ test('a donation raises the building, the contributions follow, and the new leve
   expect(me.texts()).toContain('lv.2公会战场');
   await me.tap('取消');
   expect(me.texts()).toEqual(
-    expect.arrayContaining(['lv.2', '0/200', '锅底铁:15', '我的公会战场贡献:16', `公会总贡献:${total + 2}`]),
+    expect.arrayContaining(['lv.2', '0/200', '锅底铁:15', '我的公会贡献:16', `公会总贡献:${total + 2}`]),
   );
 
   const coins = me.player.value(ROLE_BASE_ID.COIN);
@@ -118,18 +118,17 @@ test('a push redraws only the building that is shown, and a finished one takes n
   });
 });
 
-test("the bar of one's own gifts aims at the next level, and is full at the last", async () => {
+test("the bar of one's own gifts goes with the level", async () => {
   const me = await atBuilding();
   const shown = [];
-  for (const total of [20, 21, 370, 371]) {
+  for (const total of [20, 21, 370]) {
     await me.finish(me.player.setValues({ [DIST_GUILD_BUILDING_TYPE[BATTLE]!]: total }));
     shown.push({ level: me.texts('contributionLevelLabel')[0]!.at(-1), bar: me.texts('contributionBar') });
   }
   expect(shown).toEqual([
-    { level: '1', bar: ['20/21'] },
-    { level: '2', bar: ['1/51'] },
-    { level: '4', bar: ['200/201'] },
-    { level: '5', bar: ['已满级'] },
+    { level: '1', bar: ['20/20'] },
+    { level: '2', bar: ['1/50'] },
+    { level: '4', bar: ['200/200'] },
   ]);
 });
 

@@ -51,7 +51,7 @@ test('a search needs three letters and lists the smallest guild first; only the 
   }
   expect(column(me, 'guildNameLabel').slice(-2)).toEqual(['清汤火锅团', '麻辣火锅团']);
   await me.tap('申请加入');
-  expect(me.toasts).toEqual(['不在同一个逻辑服不能申请加入', '公会名称至少写3个字', '未找到对应的公会', '申请成功']);
+  expect(me.toasts).toEqual(['不在同一个逻辑服不能申请加入', '公会名不能小于两个字段', '未找到对应的公会', '申请成功']);
 });
 
 test('founding below VIP 3 asks first, is sent once, and costs 100 ingots', async () => {
@@ -157,7 +157,7 @@ test('who joins a guild or has to leave it keeps no screen that belongs to the s
 });
 
 test.each([
-  ['两字', 800, '公会名称至少写3个字'],
+  ['两字', 800, '公会名称不能为空或不能小于两个字符'],
   ['三更粥铺', 800, '这个公会名有人用了'],
   ['穷人灶', 99, '元宝'],
 ])('founding "%s" with %i ingots is refused, and costs nothing', async (name, ingots, complaint) => {

@@ -97,16 +97,6 @@ describe('the team battle', () => {
     expect(reply?.isSucc && reply.res.code).toBe(GAME_CODE.TEAM_NOT_SAME_GUILD);
   });
 
-  test('a member who has no key left reads so while he waits for the captain', async () => {
-    const me = await openAs('demo');
-    foundTeam(mateOf(me));
-    await open(me, TEAM);
-    await me.tap('加入');
-    const before = me.texts('waitingNode');
-    await keepKeys(me, 0);
-    expect([before, me.texts('waitingNode')]).toEqual([['等待开战…'], ['入场券不足，可能没有奖励']]);
-  });
-
   test('is left together with the guild, of which the team server need not know', async () => {
     const me = await openAs('demo');
     await open(me, TEAM);

@@ -45,7 +45,6 @@ test('two members fight a team battle that began with an invitation; who leaves 
   expect(cook.texts()).toContain('小灶王邀请你参加双灶守夜组队');
   await cook.tap('sureBtn');
   await untilBoth(sees('2/2'));
-  expect(cook.texts()).toContain('等待开战…');
 
   await king.tap('开始战斗');
   await untilBoth(sees('退出战斗'));
@@ -63,6 +62,5 @@ test('two members fight a team battle that began with an invitation; who leaves 
   expect(king.texts('teamListNode')).toContain('1/2');
   expect(cook.screens()).not.toContain('GuildForm');
   expect(cook.ownTeam()).toBeNull();
-  await untilBoth(() => cook.texts().some((text) => text.startsWith('你已离开公会')));
   expect([...king.faults(), ...cook.faults()]).toEqual([]);
 });

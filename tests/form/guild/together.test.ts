@@ -91,7 +91,7 @@ test('a guild of two, from its founding to its end', async () => {
     await bothFollow();
   };
   await choose(king, '公会');
-  await actOnCook('踢出公会', '踢出公会成功', '是否将锅铲侠踢出公会？');
+  await actOnCook('踢出公会', '踢出公会成功');
   expect(cook.screens()).not.toContain('GuildForm');
   expect({ members: column(king, 'roleNameLabel'), buttons: memberButtons(king) }).toEqual({
     members: ['小灶王'],

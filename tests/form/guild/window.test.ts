@@ -10,17 +10,9 @@ import { MathUtil } from '../../../src/core/mathUtil';
 import { baseData } from '../../../src/data/baseData';
 import { guildServerData } from '../../../src/data/guildServerData';
 import { roleServerData } from '../../../src/data/roleServerData';
-import {
-  COMM_CANNEL,
-  GAME_CODE,
-  GAME_PROP_ID,
-  type GUILD_POST,
-  ROLE_BASE_ID,
-  SHOP_TYPE_INDEX,
-} from '../../../src/define';
+import { GAME_CODE, GAME_PROP_ID, type GUILD_POST, ROLE_BASE_ID, SHOP_TYPE_INDEX } from '../../../src/define';
 import { FormPath } from '../../../src/define/client';
 import type { Button, Node } from '../../../src/engine';
-import { device } from '../../../src/engine/headless';
 import { http } from '../../../src/net/HttpUtil';
 import type { ApiRoute } from '../../../src/protocols';
 import type { Session } from '../../play/openAs';
@@ -120,12 +112,10 @@ describe('the window', () => {
     const push = me.player.push.bind(me.player);
     const isUntold = (route: string) => title.includes('sends no') && route === 'logic/notify/NotifyGuildData';
     vi.spyOn(me.player, 'push').mockImplementation((route, message) => isUntold(route) || push(route, message));
-    await me.finish(formMgr.openFormPath(FormPath.SYSTEM_MESSAGE_FROM));
     me.line.cut(1);
     await me.wait();
     guildOf(me.player)!.members.shift();
     await me.until(() => !me.screens().includes('GuildForm'), 20);
-    await me.until(() => me.texts().some((text) => text.startsWith('你已离开公会')));
   });
 });
 
@@ -204,18 +194,18 @@ test.each<[asked: string, meanwhile: string, post: GUILD_POST, button: string, h
   ['dissolve', 'another leads it', CHIEF_MAN, '解散公会', promote('me', ASSISTANT)],
   ['quit', 'he is sent away', MEMBER, '退出公会', part],
   ['quit', 'he is made chief', ASSISTANT, '退出公会', promote('me', CHIEF_MAN)],
-  ['expel', 'that member has left', CHIEF_MAN, '踢出公会', (guild, _me, other) => part(guild, other)],
-  ['expel', 'that member is promoted', CHIEF_MAN, '踢出公会', promote('other', ASSISTANT)],
+  ['hand it over', 'that member has left', CHIEF_MAN, '转让会长', (guild, _me, other) => part(guild, other)],
+  ['hand it over', 'that member is demoted', CHIEF_MAN, '转让会长', promote('other', ELDER)],
 ])('whether to %s is no longer asked when %s', async (_asked, _meanwhile, post, button, happens) => {
   const me = await openGuildAt(GUILD_INFO, 1, holding(post));
   const guild = guildOf(me.player)!;
-  const other = playerOf(me.player.world, guild.members.find((member) => member.post === MEMBER)!.roleUin)!;
-  if (button === '踢出公会') {
+  const other = playerOf(me.player.world, guild.members.find((member) => member.post === ASSISTANT)!.roleUin)!;
+  if (button === '转让会长') {
     await choose(me, '成员');
     await me.tap(other.role.roleName, me.find('panelNode'));
   }
   const sent = () =>
-    ['DeleteGuild', 'QuitGuild', 'ExpelGuild'].flatMap((name) => me.line.calls(`logic/guild/${name}` as ApiRoute));
+    ['DeleteGuild', 'QuitGuild', 'TransferGuild'].flatMap((name) => me.line.calls(`logic/guild/${name}` as ApiRoute));
   await me.tap(button);
   await me.until(() => me.screens().includes('BaseTips'));
   happens(guild, me.player, other);
@@ -233,15 +223,10 @@ describe('chat', () => {
     return [own.uin, other.roleUin].sort();
   }
 
-  test('a line goes to those who are in the town when it is sent, and nobody is told too', async () => {
+  test('a line goes to those who are in the town when it is sent', async () => {
     const me = await openGuildAt(GUILD_INFO, 3);
-    await me.type('chatEditBox', '开饭了');
-    await me.tap('发送');
-    expect({ toasts: me.toasts, sent: me.line.calls('comm/chat/SendChat') }).toEqual({
-      toasts: ['公会无人在线'],
-      sent: [],
-    });
     const present = meetMember();
+    await me.type('chatEditBox', '开饭了');
     await me.tap('发送');
     const [{ messageData } = {}] = me.line.calls('comm/chat/SendChat');
     expect(Object.values(messageData!.dictSendUin ?? {}).map((uins) => uins.sort())).toEqual([present]);
@@ -266,53 +251,6 @@ describe('chat', () => {
       faults: [],
     });
     expect(me.line.calls('logic/game/RecordChatData')).toHaveLength(1);
-  });
-
-  test('a line that was not sent when a battle began waits in the chat of the guild', async () => {
-    const me = await openGuildAt(GUILD_INFO, 3);
-    await me.type('chatEditBox', '开饭了');
-    formMgr.destroyFormLimitPath();
-    const chat = await me.finish(formMgr.openFormPath(FormPath.CHAT_FORM));
-    expect({ text: me.typed('inputText'), channel: chat!.commChannel }).toEqual({
-      text: '开饭了',
-      channel: COMM_CANNEL.GUILD,
-    });
-  });
-
-  test.each(['', '快来吃'])(
-    'a battle begins while a line is on its way: only the next one waits, "%s"',
-    async (next) => {
-      const me = await openGuildAt(GUILD_INFO, 3);
-      meetMember();
-      await me.type('chatEditBox', '开饭了');
-      const release = me.line.delay('comm/chat/SendChat');
-      await me.tap('发送');
-      if (next) await me.type('chatEditBox', next);
-      formMgr.destroyFormLimitPath();
-      const open = () => me.finish(formMgr.openFormPath(FormPath.CHAT_FORM));
-      await open();
-      expect(me.typed('inputText')).toBe(next);
-      await me.tap('hideViewBtn');
-      release();
-      await me.wait(0.5);
-      await open();
-      expect(me.typed('inputText')).toBe(next);
-    },
-  );
-
-  test.each([
-    ['accepted', '来了'],
-    ['refused', '开饭了来了'],
-  ])('a line that was %s stays in the box; what is typed next makes it "%s"', async (fate, typed) => {
-    const me = await openGuildAt(GUILD_INFO, 3);
-    meetMember();
-    await me.type('chatEditBox', '开饭了');
-    if (fate === 'refused') me.line.refuse('comm/chat/SendChat');
-    await me.tap('发送');
-    expect(me.typed('chatEditBox')).toBe('开饭了');
-    await me.tap('chatEditBox');
-    device().textEntry!.type('来了');
-    expect(me.typed('chatEditBox')).toBe(typed);
   });
 
   test('recruiting takes a loudspeaker', async () => {
@@ -352,38 +290,12 @@ describe('affairs', () => {
     await choose(me, '申请');
     const { length } = guild.members;
     await me.tap('一键拒绝');
-    await confirm(me, '是否拒绝这1份申请？');
+    await me.wait(1);
     expect({ applications: guild.applications, members: guild.members.length, faults: me.faults() }).toEqual({
       applications: [],
       members: length,
       faults: [],
     });
-  });
-
-  test('an application that another leader has answered leaves the list at the first tap', async () => {
-    const me = await openGuildAt(GUILD_HELP, 1);
-    const [answered, next] = column(me, 'roleNameLabel');
-    guildOf(me.player)!.applications.shift();
-    await me.tap('同意');
-    await me.tap('sureBtn');
-    expect({ first: column(me, 'roleNameLabel')[0], listed: me.texts('panelNode').includes(answered!) }).toEqual({
-      first: next,
-      listed: false,
-    });
-  });
-
-  test('after one is accepted, the next in his place is chosen', async () => {
-    const me = await openGuildAt(GUILD_HELP, 1);
-    const names = column(me, 'roleNameLabel');
-    await me.tap(names[4]!);
-    await me.tap('同意');
-    await me.wait();
-    expect(column(me, 'roleNameLabel')[4]).toBe(names[5]);
-    await me.wait(1);
-    await me.tap('同意');
-    await me.wait();
-    const left = column(me, 'roleNameLabel');
-    expect([left.includes(names[5]!), left.includes(names[0]!)]).toEqual([false, true]);
   });
 
   test('while all are being accepted, nobody can be refused', async () => {
@@ -413,30 +325,12 @@ describe('affairs', () => {
     await me.tap('inviteJoinBtn');
     await me.tap('刷新');
     expect({ toasts: me.toasts, refreshWorks: enabled(me, 'refreshBtn') }).toEqual({
-      toasts: ['已邀请10位玩家', '邀请成功'],
+      toasts: ['邀请成功'],
       refreshWorks: [false],
     });
     await me.wait(3);
     await choose(me, '邀请');
     expect(column(me, 'roleNameLabel')).toEqual(['路人10']);
-  });
-
-  test('who turns out to have a guild is not offered again', async () => {
-    const me = await openGuildAt(GUILD_HELP, 2);
-    for (const name of ['新人', '故人']) addVisitor(me.player, 900, {}, name);
-    await me.wait();
-    await choose(me, '邀请');
-    const offered = column(me, 'roleNameLabel');
-    for (const left of [offered.slice(1), []]) {
-      me.line.refuse('logic/guild/InviteJoinGuild', GAME_CODE.GUILD_HAS_ALREADY_GUILD);
-      await me.tap('inviteJoinBtn');
-      await me.wait(1);
-      expect(column(me, 'roleNameLabel')).toEqual(left);
-    }
-    expect({ toasts: me.toasts.length, buttons: enabled(me, 'inviteJoinBtn', 'refreshBtn') }).toEqual({
-      toasts: 2,
-      buttons: [false, true],
-    });
   });
 
   test('whom a guild can invite, and what others read of him, follows its members, however old the town’s records are', async () => {

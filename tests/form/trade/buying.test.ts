@@ -71,18 +71,6 @@ test('a buy that is refused or never arrives is told and leaves the goods; one w
   }).toEqual({ cellTexts: [], isBought: true, faults: [] });
 });
 
-test('nobody pays the market for goods that he has put on sale himself', async () => {
-  const me = await atMarket('props');
-  const own = { ...goodsOfProp(FLOUR, 1), uniqueId: 'own', roleUin: me.player.uin, priceType: 1, priceValue: 77 };
-  me.line.reply(SEARCH, { code: 0, arrTradeGoodsDataList: [own] });
-  await me.tap('searchBtn');
-  await lookAt(me, '77');
-  await me.tap('buyBtn');
-  await told(me, '这是你自己寄售的，取消寄售就能收回');
-  await me.wait(3);
-  expect({ calls: me.line.calls(BUY), faults: me.faults() }).toEqual({ calls: [], faults: [] });
-});
-
 test.each([
   { terms: 'a price', field: 'priceValue', by: 7, told: '价格变了，请再看一眼 ' },
   { terms: 'stars', field: 'goodsAttr', by: -1, told: '商品变了，请再看一眼 ' },

@@ -66,9 +66,6 @@ export async function lookAt(me: Session, goods: Node | string): Promise<void> {
   await me.wait(0.5);
 }
 
-/** The question before a player sells his last card of the food that these tests sell. */
-export const ASKS_FOR_LAST = '卖掉它，你就没有汤包炮手了，确定寄售吗？';
-
 /** Waits for the message, and confirms it. */
 export async function told(me: Session, message: string): Promise<void> {
   await me.until(() => me.texts().includes(message), 10);

@@ -6,7 +6,7 @@ import { UNHEARD } from '../../../src/dialog/request';
 import { device } from '../../../src/engine/headless';
 import type { CardData } from '../../../src/protocols/records';
 import type { Session } from '../../play/openAs';
-import { ASKS_FOR_LAST, atMarket, FLOUR, goodsCells, onSale, shownGoods, told } from './fixture';
+import { atMarket, FLOUR, goodsCells, onSale, shownGoods, told } from './fixture';
 
 const ADD = 'logic/trade/AddTradeGoodsData';
 const { COIN, MONEY } = COST_TYPE;
@@ -28,29 +28,15 @@ async function offeringFlour() {
   return me;
 }
 
-test('a locked card is not for sale, even where the server would take it', async () => {
-  const me = await withCards({ setTradeFlag: 2 });
-  await me.tap(heldCards(me)[0]!);
-  await me.type('coinBox', '400000');
-  await me.tap('addBtn');
-  await me.wait(1);
-  expect({ toasts: me.toasts, calls: me.line.calls(ADD) }).toEqual({
-    toasts: [expect.stringContaining('锁定')],
-    calls: [],
-  });
-});
-
 test('a card is listed, found in the search and withdrawn as it was', async () => {
   const me = await withCards({ uniqueId: 'bun', foreverName: '老伙计', tradeCount: 2 });
   const card = me.player.cards.get('bun');
   await me.tap(heldCards(me)[0]!);
   await me.type('moneyBox', '19');
   await me.type('coinBox', '500000');
-  expect(me.texts('feeLabel')).toEqual(['交易成功后扣除400000金币和6%税费，到账约94000金币']);
+  expect(me.texts('feeLabel')).toEqual(['交易成功后会系统扣除400000金币']);
   await me.type('coinBox', '400000');
-  expect(me.texts('feeLabel')).toEqual(['交易成功后扣除400000金币和6%税费']);
   await me.tap('addBtn');
-  await told(me, ASKS_FOR_LAST);
   await told(me, '寄售成功');
   expect({ cards: me.player.cards.size, places: goodsCells(me).length }).toEqual({ cards: 0, places: 9 });
   expect(shownGoods(me)).toContainEqual(
@@ -114,7 +100,6 @@ test('a refused tap leaves nothing behind: the listing is what the boxes show', 
   }
   await me.type('moneyBox', '20');
   await me.tap('addBtn');
-  await told(me, ASKS_FOR_LAST);
   await told(me, '寄售成功');
   expect(me.line.calls(ADD)).toMatchObject([
     { tradeGoodsData: { goodsType: TRADE_GOODS_TYPE.CARD, tradeUin: 0, priceType: MONEY, priceValue: 20 } },
@@ -136,7 +121,6 @@ test('a price that changes while the buyer is looked up is not sold past', async
     toasts: ['寄售内容已改动，请确认后再寄售'],
   });
   await me.tap('addBtn');
-  await told(me, ASKS_FOR_LAST);
   await told(me, '寄售成功');
   expect(onSale(me.player).map(({ priceValue }) => priceValue)).toContain(900_000);
 });
@@ -190,7 +174,6 @@ test.each([
   ['a price in words is not cut down to its first digits', 'coinBox', '5万', '寄售价格不能为0'],
   ['nor does the price before it count in its place', 'moneyBox', '5万', '寄售价格不能为0'],
   ['goods for a friend are not offered to everybody', 'buyerBox', '小笼', '未查询到指定交易用户'],
-  ['nor to the seller himself, who cannot buy them', 'buyerBox', '10001', '私密交易要填对方的id，不是自己的'],
 ])('%s', async (_name, box, text, complaint) => {
   const me = await offeringFlour();
   await me.type('coinBox', '500');
@@ -205,7 +188,7 @@ test('a trader buys fairly priced props after a while and leaves dear goods; the
   const [coins, dear] = [me.player.value(COIN), onSale(me.player)];
   await me.type('countBox', '10');
   await me.type('coinBox', '400');
-  expect(me.texts('feeLabel')).toEqual(['交易成功后扣除6%税费，到账约376金币']);
+  expect(me.texts('feeLabel')).toEqual(['交易成功后会系统扣除0金币']);
   await me.tap('addBtn');
   await told(me, '寄售成功');
   await me.wait(20);

@@ -88,8 +88,7 @@ test('a running shop only moves up, and pays for it', async () => {
   await me.tap('商场');
   expect(me.texts('costNode')).toEqual(['花费', '600']);
   await Promise.all([me.tap('renewBtn'), me.tap('renewBtn')]);
-  expect(ingots - me.player.value(MONEY)).toBe(0);
-  await told(me, '商场需要花费600元宝，可用30天。是否确定？');
+  await me.until(() => me.texts('titleLabel')[0] === '[商场]', 5);
   expect({ title: me.texts('titleLabel'), offers: offers(), paid: ingots - me.player.value(MONEY) }).toEqual({
     title: ['[商场]'],
     offers: 0,
@@ -127,7 +126,6 @@ test('who has taken no level yet sees what they cost, and takes one', async () =
   );
   expect(me.texts('titleLabel')).toEqual(['地摊']);
   await me.tap('renewBtn');
-  await told(me, '地摊需要花费1000金币，可用30天。是否确定？');
   await me.until(() => me.texts('titleLabel')[0] === '[地摊]', 5);
   expect(me.faults()).toEqual([]);
 });
@@ -136,8 +134,7 @@ test('nobody pays for a shop again before he has seen it, however late the serve
   const me = await atMarket('ownShop');
   const tell = me.line.delay(SHOP);
   await me.tap('商场');
-  await me.tap('renewBtn');
-  void me.tap('sureBtn');
+  void me.tap('renewBtn');
   await me.wait(2);
   expect(me.find('renewBtn').getComponent(Button)!.interactable).toBe(false);
   tell();
@@ -147,15 +144,11 @@ test('nobody pays for a shop again before he has seen it, however late the serve
 
 test('what turns out to be paid for already is no longer asked about', async () => {
   const me = await atMarket('ownShop');
-  await me.tap('商场');
-  await me.tap('renewBtn');
-  Object.assign(bookOf(me.player), { shopType: PERSONAL_SHOP_TYPE.MALL });
+  await me.tap('privateBtn');
+  bookOf(me.player).buyPrivateCount++;
   pushShop(me.player);
   await me.until(() => !me.screens().includes('BaseTips'), 5);
-  expect({ calls: me.line.calls('logic/trade/RenewPersonalShop'), title: me.texts('titleLabel') }).toEqual({
-    calls: [],
-    title: ['[商场]'],
-  });
+  expect(me.line.calls('logic/trade/BuyTradePrivateCount')).toEqual([]);
 });
 
 test('a shop that has run out takes a lower level too', async () => {
@@ -163,7 +156,7 @@ test('a shop that has run out takes a lower level too', async () => {
   const coins = me.player.value(COIN);
   await me.tap('地摊');
   await me.tap('renewBtn');
-  await told(me, '地摊需要花费1000金币，可用30天。是否确定？');
+  await me.until(() => me.texts('titleLabel')[0] === '[地摊]', 5);
   expect({ title: me.texts('titleLabel'), paid: coins - me.player.value(COIN) }).toEqual({
     title: ['[地摊]'],
     paid: 1000,
@@ -211,13 +204,11 @@ test('after a lost reply the panel shows what was bought, and its buttons work a
   await me.tap('商场');
   me.line.tamper('up', 'logic/trade/RenewPersonalShop', () => null);
   await me.tap('renewBtn');
-  await me.tap('sureBtn');
   await told(me, UNHEARD);
   await me.wait(20);
   // The first tap after that only reminds the player.
   for (const title of ['商场', '[商场]']) {
     await me.tap('renewBtn');
-    await me.tap('sureBtn');
     await me.wait(1);
     expect(me.texts('titleLabel')).toEqual([title]);
   }

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { FOOD_IDS } from '../../../content/cast';
 import { COST_TYPE } from '../../../src/define';
 import { twoPages } from '../../play/twoPages';
-import { ASKS_FOR_LAST, FLOUR, lookAt, owned, told } from './fixture';
+import { FLOUR, lookAt, owned, told } from './fixture';
 
 test('two players list, find, buy and withdraw, and nothing is lost or doubled', async () => {
   const [seller, buyer] = await twoPages(() => import('./MarketPage'));
@@ -16,7 +16,6 @@ test('two players list, find, buy and withdraw, and nothing is lost or doubled',
     await seller.tap(item);
     for (const [box, text] of Object.entries(boxes)) await seller.type(box, text);
     await seller.tap('addBtn');
-    if (!boxes.countBox) await told(seller, ASKS_FOR_LAST);
     await told(seller, '寄售成功');
   };
   const buy = async (price: string, outcome: string) => {

@@ -48,7 +48,7 @@ export abstract class MilestoneRow extends AwardRow<Milestone> {
     const { awardType, awardIndex, goal } = milestone;
     const claim = () =>
       this.reached(milestone) < goal ? undefined : logicClient.ApiRequestGetAward(awardType, awardIndex);
-    onClaim(this.actionBtn, claim, { prefix: '领取失败：', lost: null });
+    onClaim(this.actionBtn, claim, { prefix: '领取错误', lost: null });
     return this.refreshItem(milestone);
   }
 

@@ -30,13 +30,7 @@ export class Marquee {
   constructor(
     private readonly frame: Node,
     private readonly strip: Node,
-    /** Whether something else is shown or waits to be shown. New messages then wait for it. */
-    private readonly isHeld: () => boolean,
   ) {}
-
-  get isWanted(): boolean {
-    return this.isLettingIn || this.strip.children.length > 0;
-  }
 
   add(record: ChatMessageData): void {
     const { waiting } = this;
@@ -49,8 +43,7 @@ export class Marquee {
 
   private async letIn(): Promise<void> {
     this.isLettingIn = true;
-    do await this.wait();
-    while (this.isHeld());
+    await new Promise<void>((go) => this.frame.parent!.after(WAIT_SECONDS, go));
     while (this.waiting.length > 0) {
       const record = this.waiting.shift()!;
       const template = await loadPrefab(this.strip, noticePrefabOf(record));
@@ -58,10 +51,6 @@ export class Marquee {
       if (template) this.startMove(template, record);
     }
     this.isLettingIn = false;
-  }
-
-  private wait(): Promise<void> {
-    return new Promise((resolve) => this.frame.parent!.after(WAIT_SECONDS, resolve));
   }
 
   private startMove(template: Prefab, record: ChatMessageData): void {

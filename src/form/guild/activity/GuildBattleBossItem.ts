@@ -5,10 +5,9 @@ import { hoursText, isWithin } from '../../../core/hours';
 import { systemTimeMgr } from '../../../core/systemTimeMgr';
 import { accountServerData } from '../../../data/accountServerData';
 import { guildServerData } from '../../../data/guildServerData';
-import { GAME_CODE, GUILD_BUILDING_ID } from '../../../define';
+import { GUILD_BUILDING_ID } from '../../../define';
 import { SERVER_NOTIFY_CLIENT_FROM } from '../../../define/client';
 import { fetchFor } from '../../../dialog/fetchFor';
-import { refusalText } from '../../../dialog/request';
 import { slideTips } from '../../../dialog/slideTips';
 import { type Label, type Node, register } from '../../../engine';
 import { logicClient } from '../../../net/LogicClient';
@@ -88,7 +87,6 @@ export class GuildBattleBossItem extends GuildBattlePanel {
     if (!isWithin(boss)) slideTips.addTips('活动时间未到');
     else if (!checkKeys(boss)) return;
     else if (boss.mapId && (boss.bossCount ?? 0) > 0) fightAlone(boss.mapId);
-    else slideTips.addTips(refusalText(GAME_CODE.GUILD_GUILD_BOSS_NOT_EXIST));
   }
 }
 register('GuildBattleBossItem', GuildBattleBossItem);

@@ -62,11 +62,6 @@ export default prefab(GuildBattleTeamItem, { size: PANEL }, (ui) => {
       }),
     ]),
     ui.scrollList('awardListNode', { size: [BOARD.width, 420], at: [BOARD.x, 22] }),
-    startLine(ui, BOARD, [
-      button(ui, 'createTeamBtn', { text: '创建队伍', look: 'l' }),
-      ui.node('waitingNode', {}, [
-        label(ui, 'waitingLabel', { ...HEADING, color: COLOR.rim, lineHeight: 26, wrapWidth: 140 }),
-      ]),
-    ]),
+    startLine(ui, BOARD, [button(ui, 'createTeamBtn', { text: '创建队伍', look: 'l' })]),
   ];
 });

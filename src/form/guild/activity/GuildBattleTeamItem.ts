@@ -30,13 +30,13 @@ import { teamClient } from '../../../net/TeamClient';
 import type { GuildBattleRankData, TeamData } from '../../../protocols/records';
 import { oneOfEachDrop } from '../../base/mapAwards';
 import { fillItems } from '../../base/PropGrid';
-import { awaitedText, checkHours, checkStart, leads, noAnswerText } from '../../team/lobbyRules';
+import { checkHours, checkStart, leads, noAnswerText } from '../../team/lobbyRules';
 import { fetchTeams } from '../../team/teamList';
 import { GuildBattlePanel } from './GuildBattlePanel';
 import { GuildBattleTeamListItem } from './GuildBattleTeamListItem';
 import { type AwardSource, GuildBossAwardListItem } from './GuildBossAwardListItem';
 import { GuildBossRankListItem } from './GuildBossRankListItem';
-import { checkKeys, hasKeys } from './keys';
+import { checkKeys } from './keys';
 
 const TAB = { TEAMS: 0, RANKING: 1, AWARDS: 2 };
 const TAB_TITLES = ['', '每日组队排行', '排行奖励'];
@@ -54,8 +54,6 @@ export class GuildBattleTeamItem extends GuildBattlePanel {
   rankListNode!: Node;
   awardListNode!: Node;
   createTeamBtn!: Button;
-  waitingNode!: Node;
-  waitingLabel!: Label;
 
   guildTeamInfo: GuildBattleTeam | null = null;
   currentMapInfo: MapInfo | null = null;
@@ -68,7 +66,7 @@ export class GuildBattleTeamItem extends GuildBattlePanel {
 
   async bindComponent(): Promise<void> {
     binder.bindComponent(this);
-    hide(this.startBattleBtn, this.waitingNode);
+    hide(this.startBattleBtn);
     onRequest(this.startBattleBtn, () => this.onClickStartBattle(), { lost: noAnswerText });
     onRequest(this.createTeamBtn, () => this.onClickCreateTeamBattle(), { lost: null });
     this.baseMenu = this.baseMenuNode.getComponent(BaseMenu)!;
@@ -169,17 +167,8 @@ export class GuildBattleTeamItem extends GuildBattlePanel {
   updateCurrentTeamData(): void {
     const team = battleServerData.getTeamData();
     const isHere = team !== null && team.mapId === this.guildTeamInfo?.mapId;
-    const mayStart = isHere && leads(team) && team.status === TEAM_STATUS.READY;
     setShown(!isHere, this.createTeamBtn);
-    setShown(mayStart, this.startBattleBtn);
-    setShown(isHere && !mayStart, this.waitingNode);
-    if (team) this.waitingLabel.text = this.waitingText(team);
-  }
-
-  /** The captain may set out again when this player's last key is gone, and not every server pays him without one. */
-  private waitingText(team: TeamData): string {
-    if (team.status !== TEAM_STATUS.READY) return awaitedText(team);
-    return this.guildTeamInfo && !hasKeys(this.guildTeamInfo) ? '入场券不足，可能没有奖励' : '等待开战…';
+    setShown(isHere && leads(team) && team.status === TEAM_STATUS.READY, this.startBattleBtn);
   }
 
   onClickCreateTeamBattle() {

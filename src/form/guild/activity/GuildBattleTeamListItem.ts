@@ -71,9 +71,7 @@ export class GuildBattleTeamListItem extends ScrollListItem<TeamData> {
   private async onClickInvite(): Promise<void> {
     const team = battleServerData.getTeamData();
     if (!team || !leads(team)) return;
-    const mates = guildMatesInTown();
-    if (mates.length === 0) slideTips.addTips('城里暂时没有可以邀请的人');
-    for (const { uin, name } of mates) await sendInvitation(null, team, uin, name, { refusal: '' });
+    for (const { uin, name } of guildMatesInTown()) await sendInvitation(null, team, uin, name, { refusal: '' });
   }
 }
 register('GuildBattleTeamListItem', GuildBattleTeamListItem);

@@ -6,11 +6,9 @@ export interface KeyCost {
   propCount: number;
 }
 
-/** Whether the player has enough keys for a battle of the guild. */
-export const hasKeys = ({ propID, propCount }: KeyCost): boolean => ownedCount(propID) >= propCount;
-
-/** If he hasn't, he is told so. */
-export function checkKeys(cost: KeyCost): boolean {
-  if (!hasKeys(cost)) slideTips.addTips('入场券不足');
-  return hasKeys(cost);
+/** Whether the player has enough keys for a battle of the guild. If he hasn't, he is told so. */
+export function checkKeys({ propID, propCount }: KeyCost): boolean {
+  const hasKeys = ownedCount(propID) >= propCount;
+  if (!hasKeys) slideTips.addTips('入场券不足');
+  return hasKeys;
 }

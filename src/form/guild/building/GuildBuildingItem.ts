@@ -80,10 +80,10 @@ export class GuildBuildingItem extends BinderForm {
   private showContribution(buildingId: number): void {
     const own = guildServerData.getGuildMemberByUin(roleServerData.getCurrentUin()) ? contributionTo(buildingId) : null;
     const name = DIST_GUILD_BUILDING_NAME[buildingId];
-    this.contributionLabel.text = own ? `我的${name}贡献:${own.total}` : '';
+    this.contributionLabel.text = own ? `我的公会贡献:${own.total}` : '';
     this.contributionLevelLabel.text = own ? `我的${name}贡献等级:lv${own.level}` : '';
     setShown(own !== null, this.contributionBar);
-    showProgress(this.contributionBar, own?.isTop ? null : own);
+    showProgress(this.contributionBar, own);
   }
 
   private showConstruction(building: GuildBuilding): void {

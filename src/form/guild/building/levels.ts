@@ -23,10 +23,9 @@ export function constructionOf({ buildingId, propCount }: GuildBuilding) {
 export function contributionTo(buildingId: number) {
   const total = roleValue(DIST_GUILD_BUILDING_TYPE[buildingId] ?? 0);
   const { currentContribution, contributionLevelUp: step } = analysesGuildConfig.getContributionLevelUp(total);
-  const isTop = step === analysesGuildConfig.arrContributionLevelUpList.at(-1);
-  // One more, since the next level only begins above this number.
-  const needed = (step?.contribution ?? 0) + 1;
-  return step && { total, level: step.level, ratio: step.ratio, reached: currentContribution, needed, isTop };
+  return (
+    step && { total, level: step.level, ratio: step.ratio, reached: currentContribution, needed: step.contribution }
+  );
 }
 
 /** Fills a bar and the label in it. Null means the highest level, with a full bar. */

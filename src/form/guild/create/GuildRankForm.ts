@@ -10,7 +10,7 @@ import { slideTips } from '../../../dialog/slideTips';
 import { type Button, type EditBox, type Label, type Node, register } from '../../../engine';
 import { logicClient } from '../../../net/LogicClient';
 import type { GuildData } from '../../../protocols/records';
-import { checkName, hasNoGuild } from '../rules';
+import { checkSearch, hasNoGuild } from '../rules';
 import { applyTo } from './applyTo';
 import { GuildRankListItem } from './GuildRankListItem';
 
@@ -75,7 +75,7 @@ export class GuildRankForm extends BaseForm {
 
   private async onClickSearch(): Promise<void> {
     const name = this.searchEditBox.text.trim();
-    if (!checkName(name)) return;
+    if (!checkSearch(name)) return;
     const found = await fetchFor(this, () => logicClient.ApiSearchGuildDataByName(name), 'search');
     if (!found) return;
     if (found.length) await formMgr.openFormPath(FormPath.GUILD_SEARCH_GUILD_FORM, found);

@@ -1,8 +1,6 @@
 import { BinderForm, binder, playTap } from '../../../components/base';
 import { type ScrollList, setUpList } from '../../../components/list';
-import { slideTips } from '../../../dialog/slideTips';
 import type { Button, ComponentClass, Node } from '../../../engine';
-import { choiceAmong } from '../../base/inPlace';
 import type { GuildRoleRow } from '../GuildRoleRow';
 
 /** The base of panels with players who may join the guild, a page at a time. One of them is selected. */
@@ -32,38 +30,20 @@ export abstract class CandidatePanel<T> extends BinderForm {
 
   protected showPage(page: T[]): void {
     this.list!.updateListData(page);
-    this.take(page, 0);
-  }
-
-  /**
-   * Shows the page again after some players have left it. The list doesn't scroll, and the selected player stays
-   * selected if he is still there.
-   */
-  protected refreshPage(page: T[], keyOf: (candidate: T) => unknown): void {
-    this.list!.replaceListData(page);
-    this.take(page, choiceAmong(page, this.page, this.page.indexOf(this.selected!), keyOf));
-  }
-
-  private take(page: T[], choice: number): void {
     this.page = page;
-    this.select(choice);
+    this.select(0);
     this.enableButtons(page.length > 0);
   }
 
   /**
-   * Calls `deal` for each player of the page, one after the other, and empties the page. `sum` turns the number of
-   * successes into a message. Returns false when another page is shown by then.
+   * Calls `deal` for each player of the page, one after the other, and empties the page. Returns false when another page
+   * is shown by then.
    */
-  protected async dealWithAll(
-    deal: (candidate: T) => Promise<unknown>,
-    sum?: (count: number) => string,
-  ): Promise<boolean> {
+  protected async dealWithAll(deal: (candidate: T) => Promise<unknown>): Promise<boolean> {
     const { page } = this;
-    let count = 0;
     // Otherwise a player could tap "refuse all" while "accept all" is still running.
     this.enableButtons(false);
-    for (const candidate of page) if (await deal(candidate)) count++;
-    if (sum) slideTips.addTips(sum(count));
+    for (const candidate of page) await deal(candidate);
     if (!this.isValid || page !== this.page) return false;
     this.showPage([]);
     return true;

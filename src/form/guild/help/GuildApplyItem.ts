@@ -1,7 +1,6 @@
 import { isDoubleTap, onTap } from '../../../components/base';
 import { guildServerData } from '../../../data/guildServerData';
 import { GUILD_DEAL_APPLY_TYPE } from '../../../define';
-import { askBeforeLoss } from '../../../dialog/ask';
 import { fetchFor } from '../../../dialog/fetchFor';
 import { request } from '../../../dialog/request';
 import { slideTips } from '../../../dialog/slideTips';
@@ -37,38 +36,21 @@ export class GuildApplyItem extends CandidatePanel<GuildApply> {
     await this.bindList(GuildApplyListItem);
     onTap(this.agreeGuildApplyBtn, () => this.onClickAgreeGuildApply());
     onTap(this.agreeAllApplyBtn, () => this.dealWithAll((apply) => accept(apply)));
-    onTap(this.disagreeAllApplyBtn, () => this.onClickDisagreeAllApply());
+    onTap(this.disagreeAllApplyBtn, () => this.dealWithAll(refuse));
   }
 
   async updateGuildApplyData(): Promise<void> {
-    const page = await this.fetchPage();
-    if (page) this.showPage(page);
-  }
-
-  private async fetchPage(): Promise<GuildApply[] | undefined> {
     const guild = guildServerData.getGuildData();
-    if (!guild) return undefined;
+    if (!guild) return;
     const applications = await fetchFor(this, () => logicClient.ApiGetGuildApplyList(guild.guildId));
-    return applications?.slice(0, PAGE_SIZE);
+    if (applications) this.showPage(applications.slice(0, PAGE_SIZE));
   }
 
-  private onClickDisagreeAllApply(): unknown {
-    const { page } = this;
-    const refuseAll = () => this.dealWithAll(refuse, (count) => `已拒绝${count}份申请`);
-    // The question closes when the page changes, which an acceptance that is still running may do.
-    return askBeforeLoss(`是否拒绝这${page.length}份申请？`, refuseAll, () => this.isValid && page === this.page);
-  }
-
-  /**
-   * The next applicant is selected at once, so the second half of a double tap must not accept him too. After a refusal,
-   * the page is fetched anew as well: another leader may have answered the application.
-   */
+  /** The next applicant is selected at once, so the second half of a double tap must not accept him too. */
   private async onClickAgreeGuildApply(): Promise<void> {
     const apply = this.selected;
     if (!apply || isDoubleTap(this.agreeGuildApplyBtn.node)) return;
-    await accept(apply, this.agreeGuildApplyBtn);
-    const page = await this.fetchPage();
-    if (page) this.refreshPage(page, ({ roleUin }) => roleUin);
+    if (await accept(apply, this.agreeGuildApplyBtn)) await this.updateGuildApplyData();
   }
 }
 register('GuildApplyItem', GuildApplyItem);

@@ -1,13 +1,11 @@
 import { BinderForm, binder, follow, hide, isDoubleTap, listen, onTap } from '../../../components/base';
 import { type ScrollList, setUpList } from '../../../components/list';
 import { formMgr } from '../../../core/formMgr';
-import { gameServerData } from '../../../data/gameServerData';
 import { guildServerData } from '../../../data/guildServerData';
 import { COMM_CANNEL, MESSAGE_TYPE } from '../../../define';
 import { FORM_EVENT, FormPath, SERVER_NOTIFY_CLIENT_FROM as NOTIFY } from '../../../define/client';
 import { type Button, type EditBox, type Node, register, type ScrollView } from '../../../engine';
 import type { ChatMessageData, GuildMember } from '../../../protocols/records';
-import { wordsToTakeUp } from '../../base/unsent';
 import { ChatLog } from '../../chat/ChatLog';
 import { composeLine, sendLine } from '../../chat/sendLine';
 import { isOnline } from '../rules';
@@ -30,10 +28,8 @@ export class GuildChatItem extends BinderForm {
   async bindComponent(): Promise<void> {
     binder.bindComponent(this);
     onTap(this.sendBtn, () => this.onClickSend());
-    const unsentLine = wordsToTakeUp('unsentLine');
-    if (unsentLine?.channel === COMM_CANNEL.GUILD) this.chatEditBox.text = unsentLine.text;
     this.chatEditBox.node.on('edit-began', () => this.isSent && this.chatEditBox.selectAll());
-    this.chatEditBox.node.on('text-changed', () => this.keepLine());
+    this.chatEditBox.node.on('text-changed', () => (this.isSent = false));
     onTap(this.recruitBtn, () => formMgr.openFormPath(FormPath.GUILD_BULLETIN_FORM));
     [this.log, this.memberList] = await Promise.all([
       ChatLog.on(this.chatScrollView),
@@ -61,12 +57,6 @@ export class GuildChatItem extends BinderForm {
   private addLine(line: ChatMessageData): void {
     hide(this.emptyNode);
     this.log.add(line);
-  }
-
-  private keepLine(): void {
-    const { text } = this.chatEditBox;
-    this.isSent = false;
-    gameServerData.unsentLine = text ? { text, channel: COMM_CANNEL.GUILD, to: null } : null;
   }
 
   /** The text stays in the box, so a double tap would send it twice. */

@@ -16,17 +16,6 @@ import { fetchTotals } from '../memberTotals';
 import { ownPost, type PostAction, postActions, sortMembers } from '../rules';
 import { GuildMemberListItem } from './GuildMemberListItem';
 
-/** What the player is asked before something that can't be undone. */
-const QUESTIONS = {
-  expel: (name: string) => `是否将${name}踢出公会？`,
-  transfer: (name: string) => `转让后你不再是会长，是否将会长转让给${name}？`,
-};
-
-interface ActionRules {
-  asks?: keyof typeof QUESTIONS;
-  first?(): void;
-}
-
 const isSelf = ({ roleUin }: GuildMember) => roleUin === roleServerData.getCurrentUin();
 
 /** What the player may do to a member. The list may be old: posts may have changed, or the member may have left. */
@@ -52,12 +41,9 @@ export class GuildMemberItem extends BinderForm {
     binder.bindComponent(this);
     this.onAction(this.upPostBtn, '提升职位成功', (m) => logicClient.ApiUpdateMemberPost(m.roleUin, m.post - 1));
     this.onAction(this.downPostBtn, '降低职位成功', (m) => logicClient.ApiUpdateMemberPost(m.roleUin, m.post + 1));
-    this.onAction(this.expelGuildBtn, '踢出公会成功', (m) => logicClient.ApiExpelGuild(m.roleUin), { asks: 'expel' });
-    this.onAction(this.transferGuildBtn, '移交公会成功', (m) => logicClient.ApiTransferGuild(m.roleUin), {
-      asks: 'transfer',
-      first: closeWindow,
-    });
+    this.onAction(this.expelGuildBtn, '踢出公会成功', (m) => logicClient.ApiExpelGuild(m.roleUin));
     this.onAction(this.addFriendBtn, '添加好友成功', befriend);
+    onTap(this.transferGuildBtn, () => this.onClickTransferGuild());
     onTap(this.memberBtn, () => this.onClickMemberInfo());
     this.selectGuildMemberData(null);
     this.memberList = await setUpList(this.memberListNode, GuildMemberListItem, {
@@ -108,30 +94,41 @@ export class GuildMemberItem extends BinderForm {
 
   /** Connects a button that does something to the selected member, and then shows `success` in the message box. */
   private onAction<R extends Reply>(
-    button: Button | null,
+    button: Button,
     success: string,
     send: (member: GuildMember) => Call<R> | undefined,
-    { asks, first }: ActionRules = {},
   ): void {
-    const granted = () => {
-      first?.();
-      void baseTips.openView(success);
-    };
     onTap(button, () => {
       const member = this.guildMember;
       // After a promotion the same button may stay for the next post, so a double tap would promote twice.
       if (!member || isDoubleTap(this.guildButtonNode)) return;
-      const act = () => request(button, () => send(member), { as: 'toast', lost: null, granted });
-      if (!asks) return act();
-      return askBeforeLoss(QUESTIONS[asks](plainName(member.roleName)), act, () => actionsOn(member).includes(asks));
+      return request(button, () => send(member), {
+        as: 'toast',
+        lost: null,
+        granted: () => baseTips.openView(success),
+      });
     });
+  }
+
+  /** Asks first, since only the new chief could give the guild back. */
+  private onClickTransferGuild(): unknown {
+    const member = this.guildMember;
+    if (!member) return;
+    const transfer = () =>
+      request(this.transferGuildBtn, () => logicClient.ApiTransferGuild(member.roleUin), {
+        as: 'toast',
+        lost: null,
+        granted() {
+          formMgr.closeFormPath(FormPath.GUILD_FORM);
+          void baseTips.openView('移交公会成功');
+        },
+      });
+    return askBeforeLoss(`转让后你不再是会长，是否将会长转让给${plainName(member.roleName)}？`, transfer, () =>
+      actionsOn(member).includes('transfer'),
+    );
   }
 }
 register('GuildMemberItem', GuildMemberItem);
-
-function closeWindow(): void {
-  formMgr.closeFormPath(FormPath.GUILD_FORM);
-}
 
 function befriend({ roleUin }: GuildMember) {
   const guild = guildServerData.getGuildData();
