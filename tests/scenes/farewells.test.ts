@@ -5,6 +5,7 @@ import { BATTLE_RESULT_TYPE, BATTLE_STATE, GAME_CODE, MAP_TYPE, MATCH_STATUS, MA
 import { FormPath } from '../../src/define/client';
 import { matchRecord } from '../../src/form/team/queue';
 import { teamClient } from '../../src/net/TeamClient';
+import type { Session } from '../play/openAs';
 import { addVisitor, inTown, untilTeamIsReady } from '../town/fixture';
 import { OtherTeams, type Ways } from './OtherTeams';
 
@@ -46,6 +47,8 @@ async function backAlone() {
   return lobby;
 }
 
+const inLobbyAgain = (me: Session) => () => me.screens().includes('TeamForm') && !me.screens().includes('LoadingScene');
+
 test('who leaves a battle with a friend, and is told the end of the team alone, is back in the town at once', async () => {
   const { me, town } = await beforeBattle({ farewell: 'deleted' });
   await me.tap('startBattleBtn');
@@ -60,14 +63,10 @@ test('who leaves a battle with a friend, and is told the end of the team alone, 
   });
 });
 
-test('a captain who is back before his friend reads whom he waits for', async () => {
+test('a captain who is back before his friend can set out again when both are there', async () => {
   const { me, server, friend } = await backAlone();
-  await me.until(() => me.screens().includes('TeamForm') && !me.screens().includes('LoadingScene'));
-  expect(me.texts()).toContain('等朋友打完回来…');
-  me.line.refuse('team/battle/ChangeMap', GAME_CODE.TEAM_IS_GAME_PLAYING);
-  await me.tap('下一关');
-  expect(me.toasts).toEqual(['朋友还没打完，回来后才能换关卡']);
-
+  await me.until(inLobbyAgain(me));
+  expect(me.texts()).not.toContain('开始战斗');
   server.puppets.add(friend);
   await me.finish(teamClient.ApiGetTeamDataList());
   await me.until(() => me.texts().includes('开始战斗'));
@@ -75,7 +74,7 @@ test('a captain who is back before his friend reads whom he waits for', async ()
 
 test('a captain who is back can set out again when his friend does not come back to the team', async () => {
   const { me, server, friend } = await backAlone();
-  await me.until(() => me.texts().includes('等朋友打完回来…'));
+  await me.until(inLobbyAgain(me));
   server.leave(friend, BATTLE_RESULT_TYPE.NONE);
   await me.until(() => me.texts().includes('开始战斗'), 10);
   expect(me.faults()).toEqual([]);

@@ -16,7 +16,7 @@ import { PropGrid } from '../base/PropGrid';
 import { firstBossOf, loadBosses, showFigure } from '../base/standingFigure';
 import { StageScreen } from '../chapter/StageScreen';
 import { startStage } from '../chapter/stageStart';
-import { notFoundedText } from '../team/lobbyRules';
+import { NOT_FOUNDED } from '../team/lobbyRules';
 import { EliteMenuGrid } from './EliteMenuGrid';
 import { eliteMapOf, FULL_CHAPTER_STARS, isEliteOpen, starsOf } from './eliteStages';
 
@@ -54,7 +54,7 @@ export class EliteForm extends StageScreen {
       this.teamBtn,
       () => (this.currentMapInfo ? teamClient.ApiJoinTeam(this.currentMapInfo.mapId) : undefined),
       {
-        refusal: notFoundedText,
+        refusal: NOT_FOUNDED,
         granted: () => this.openLobby(),
       },
     );

@@ -45,7 +45,6 @@ const actions = (ui: Form) =>
     button(ui, 'logBtn', { text: '日志', kind: 'secondary', width: 116, at: [-230, 0] }),
     button(ui, 'createTeamBtn', { text: '创建队伍', look: 'l', width: 280, at: [148, 0], active: false }),
     button(ui, 'startBattleBtn', { text: '开始战斗', look: 'l', width: 280, at: [148, 0], active: false }),
-    label(ui, 'waitingLabel', { ...HEADING, color: COLOR.muted, maxWidth: 280, at: [148, 0], active: false }),
   ]);
 
 const lists = (ui: Form) => [

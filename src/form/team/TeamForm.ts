@@ -12,25 +12,20 @@ import { MAP_TYPE, MATCH_TYPE, TEAM_STATUS } from '../../define';
 import { CHAPTER_FORM_EVENT, FormPath, ROOM_EVENT, TEAM_DATA_EVENT } from '../../define/client';
 import { baseTips } from '../../dialog/messageBox';
 import { onRequest, request } from '../../dialog/request';
-import { slideTips } from '../../dialog/slideTips';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { endTeamBattle } from '../../net/ownTeam';
 import { teamClient } from '../../net/TeamClient';
 import type { RoomRoleData, TeamData } from '../../protocols/records';
 import { checkVitality } from '../chapter/stageStart';
 import {
-  awaitedText,
   checkStart,
   dailyText,
-  firstStage,
   guestsOf,
   isCaptainInTown,
-  isOpenToTeams,
   mapOfTeam,
   NO_TEAM_SERVER,
+  NOT_FOUNDED,
   noAnswerText,
-  notFoundedText,
-  sameMapText,
   starsText,
 } from './lobbyRules';
 import { TeamInviteListItem } from './TeamInviteListItem';
@@ -58,7 +53,6 @@ export class TeamForm extends BaseForm {
   nextMapBtn!: Button;
   createTeamBtn!: Button;
   startBattleBtn!: Button;
-  waitingLabel!: Label;
   baseMenuNode!: Node;
   teamListNode!: Node;
   inviteListNode!: Node;
@@ -186,8 +180,6 @@ export class TeamForm extends BaseForm {
       team?.status === TEAM_STATUS.READY && battleServerData.checkUinIsCaptain(roleServerData.getCurrentUin());
     setShown(!team, this.createTeamBtn);
     setShown(mayStart, this.startBattleBtn);
-    setShown(team !== null && !mayStart, this.waitingLabel);
-    if (team) this.waitingLabel.text = awaitedText(team);
     const members = this.teamRoleNode.children.map((_, i) => team?.arrTeamStatusList[i] ?? null);
     return fillSlots(this.teamRoleNode, TeamRoleItem, members);
   }
@@ -201,8 +193,7 @@ export class TeamForm extends BaseForm {
     if (chapter) this.chapterNameLabel.text = chapter.chapterName;
     const place = chapter ? wanted : { chapterId: 1, chapterIndex: 1 };
     const map = analysesChapterConfig.getMapInfoByIndex(mapType, place.chapterId, place.chapterIndex);
-    // An operator may have taken it out. Without any stage, the player could neither choose one nor found a team.
-    this.selectMap(map ?? this.currentMapInfo ?? firstStage());
+    this.selectMap(map);
   }
 
   private selectMap(map: MapInfo | null | undefined): void {
@@ -220,8 +211,7 @@ export class TeamForm extends BaseForm {
   private onClickNextMap(): unknown {
     const { mapId = 0 } = this.currentMapInfo ?? {};
     const next = analysesChapterConfig.getNextMapInfoByMapId(mapId, roleServerData.getChapterIndexInfoList());
-    if (next && isOpenToTeams(next)) return this.onClickChapterTeamItem(next);
-    return slideTips.addTips('下一关还没有开放');
+    return next && this.onClickChapterTeamItem(next);
   }
 
   /** Without a team, only the screen changes. With one, the server is asked, and its answer changes the team's map. */
@@ -229,10 +219,7 @@ export class TeamForm extends BaseForm {
     if (!this.currentMapInfo || map.mapId === this.currentMapInfo.mapId) return;
     const team = battleServerData.getTeamData();
     if (team?.matchType !== MATCH_TYPE.NONE) return this.selectMap(map);
-    return request(null, () => teamClient.ApiChangeMap(team.teamId, map.mapId), {
-      as: 'toast',
-      refusal: (res) => sameMapText(battleServerData.getTeamData() ?? team, res),
-    });
+    return request(null, () => teamClient.ApiChangeMap(team.teamId, map.mapId), { as: 'toast' });
   }
 
   // ---------------------------------------------------------------- founding and setting out
@@ -249,7 +236,7 @@ export class TeamForm extends BaseForm {
 
   private async createTeam({ mapId }: MapInfo): Promise<void> {
     if (battleServerData.getTeamData()) return baseTips.openView('已经有存在的队伍了');
-    await request(null, () => teamClient.ApiJoinTeam(mapId), { refusal: notFoundedText });
+    await request(null, () => teamClient.ApiJoinTeam(mapId), { refusal: NOT_FOUNDED });
   }
 
   /** Only asks for the battle. It begins when the server tells both members so. */

@@ -1,40 +1,30 @@
 /** Rules of the lobby: which players and maps it lists, and what the player may do there. */
 
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
-import { analysesGameConfig } from '../../config/analysesGameConfig';
 import type { MapInfo } from '../../config/records/chapter';
 import { type Hours, isWithin } from '../../core/hours';
-import { plainName } from '../../core/words';
 import { activityServerData } from '../../data/activityServerData';
 import { battleServerData } from '../../data/battleServerData';
 import { guildTeamBattleOn } from '../../data/guildLevels';
 import { guildServerData } from '../../data/guildServerData';
 import { roleServerData } from '../../data/roleServerData';
-import { FRIEND_TYPE, GAME_CODE, MAP_TYPE, TEAM_STATUS } from '../../define';
+import { FRIEND_TYPE, MAP_TYPE, TEAM_STATUS } from '../../define';
 import { CHAPTER_MAP_TYPES } from '../../define/client';
 import { baseTips } from '../../dialog/messageBox';
-import { type Reply, refusalText } from '../../dialog/request';
 import type { RpcError } from '../../net/rpc/error';
-import { tellsNothing } from '../../protocols/calls';
 import type { RoomRoleData, TeamData } from '../../protocols/records';
 import { fullBagText } from '../../scene/town/battleScenes';
 import { checkVitality } from '../chapter/stageStart';
 import { isEliteOpen } from '../elite/eliteStages';
 import { checkKeys } from '../guild/activity/keys';
-import { isDungeonOpen } from '../marry/love';
 
 export const TEAM_SIZE = 2;
 export const NO_TEAM_SERVER = '组队服务器连接失败';
+export const NOT_FOUNDED = '创建队伍失败';
 
 const DOUBLE_DROP_BATTLES = 5;
 
 export const mapOfTeam = ({ mapId }: TeamData) => analysesChapterConfig.getMapInfoById(mapId);
-
-/** The first stage of the operator's campaign. */
-export const firstStage = (): MapInfo | undefined =>
-  analysesChapterConfig
-    .getChapterInfoByType(MAP_TYPE.BASE)
-    .flatMap(({ chapterId }) => analysesChapterConfig.getMapInfoByType(MAP_TYPE.BASE, chapterId))[0];
 
 export const starsText = ({ mapId }: MapInfo) => `${battleServerData.getMapStarById(mapId)}/3`;
 
@@ -45,29 +35,9 @@ export const listsMe = (team?: TeamData | null) => team?.arrTeamStatusList.some(
 /** Whether the player is the captain of this team. */
 export const leads = (team: TeamData | null) => team?.captainUin === roleServerData.getCurrentUin();
 
-/** Those whom the player's team waits for while it isn't ready: the others are still in its last battle. */
-const absentees = ({ arrTeamStatusList }: TeamData): string =>
-  arrTeamStatusList.flatMap((member) => (isMe(member) ? [] : plainName(member.name))).join('、') || '队伍';
-
 /** What a player reads who has heard no answer when he set out. Not in the battle: then it has begun without one. */
 export const noAnswerText = ({ message }: RpcError): string =>
   battleServerData.battleCurrentMapId ? '' : `${message} `;
-
-/** Whom a player waits for who can't lead his team out now. */
-export const awaitedText = (team: TeamData): string =>
-  team.status === TEAM_STATUS.READY ? `等${plainName(team.captainName)}出发…` : `等${absentees(team)}打完回来…`;
-
-/** What a player reads whose team can't change its stage. */
-export const sameMapText = (team: TeamData, { code }: Reply): string =>
-  code === GAME_CODE.TEAM_IS_GAME_PLAYING && team.status !== TEAM_STATUS.READY
-    ? `${absentees(team)}还没打完，回来后才能换关卡`
-    : refusalText(code);
-
-const NOT_FOUNDED = '创建队伍失败';
-
-/** What a player reads whose team was refused. */
-export const notFoundedText = (res: Reply): string =>
-  tellsNothing(res) ? NOT_FOUNDED : `${NOT_FOUNDED}：${refusalText(res.code)}`;
 
 export function dailyText(): string {
   const count = activityServerData.getDailyUpdateData()?.teamCount ?? 0;
@@ -94,12 +64,11 @@ const GUESTS: Record<number, (() => RoomRoleData[]) | undefined> = {
 /** The players whom a tab offers for an invitation, without the player himself. */
 export const guestsOf = (tab: number) => GUESTS[tab]?.().filter((role) => !isMe(role)) ?? [];
 
-export function isOpenToTeams(map: MapInfo): boolean {
-  if (CHAPTER_MAP_TYPES.includes(map.mapType)) return battleServerData.checkMapOpenStatus(map);
-  const dungeon = analysesGameConfig.getLovePassMapInfoList().find(({ lovePassMapId }) => lovePassMapId === map.mapId);
-  if (dungeon) return isDungeonOpen(dungeon);
-  return map.mapType === MAP_TYPE.ELITE && isEliteOpen(map.chapterId);
-}
+/** Whether the player may choose this map for his team. */
+export const isOpenToTeams = (map: MapInfo): boolean =>
+  CHAPTER_MAP_TYPES.includes(map.mapType)
+    ? battleServerData.checkMapOpenStatus(map)
+    : map.mapType === MAP_TYPE.ELITE && isEliteOpen(map.chapterId);
 
 /** Whether the player can pay for the team's map, and has room for what it brings; he is told when he cannot. */
 export function canAfford(team: TeamData): boolean {

@@ -4,7 +4,6 @@ import { passMaps } from '../../../sandbox/logic/map';
 import type { Player } from '../../../sandbox/Player';
 import { analysesChapterConfig } from '../../../src/config/analysesChapterConfig';
 import { formMgr } from '../../../src/core/formMgr';
-import { baseData } from '../../../src/data/baseData';
 import { battleServerData } from '../../../src/data/battleServerData';
 import { BATTLE_STATE, MAP_TYPE, ROLE_BASE_ID } from '../../../src/define';
 import { FormPath } from '../../../src/define/client';
@@ -39,18 +38,6 @@ test.each([
   expect(me.findAll('lockNode')).toHaveLength(isOpen ? 4 : 5);
 });
 
-test('the elite stage of a chapter with fewer than 30 stars opens with all of them', async () => {
-  const me = await openAs('demo', allStars);
-  const chapter = analysesChapterConfig.getChapterInfoById(1)!;
-  const { [MAP_TYPE.BASE]: stages = [], [MAP_TYPE.ELITE]: elite = [] } = chapter.distMapTypes;
-  const distMapTypes = { [MAP_TYPE.BASE]: stages.slice(0, 8), [MAP_TYPE.ELITE]: elite };
-  analysesChapterConfig.distChapterInfos = { 1: { ...chapter, distMapTypes } };
-  baseData.updateChapterStarCount();
-  const form = (await me.finish(formMgr.openFormPath(FormPath.ELITE_FORM)))!;
-  expect(me.texts()).toEqual(expect.arrayContaining(['24/24', '隐藏BOSS已经开启']));
-  expect(form.startBattleBtn.interactable).toBe(true);
-});
-
 test('a locked chapter shows its own boss, and can only be swept', async () => {
   const { me, form } = await atElites();
   await me.wait();
@@ -67,13 +54,6 @@ test('a locked chapter shows its own boss, and can only be swept', async () => {
   await me.wait();
   expect(me.line.calls('logic/battle/GetBattleAutoAwardDataList')).toEqual([{ mapId: 10231 }]);
   expect({ team: battleServerData.getTeamData(), faults: me.faults() }).toEqual({ team: null, faults: [] });
-});
-
-test('a chapter whose elite stage an operator has taken out leads to no other one', async () => {
-  const me = await openAs('demo');
-  delete analysesChapterConfig.distMapInfos[10131];
-  const form = (await me.finish(formMgr.openFormPath(FormPath.ELITE_FORM)))!;
-  expect([form.chapterList.arrItemGridDatas[0]?.chapterId, form.currentMapInfo?.chapterId]).toEqual([2, 2]);
 });
 
 test('a team is founded for the elite stage, after a refusal too', async () => {

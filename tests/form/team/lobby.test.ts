@@ -1,11 +1,8 @@
-import { expect, onTestFinished, test, vi } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import type { Player } from '../../../sandbox/Player';
 import { lobbyOf } from '../../../sandbox/team/lobby';
-import { analysesChapterConfig } from '../../../src/config/analysesChapterConfig';
-import type { MapInfo } from '../../../src/config/records/chapter';
 import { formMgr } from '../../../src/core/formMgr';
 import { battleServerData } from '../../../src/data/battleServerData';
-import { roleServerData } from '../../../src/data/roleServerData';
 import {
   BATTLE_RESULT_TYPE,
   BATTLE_STATE,
@@ -290,28 +287,4 @@ test("the picker offers what the player has reached, and a team's map changes on
     map: '伞下躲茶',
     mapId: 10303,
   });
-});
-
-test('a team can be founded also where the operator has taken out the stage that the player has won last', async () => {
-  const { me } = await inTown();
-  const { distMapInfos } = analysesChapterConfig;
-  const { chapterId, chapterIndex } = roleServerData.getChapterProgress();
-  const isLeft = (map: MapInfo) => map.chapterId !== chapterId || map.index !== chapterIndex;
-  analysesChapterConfig.distMapInfos = Object.fromEntries(
-    Object.entries(distMapInfos).filter(([, map]) => isLeft(map)),
-  );
-  onTestFinished(() => void Object.assign(analysesChapterConfig, { distMapInfos }));
-  await me.tap('teamNode');
-  await me.wait(1);
-  await create(me);
-  expect({ map: shownMap(me), buttons: buttons(me) }).toEqual({ map: '灶台前沿', buttons: ['开始战斗', '离队'] });
-});
-
-test('the next stage is offered as far as the player has come, and a team that is refused says why', async () => {
-  const { me } = await inLobby();
-  for (let taps = 0; taps < 99 && !me.toasts.length; taps++) await me.tap('下一关');
-  expect({ toasts: me.toasts, map: shownMap(me) }).toEqual({ toasts: ['下一关还没有开放'], map: '漏米的口袋' });
-  me.line.refuse('team/battle/JoinTeam', GAME_CODE.TEAM_FULL);
-  await create(me);
-  expect(me.texts()).toContain('创建队伍失败：队伍满了 ');
 });
