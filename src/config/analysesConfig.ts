@@ -17,7 +17,7 @@ import { analysesRoleConfig } from './analysesRoleConfig';
 import { analysesTaskConfig } from './analysesTaskConfig';
 import { anything, completed, type Shape } from './columns';
 import { CONFIG_TABLES, fillTables } from './configTables';
-import { eachPropSource } from './propSources';
+import { propSources } from './propSources';
 import type { MapEnemyInfo } from './records/chapter';
 import {
   type ChapterSceneAsset,
@@ -217,12 +217,7 @@ export class AnalysesConfig {
 
   /** Collects for every prop where a player can get it. */
   initPropFromList(): void {
-    eachPropSource((source) => {
-      this.addPropFrom(source.propID, source);
-      // Some screens show a gem's kind instead of a gem. A kind has the same sources as its lowest level.
-      const gem = analysesEquipConfig.getGemLevelByID(source.propID);
-      if (gem?.level === 1 && gem.baseGemID !== source.propID) this.addPropFrom(gem.baseGemID, source);
-    });
+    this.distPropFromInfos = propSources();
   }
 
   getLabelById(labelId: string): string {
@@ -302,13 +297,6 @@ export class AnalysesConfig {
       console.error(fileName, error);
       return false;
     }
-  }
-
-  private addPropFrom(propID: string, source: PropFromInfo): void {
-    this.distPropFromInfos[propID] ??= [];
-    const sources = this.distPropFromInfos[propID];
-    const isKnown = ({ value, taskId }: PropFromInfo) => value === source.value && taskId === source.taskId;
-    if (!sources.some(isKnown)) sources.push(source);
   }
 }
 

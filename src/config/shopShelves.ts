@@ -51,13 +51,3 @@ const FILTERS: Partial<Record<number, (goods: ShopPropInfo, filter: Filter) => b
 
 export const goodsOf = (shopType: number, filter: Filter): ShopPropInfo[] =>
   (analysesGameConfig.getShopPropInfosByType(shopType) ?? []).filter((goods) => FILTERS[shopType]?.(goods, filter));
-
-/** The number of the shelf that offers the prop; 0 if there is none. */
-export function shelfOf(shopType: number, propID: string): number {
-  const shelves = (analysesConfig.getFormMenuLabelByType('shop') ?? []).flatMap((tab) => tab.arrSubMenuLabelList ?? []);
-  const shelf = shelves.find(
-    ({ menuIndex, distMenuVerifyType }) =>
-      menuIndex === shopType && goodsOf(shopType, distMenuVerifyType ?? {}).some((goods) => goods.propID === propID),
-  );
-  return shelf?.subMenuIndex ?? 0;
-}

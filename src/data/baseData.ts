@@ -11,13 +11,14 @@ import { activityServerData } from './activityServerData';
 import { type AwardRecord, formatAwardRecordData } from './awardRecord';
 import { battleServerData } from './battleServerData';
 import { sum } from './lists';
-import { placeOfSource } from './places';
 import * as find from './redDotChecks';
 
 /** Functions that this file must not import. `src/startup/services.ts` sets them. */
 export interface ClientServices {
   /** Leads the player to a screen: see `src/dialog/leadTo.ts`. */
   leadTo(...place: Place): Promise<boolean>;
+  /** Leads the player to where he can get a prop: see `src/dialog/openPropFrom.ts`. */
+  openPropFrom(source: PropFromInfo): Promise<void>;
   /** Loads the player's bills into `activityServerData`: see `LogicClient`. */
   getRechargeRecordListByTime(): Promise<unknown>;
 }
@@ -33,6 +34,7 @@ const noStarAwardTaken = () => ({ [MAP_TYPE.BASE]: {}, [MAP_TYPE.NIGHTMARE]: {},
 export class BaseData extends BaseTimer {
   services: ClientServices = {
     leadTo: async () => false,
+    openPropFrom: async () => {},
     getRechargeRecordListByTime: async () => null,
   };
 
@@ -159,10 +161,9 @@ export class BaseData extends BaseTimer {
     for (const { billTag } of activityServerData.getRechargeDataList()) activityServerData.deleteRechargeMask(billTag);
   }
 
-  /** Opens the screen where a prop can be obtained. Only tests call this: screens call `leadTo`. */
-  async openPropFrom(source: PropFromInfo): Promise<void> {
-    const place = placeOfSource(source);
-    if (place) await this.services.leadTo(...place);
+  /** Opens the screen where a prop can be obtained. */
+  openPropFrom(source: PropFromInfo): Promise<void> {
+    return this.services.openPropFrom(source);
   }
 
   formatAwardRecordData(record: AwardRecord): string {

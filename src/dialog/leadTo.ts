@@ -14,11 +14,14 @@ import { slideTips } from './slideTips';
  *     await leadTo(FormPath.COMPOSE_FORM, COMPOSE_TYPE.UPGRADE);
  */
 export async function leadTo(...place: Place): Promise<boolean> {
-  if (battleServerData.battleCurrentMapId) {
-    slideTips.addTips('离开战斗后才能前往');
-    return false;
-  }
-  return guideData.isFormOpen(place[0]) && bringTo(...place);
+  return !isHeldByBattle() && guideData.isFormOpen(place[0]) && bringTo(...place);
+}
+
+/** Whether the player has to leave his battle before he can go anywhere. He is then told so. */
+export function isHeldByBattle(): boolean {
+  const isFighting = battleServerData.battleCurrentMapId !== 0;
+  if (isFighting) slideTips.addTips('离开战斗后才能前往');
+  return isFighting;
 }
 
 /** Like `leadTo`, but without its checks. */

@@ -5,31 +5,28 @@ import { battleServerData } from '../data/battleServerData';
 import { guildServerData } from '../data/guildServerData';
 import { roleServerData } from '../data/roleServerData';
 import { BATTLE_RESULT_TYPE, MATCH_TYPE, TEAM_STATUS } from '../define';
-import { FORM_EVENT, SERVER_NOTIFY_CLIENT_FROM, TEAM_DATA_EVENT } from '../define/client';
+import { SERVER_NOTIFY_CLIENT_FROM, TEAM_DATA_EVENT } from '../define/client';
 import { timers } from '../engine';
 import { tellsNothing } from '../protocols/calls';
 import type { TeamData } from '../protocols/records';
 import { refusalAsReply, succeeded } from './success';
-import { LEFT_QUEUE, ownPlaceIn, teamClient } from './TeamClient';
+import { ownPlaceIn, teamClient } from './TeamClient';
 
 /** Delay before a refused message is sent again: the player's team waits for it, and only this client can send it. */
 const REPEAT_MS = 3000;
 
 /**
  * Leaves the player's team or queue before he fights alone. Otherwise the team would call him out of his battle, or
- * wait for him. Returns a message for the player, '' when there was nothing to leave.
+ * wait for him.
  */
-export async function partToFightAlone(): Promise<string> {
-  const words = teamClient.leaveQueue() ? LEFT_QUEUE : farewellTo(battleServerData.getTeamData());
+export async function partToFightAlone(): Promise<void> {
+  teamClient.leaveQueue();
   await leaveOwnTeam();
-  return words;
 }
 
 /** Leaves a queue or a team that has taken the player in after his battle alone began. */
 export async function keepFightingAlone(): Promise<void> {
-  if (!battleServerData.isFightingAlone) return;
-  if (teamClient.leaveQueue()) EventListener.emit(FORM_EVENT.QUEUE_LEFT, LEFT_QUEUE);
-  await leaveOwnTeam();
+  if (battleServerData.isFightingAlone) await partToFightAlone();
 }
 
 /** Whether the player sits in a team of the guild that he has lost. The team server need not know of that. */
@@ -46,13 +43,6 @@ async function partWithGuild(): Promise<void> {
   if (team && isOfLostGuild(team) && !battleServerData.battleCurrentMapId) await leaveOwnTeam();
 }
 EventListener.on(SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_GUILD_DATA, partWithGuild);
-
-function farewellTo(team: TeamData | null): string {
-  if (!team || !ownPlaceIn(team)) return '';
-  // A queue found this match while the player's own battle was loading.
-  if (team.matchType !== MATCH_TYPE.NONE) return '已退出匹配到的比赛';
-  return team.arrTeamStatusList.length > 1 ? '已离开队伍' : '';
-}
 
 async function leaveOwnTeam(): Promise<void> {
   const team = battleServerData.getTeamData();

@@ -12,6 +12,7 @@ import { formMgr } from '../core/formMgr';
 import { loader } from '../core/loader';
 import { baseData } from '../data/baseData';
 import { leadTo } from '../dialog/leadTo';
+import { openPropFrom } from '../dialog/openPropFrom';
 import { reloadOffer, tellUnopened } from '../dialog/reload';
 import { assets, keepWhole, TextRenderer } from '../engine';
 import { logicClient } from '../net/LogicClient';
@@ -32,7 +33,11 @@ analysesConfig.onTables = () => {
   keepWhole(names.filter((name) => SHORT_NAME.test(name)));
 };
 analysesBattleConfig.loader = loader;
-baseData.services = { leadTo, getRechargeRecordListByTime: () => logicClient.getRechargeRecordListByTime() };
+baseData.services = {
+  leadTo,
+  openPropFrom,
+  getRechargeRecordListByTime: () => logicClient.getRechargeRecordListByTime(),
+};
 
 assets.onLost = (what) => reloadOffer.offer(what);
 formMgr.onUnopened = tellUnopened;

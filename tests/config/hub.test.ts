@@ -51,12 +51,6 @@ test.each<[file: string, bad: object, good: object, told: string]>([
     { 9: { arrActivityAwardInfoList: steps('p') } },
     'row 8 has no arrActivity',
   ],
-  [
-    'equipDecompose',
-    { e: {} },
-    { f: { arrDecomposeProps: [{ propID: 'p' }] } },
-    'row e has no arrDecomposeProps, taken as []',
-  ],
   ['starAwardInfos', { 1: { 1: [null] } }, { 2: { 1: [{ propID: 'p' }] } }, 'row 1/1/0 has no content, left out'],
 ])('a gap in %s: %j costs no other row, and is logged with its place', async (file, bad, good, told) => {
   pack(JSON.stringify({ [file]: { ...bad, ...good } }));

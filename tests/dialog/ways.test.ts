@@ -3,32 +3,21 @@ import { afterEach, expect, test, vi } from 'vitest';
 import { PROPS } from '../../content/tables/propIDs';
 import { lobbyOf } from '../../sandbox/team/lobby';
 import { analysesChapterConfig } from '../../src/config/analysesChapterConfig';
-import { analysesConfig } from '../../src/config/analysesConfig';
-import { analysesTaskConfig } from '../../src/config/analysesTaskConfig';
 import { formMgr } from '../../src/core/formMgr';
 import { baseData } from '../../src/data/baseData';
 import { guildServerData } from '../../src/data/guildServerData';
 import { propRecord } from '../../src/data/items';
-import {
-  BATTLE_DROP_TYPE,
-  MAP_TYPE,
-  MATCH_TYPE,
-  PROP_FROM_TYPE,
-  SHOP_TYPE_INDEX,
-  TASK_SCRIPT_TYPE,
-} from '../../src/define';
+import { BATTLE_DROP_TYPE, MAP_TYPE, MATCH_TYPE, PROP_FROM_TYPE, SHOP_TYPE_INDEX } from '../../src/define';
 import { FormPath, MONTH_CARD_TAB } from '../../src/define/client';
 import { openItemTips } from '../../src/dialog/itemTips';
 import { leadTo } from '../../src/dialog/leadTo';
 import { baseTips } from '../../src/dialog/messageBox';
 import { tap } from '../../src/engine/headless';
-import { currentTask } from '../../src/form/town/currentTask';
 import { returnFromMap } from '../../src/scene/town/returns';
 import { flourStage } from '../form/bag/fixture';
 import { cellWith } from '../form/base/fixture';
 import { fromTown } from '../form/battle/fixture';
 import { openAs } from '../play/openAs';
-import { inTown } from '../town/fixture';
 
 const { GIFT, PASS, SHOP } = PROP_FROM_TYPE;
 const MAP = 10102;
@@ -133,37 +122,6 @@ test('a screen that shows already stays as it is', async () => {
   await me.finish(formMgr.openFormPath(FormPath.SHOP_FROM, SHOP_TYPE_INDEX.EQUIP));
   await me.finish(leadTo(FormPath.SHOP_FROM, MONTH_CARD_TAB));
   expect(formMgr.getComponentByUid(FormPath.SHOP_FROM)?.slideMenu?.selectIndex).toBe(SHOP_TYPE_INDEX.EQUIP);
-});
-
-test('a shop that the client lacks is only named', async () => {
-  const me = await openAs('demo');
-  const shop = { fromType: SHOP, value: String(SHOP_TYPE_INDEX.ACADEMIC), name: '学分商城' };
-  vi.spyOn(analysesConfig, 'getPropFromInfoByID').mockReturnValue([
-    shop,
-    { ...shop, fromType: PASS, value: String(MAP), name: '' },
-  ]);
-  await me.finish(openItemTips(propRecord(PROPS.flour)));
-  const screens = me.screens();
-  const row = me.find('学分商城').parent!;
-  expect(me.texts(row)).toEqual(['学分商城']);
-  await me.tap(row);
-  expect(me.texts()).toContain('前往 ›');
-  expect(me.screens()).toEqual(screens);
-});
-
-test('the strip of the town leads a month card task to the month cards', async () => {
-  const { me } = await inTown();
-  const task = { ...currentTask()!, taskScriptType: TASK_SCRIPT_TYPE.ROLE_INFO };
-  const script = { taskScriptName: 'IsRoleInfo', taskRoleValueType: 10 };
-  vi.spyOn(analysesTaskConfig, 'getAcceptTaskAwardByType').mockReturnValue([task]);
-  vi.spyOn(analysesTaskConfig, 'getTaskScriptById').mockReturnValue(script as never);
-  await me.wait(1.1);
-  await me.tap('taskGuideNode');
-  await me.until(() => front() !== 'TownForm');
-  expect({ front: front(), tab: formMgr.getComponentByUid(FormPath.SHOP_FROM)?.slideMenu?.selectIndex }).toEqual({
-    front: 'ShopForm',
-    tab: 2,
-  });
 });
 
 test('who was expelled during a battle of his guild finds the list of guilds after it', async () => {

@@ -12,7 +12,6 @@ import { addVisitor, inTown } from './fixture';
 const MAP = 10101;
 /** Seconds after which the stand-in has found a match for everybody who waits. */
 const MATCH_MADE = 12;
-const LEFT_QUEUE = '已退出匹配队列';
 
 async function waitForMatch(me: Session): Promise<void> {
   await me.finish(formMgr.openFormPath(FormPath.FOUR_MATCH_FORM));
@@ -39,20 +38,18 @@ function tiesOf({ player }: Session) {
 const queueLate = ({ player }: Session) =>
   lobbyOf(player.world).queue.enter({ player, matchType: MATCH_TYPE.FOUR_PASS, mapId: MAP, pvpLevel: 0 });
 
-test.each<[string, string[], (me: Session) => unknown, ((me: Session) => unknown)?]>([
-  ['waits for a match', [LEFT_QUEUE], waitForMatch],
+test.each<[string, (me: Session) => unknown, ((me: Session) => unknown)?]>([
+  ['waits for a match', waitForMatch],
   [
     'waits for a match, and the server keeps him in the queue',
-    [LEFT_QUEUE],
     async (me) => {
       await waitForMatch(me);
       me.line.refuse('team/match/CancelTeamMatch');
     },
   ],
-  ['has asked for a place in the queue, which comes late', [LEFT_QUEUE], () => {}, queueLate],
+  ['has asked for a place in the queue, which comes late', () => {}, queueLate],
   [
     'has asked for a team, which comes late and is announced before the reply',
-    [],
     (me) => {
       me.line.mood = 'shuffled';
     },
@@ -60,14 +57,13 @@ test.each<[string, string[], (me: Session) => unknown, ((me: Session) => unknown
   ],
   [
     'is in a team that sets out, since the server has kept him there',
-    ['已离开队伍'],
     async (me) => {
       const team = await joinFriend(me);
       me.line.refuse('team/battle/LeaveTeam');
       me.player.world.after(5000, () => team.enterBattle());
     },
   ],
-])('who starts a stage alone and %s fights it to its end', async (_name, toasts, before, during) => {
+])('who starts a stage alone and %s fights it to its end', async (_name, before, during) => {
   const { me, town } = await inTown();
   await me.finish(teamClient.connServer());
   await before(me);
@@ -80,6 +76,6 @@ test.each<[string, string[], (me: Session) => unknown, ((me: Session) => unknown
     isSameBattle: town.battleBaseScene === scene,
     team: battleServerData.getTeamData(),
     toasts: me.toasts,
-  }).toEqual({ isSameBattle: true, team: null, toasts });
+  }).toEqual({ isSameBattle: true, team: null, toasts: [] });
   expect({ ties: tiesOf(me), faults: me.faults() }).toEqual({ ties: { team: undefined, waiting: 0 }, faults: [] });
 });

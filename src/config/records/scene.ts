@@ -94,10 +94,4 @@ export interface PropFromInfo {
   name: string;
   /** The prop that the player gets there. */
   propID?: string;
-  /** If `value` is a screen's path, the arguments for opening it. */
-  args?: readonly unknown[];
-  /** True if the prop is only given once, for the first win on the map. */
-  isFirstPrize?: boolean;
-  /** If the prop is a task's award, the id of the task. */
-  taskId?: number;
 }

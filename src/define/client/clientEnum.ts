@@ -115,12 +115,6 @@ export enum TRAIN_MENU_INDEX {
 export const RECHARGE_TAB = 1;
 export const MONTH_CARD_TAB = 2;
 
-/** The tab of the task screen with the awards for active points. It comes after the three tabs with tasks. */
-export const TASK_AWARD_TAB = 3;
-
-/** The tab of the recall event with the awards for battles in a team. */
-export const RECALL_TEAM_TAB = 3;
-
 /** Main menu entries of the guild screen, counted from 1. */
 export enum GUILD_MENU_INDEX {
   GUILD_INFO = 1,

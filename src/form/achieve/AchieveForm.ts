@@ -15,7 +15,7 @@ import { FormPath } from '../../define/client';
 import { onClaim } from '../../dialog/claim';
 import { type Button, type Label, type Node, type ProgressBar, register, type Sprite } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
-import { COMMON_WAYS, goToTask } from '../task/goTo';
+import { goToTask } from '../task/goTo';
 import { placeOf } from '../task/tasks';
 import { AchieveAttrItem } from './AchieveAttrItem';
 import { AchieveListItem, type AchieveRow } from './AchieveListItem';
@@ -31,6 +31,12 @@ const isClaimed = ({ achieveId }: AchieveTaskInfo) =>
   roleServerData.checkAchieveStatus(achieveId) === TASK_STATUS.AWARDED;
 const isClaimable = (info: AchieveTaskInfo | null) =>
   info !== null && !isClaimed(info) && completeIn(info) >= info.arrTaskIds.length;
+
+/** Tasks that are done anywhere lead nowhere. */
+function goToPlace(task: AchieveRow): unknown {
+  const place = placeOf(task);
+  return place && goToTask(place, FormPath.ACHIEVE_FORM);
+}
 
 /** Groups of tasks, each of which earns a badge. */
 export class AchieveForm extends BaseForm {
@@ -58,7 +64,7 @@ export class AchieveForm extends BaseForm {
     this.menu = this.slideMenuNode.getComponent(SlideMenu)!;
     this.taskList = await setUpList(this.taskListNode, AchieveListItem, {
       itemSpaceY: 4,
-      callBack: (_row, task) => goToTask(placeOf(task, COMMON_WAYS), FormPath.ACHIEVE_FORM),
+      callBack: (_row, task) => goToPlace(task),
     });
     await this.menu.init({
       menuNode: await loadPrefab(this.node, 'AchieveSlideMenuGrid'),

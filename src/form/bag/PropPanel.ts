@@ -1,15 +1,9 @@
 import { newestRequest, setShown } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
-import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import { analysesConfig } from '../../config/analysesConfig';
 import type { PropInfo } from '../../config/records/prop';
 import type { PropFromInfo } from '../../config/records/scene';
-import { battleServerData } from '../../data/battleServerData';
-import { guideData } from '../../data/guide';
 import { type ItemRecord, propInfoById } from '../../data/items';
-import { placeOfSource, sourcesNow } from '../../data/places';
-import { PROP_FROM_TYPE } from '../../define';
-import { CHAPTER_MAP_TYPES } from '../../define/client';
 import { fixed } from '../../define/fixed';
 import { type Label, type Node, Sprite } from '../../engine';
 import { itemGrade } from '../base/itemLook';
@@ -18,22 +12,6 @@ import { PropFromItem } from './PropFromItem';
 import { TipPanel } from './TipPanel';
 import { ACTION_HEIGHT, ACTIONS_Y, BODY_TOP, GAP, HEAD_COLORS, MOST_SOURCES, TIP_SIZE } from './tipMeasures';
 import { tradeLine } from './tipTexts';
-
-function isLockedStage({ fromType, value }: PropFromInfo): boolean {
-  const map = fromType === PROP_FROM_TYPE.PASS ? analysesChapterConfig.getMapInfoById(Number(value)) : undefined;
-  return map !== undefined && CHAPTER_MAP_TYPES.includes(map.mapType) && !battleServerData.checkMapOpenStatus(map);
-}
-
-function isLocked(source: PropFromInfo): boolean {
-  const place = placeOfSource(source);
-  return isLockedStage(source) || (place !== undefined && !guideData.isFormOpen(place[0]));
-}
-
-/** Sources that are still locked come last. */
-function byReach(sources: readonly PropFromInfo[]): PropFromInfo[] {
-  const locked = new Set(sources.filter(isLocked));
-  return [...sources.filter((source) => !locked.has(source)), ...locked];
-}
 
 /** The base of the tips about props: a head with cell, name, type and trade, and a list of the prop's sources. */
 export abstract class PropPanel extends TipPanel {
@@ -101,7 +79,7 @@ export abstract class PropPanel extends TipPanel {
 
   protected async showSources({ propID }: PropInfo): Promise<void> {
     const isNewest = newestRequest(this, 'sources');
-    const sources = byReach(sourcesNow(analysesConfig.getPropFromInfoByID(propID)));
+    const sources = analysesConfig.getPropFromInfoByID(propID);
     setShown(sources.length === 0, this.noSourceNode);
     setShown(sources.length > 0, this.fromScrollViewNode);
     this.fromScrollList ??= setUpList(this.fromScrollViewNode, PropFromItem, {

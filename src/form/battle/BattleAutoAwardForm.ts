@@ -24,7 +24,6 @@ import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { PropGrid } from '../base/PropGrid';
 import { ownPrivilege } from '../base/privilege';
-import { refill, refillVitality } from '../base/refill';
 import { passVitality, vitalityText } from '../chapter/stageStart';
 import { CountPicker } from '../tips/item/CountPicker';
 import { MonthCardRenewItem } from './MonthCardRenewItem';
@@ -128,14 +127,12 @@ export class BattleAutoAwardForm extends CountPicker {
   }
 
   private onClickQuickBuy(): unknown {
-    if (this.mapInfo?.costVitality) return refillVitality();
+    if (this.mapInfo?.costVitality) return formMgr.openFormPath(FormPath.DAILY_RECHARGE_FROM);
     if (this.mapInfo?.mapType !== MAP_TYPE.FUSION) return;
-    return refill(ROLE_BASE_ID.DAILY_FUSION_COUNT, () =>
-      formMgr.openFormPath(
-        FormPath.DAILY_RECHARGE_GIFT_FORM,
-        ACTIVITY_ID.DAILY_FIRST_RECHARGE_RMB,
-        ACTIVITY_INDEX.DAILY_FIRST_RECHARGE_RMB.FUSION,
-      ),
+    return formMgr.openFormPath(
+      FormPath.DAILY_RECHARGE_GIFT_FORM,
+      ACTIVITY_ID.DAILY_FIRST_RECHARGE_RMB,
+      ACTIVITY_INDEX.DAILY_FIRST_RECHARGE_RMB.FUSION,
     );
   }
 }

@@ -1,8 +1,8 @@
 import { onTap, setPicture } from '../../components/base';
 import { ScrollListItem } from '../../components/list';
+import { formMgr } from '../../core/formMgr';
 import type { DIST_MONTH_CARD_LEVEL } from '../../define';
 import { FormPath, MONTH_CARD_TAB } from '../../define/client';
-import { leadTo } from '../../dialog/leadTo';
 import { type Label, type Node, register, Sprite } from '../../engine';
 
 type MonthCard = (typeof DIST_MONTH_CARD_LEVEL)[number];
@@ -14,7 +14,7 @@ export class MonthCardRenewItem extends ScrollListItem<MonthCard> {
   monthRenewLabel!: Label;
 
   override onLoad(): void {
-    onTap(this.node, () => leadTo(FormPath.SHOP_FROM, MONTH_CARD_TAB));
+    onTap(this.node, () => formMgr.openFormPath(FormPath.SHOP_FROM, MONTH_CARD_TAB));
   }
 
   override updateItem(card: MonthCard, index: number): void {

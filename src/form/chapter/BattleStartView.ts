@@ -3,12 +3,13 @@
 import { BinderForm, binder, fillSlots, hide, onTap } from '../../components/base';
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import type { MapInfo } from '../../config/records/chapter';
+import { formMgr } from '../../core/formMgr';
 import { guideData } from '../../data/guide';
 import { propRecord } from '../../data/items';
 import { roleLevel } from '../../data/roleServerData';
+import { FormPath } from '../../define/client';
 import { type Button, type Label, type Node, register, tween } from '../../engine';
 import { PropGrid } from '../base/PropGrid';
-import { refillVitality } from '../base/refill';
 import { showFastest } from './BattleRankGrid';
 import { rankLevelBand, wonPrizes } from './briefing';
 import { startStage, vitalityText } from './stageStart';
@@ -40,7 +41,7 @@ export class BattleStartView extends BinderForm {
   binderComponent(): void {
     binder.bindComponent(this);
     onTap(this.hideNode, () => this.hideBattleStartView());
-    onTap(this.addVitalityBtn, refillVitality);
+    onTap(this.addVitalityBtn, () => formMgr.openFormPath(FormPath.DAILY_RECHARGE_FROM));
     onTap(this.startBattleBtn, () => {
       this.hideBattleStartView();
       if (this.mapInfo) startStage(this.mapInfo);

@@ -35,7 +35,6 @@ import {
 } from '../../engine';
 import { host } from '../../hosts';
 import { logicClient } from '../../net/LogicClient';
-import { refillVitality } from '../base/refill';
 import { ChapterMapView } from './ChapterMapView';
 import type { ChapterRow } from './GameChapterListItem';
 import { hasRedDot, isGuidedStage, promptStarAward, stepBeforeBattle } from './guideHooks';
@@ -94,7 +93,7 @@ export class ChapterForm extends BaseForm {
     onTap(this.mapTypeBtn, openOnChapter(FormPath.GAME_CHAPTER_FORM));
     onTap(this.starAwardBtn, openOnChapter(FormPath.STAR_AWARD_FORM));
     onTap(this.weeklyPassBtn, openOnChapter(FormPath.WEEKLY_PASS_RANK_FORM));
-    onTap(this.passVitalityBtn, refillVitality);
+    onTap(this.passVitalityBtn, () => formMgr.openFormPath(FormPath.DAILY_RECHARGE_FROM));
     onTap(this.editorBtn, () => this.onClickEditor());
     setShown(accountServerData.isEditorGroup, this.editorBtn);
     this.closeWith(this.closeBtn);

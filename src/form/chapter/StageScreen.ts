@@ -1,7 +1,8 @@
 import { BaseForm, onTap } from '../../components/base';
 import type { MapInfo } from '../../config/records/chapter';
+import { formMgr } from '../../core/formMgr';
+import { FormPath } from '../../define/client';
 import type { Button, Label } from '../../engine';
-import { refillVitality } from '../base/refill';
 import { vitalityText } from './stageStart';
 
 /** The base of pop-ups from which a stage is started. Their prefab has a `closeBtn` and the `vitalityCost`. */
@@ -13,7 +14,7 @@ export class StageScreen extends BaseForm {
 
   override loadForm(): unknown {
     this.closeWith(this.closeBtn);
-    onTap(this.addVitalityBtn, refillVitality);
+    onTap(this.addVitalityBtn, () => formMgr.openFormPath(FormPath.DAILY_RECHARGE_FROM));
     return undefined;
   }
 

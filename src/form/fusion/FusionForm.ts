@@ -8,6 +8,7 @@ import { activityServerData } from '../../data/activityServerData';
 import { baseData } from '../../data/baseData';
 import { battleServerData } from '../../data/battleServerData';
 import { cardServerData } from '../../data/cardServerData';
+import { heldCount, propNameOf } from '../../data/items';
 import { ACTIVITY_ID, ROLE_BASE_ID } from '../../define';
 import { ALL_STARS } from '../../define/battle';
 import { ACTIVITY_INDEX, CHAPTER_FORM_EVENT, FormPath, HELP_POP_UP_TYPE } from '../../define/client';
@@ -106,6 +107,13 @@ export class FusionForm extends TicketScreen {
 
   protected onClickDailyActivity(): unknown {
     return formMgr.openFormPath(FormPath.FUSION_TASK_FORM);
+  }
+
+  /** Tickets that lie in the bag are offered before any are sold. */
+  private offerTickets(): unknown {
+    const { tickets } = this.mode;
+    const offer = `开启${propNameOf(tickets)} `;
+    return heldCount(tickets) > 0 ? formMgr.openFormPath(FormPath.GIFT_USE_FORM, offer, tickets) : this.openGift();
   }
 
   protected async onClickStartBattle(): Promise<unknown> {

@@ -5,7 +5,7 @@ import { analysesTaskConfig } from '../../config/analysesTaskConfig';
 import type { RoleSkillInfo, RoleSkillTask } from '../../config/records/role';
 import { propRecord } from '../../data/items';
 import { ownedCount } from '../../data/ownedCount';
-import { DIST_ROLE_SKILL_TYPE_ID } from '../../define';
+import { DIST_ROLE_SKILL_TYPE_ID, TASK_SCRIPT_TYPE } from '../../define';
 import { FormPath } from '../../define/client';
 import { onRequest } from '../../dialog/request';
 import { slideTips } from '../../dialog/slideTips';
@@ -108,8 +108,11 @@ export class GoddessWishItem extends BinderForm {
     const script = this.currentSkillInfo && standingOf(this.currentSkillInfo).next?.arrTaskScript[0];
     if (!script) return;
     const place = placeOfTask(script.taskScriptType, script, SKILL_WAYS);
+    if (!place) return;
     // The bag opens over this screen, since the player only looks at his cards there.
-    return place?.[0] === FormPath.BAG_FORM ? goToTask(place) : goToTask(place, FormPath.GODDESS_FORM);
+    return script.taskScriptType === TASK_SCRIPT_TYPE.COLLECT_CARD_COUNT
+      ? goToTask(place)
+      : goToTask(place, FormPath.GODDESS_FORM);
   }
 }
 register('GoddessWishItem', GoddessWishItem);

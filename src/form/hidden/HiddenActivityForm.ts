@@ -9,7 +9,7 @@ import { TASK_TYPE } from '../../define';
 import { FormPath, TREASURE_TYPE } from '../../define/client';
 import { baseTips } from '../../dialog/messageBox';
 import { type Button, type Label, type Node, register } from '../../engine';
-import { goToTask, TASK_WAYS } from '../task/goTo';
+import { goToTask, HIDDEN_TASK_WAYS } from '../task/goTo';
 import { placeOf } from '../task/tasks';
 import { holdsCard, rarePrizesOf, showRarePrize } from '../treasure/rarePrize';
 import { HiddenActivityItem } from './HiddenActivityItem';
@@ -52,7 +52,7 @@ export class HiddenActivityForm extends BaseForm {
 
   onClickTaskGridEvent(task: TaskInfo): unknown {
     const { HIDDEN_ACTIVITY_FORM, FIRST_PAY_FROM, TASK_FORM } = FormPath;
-    return goToTask(placeOf(task, TASK_WAYS), HIDDEN_ACTIVITY_FORM, FIRST_PAY_FROM, TASK_FORM);
+    return goToTask(placeOf(task, HIDDEN_TASK_WAYS), HIDDEN_ACTIVITY_FORM, FIRST_PAY_FROM, TASK_FORM);
   }
 
   onClickTreasure(): unknown {

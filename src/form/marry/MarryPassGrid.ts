@@ -2,10 +2,11 @@ import { onTap, setPicture, setShown } from '../../components/base';
 import { ScrollListItem } from '../../components/list';
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import type { LovePassMapInfo } from '../../config/records/game';
+import { formMgr } from '../../core/formMgr';
 import { roleValue } from '../../data/roleServerData';
 import { ROLE_BASE_ID } from '../../define';
+import { FormPath } from '../../define/client';
 import { type Button, type Label, type Node, register, type Sprite } from '../../engine';
-import { refillVitality } from '../base/refill';
 import { marryPicture } from './look';
 import { isDungeonOpen } from './love';
 
@@ -21,7 +22,7 @@ export class MarryPassGrid extends ScrollListItem<LovePassMapInfo | null> {
 
   override onLoad(): void {
     onTap(this.node, () => !this.lockNode.active && this.callBack?.(this, this.itemData));
-    onTap(this.quickBuyBtn, refillVitality);
+    onTap(this.quickBuyBtn, () => formMgr.openFormPath(FormPath.DAILY_RECHARGE_FROM));
   }
 
   override updateItem(dungeon: LovePassMapInfo | null, index: number): Promise<unknown> {

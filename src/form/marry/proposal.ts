@@ -33,11 +33,10 @@ export interface ProposalView {
 
 const { WEDDING_FORM, MARRY_FORM } = FormPath;
 
-const openWedding = () => leadTo(WEDDING_FORM, true);
-
-function reopenWedding(): unknown {
+/** A window that is open already would go on showing the earlier state. */
+function openWedding(): unknown {
   formMgr.closeFormPath(WEDDING_FORM);
-  return openWedding();
+  return leadTo(WEDDING_FORM, true);
 }
 
 export function enterHallAsCouple(): unknown {
@@ -61,7 +60,7 @@ const viewsOf = (proposer: string, mate: string, notice: string): Views => ({
   [MARRY_STATUS.AGREE_MARRY]: {
     proposer: {
       news: `${mate} 同意了你的结婚请求 立即前往结婚礼堂确认`,
-      follow: reopenWedding,
+      follow: openWedding,
       status: `${mate}已经同意和你结婚了,确认结婚`,
       step: 'confirm',
     },

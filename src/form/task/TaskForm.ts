@@ -7,7 +7,7 @@ import { baseData } from '../../data/baseData';
 import { BEGINNER_GUIDE_PROGRESS, DIST_TASK_GUIDE_LIST, guideData } from '../../data/guide';
 import { roleServerData } from '../../data/roleServerData';
 import { TASK_TYPE } from '../../define';
-import { FormPath, TASK_AWARD_TAB } from '../../define/client';
+import { FormPath } from '../../define/client';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { ActiveTaskListItem } from './ActiveTaskListItem';
 import { type ActiveStep, activeSteps, claimSteps, DAILY, isStepClaimable, pointsText, WEEKLY } from './activePoints';
@@ -18,6 +18,8 @@ import { claimTasks, isClaimable, placeOf, taskRows } from './tasks';
 /** The types of tasks on the first three tabs. */
 const TASK_TYPES = [TASK_TYPE.ACTIVE, TASK_TYPE.DEVELOP, TASK_TYPE.WEEKLY];
 const DAILY_TAB = 0;
+/** Holds the awards for active points. */
+const TASK_AWARD_TAB = 3;
 
 const tasksOn = (tab: number): TaskInfo[] => (TASK_TYPES[tab] ? taskRows(TASK_TYPES[tab]) : []);
 /** The screen opens on the first of these that has something to claim. */
@@ -64,11 +66,11 @@ export class TaskForm extends BaseForm {
     ]);
   }
 
-  /** Without `tab`, the screen opens on the first tab that has something to claim. */
-  override initForm(tab?: number): void {
+  /** Opens on `tab`, unless there are tasks to claim. */
+  override initForm(tab = DAILY_TAB): void {
     const dotted = baseData.dottedPlaces(FormPath.TASK_FORM);
-    const type = OPENED_FIRST.find((one) => dotted.includes(one)) ?? TASK_TYPE.ACTIVE;
-    this.updateSelectMenu(tab ?? TASK_TYPES.indexOf(type));
+    const type = OPENED_FIRST.find((one) => dotted.includes(one));
+    this.updateSelectMenu(type === undefined ? tab : TASK_TYPES.indexOf(type));
     checkGuide(BEGINNER_GUIDE_PROGRESS.BEGIN_TASK_GUIDE);
   }
 
@@ -99,24 +101,14 @@ export class TaskForm extends BaseForm {
     return this.menu.selectIndex === TASK_AWARD_TAB ? claimSteps(button, this.steps) : claimTasks(button, this.tasks);
   }
 
-  /** Updates the rows, but not their order: that changes only when a tab is chosen again. */
+  /** Updates the rows. The list itself changes only when a tab is chosen again. */
   private draw(): void {
-    this.addNewTasks();
     this.taskList.refreshItemData();
     this.activeList.refreshItemData();
     this.pointsLabel.text = `${pointsText(DAILY)}　${pointsText(WEEKLY)}`;
     this.receiveAllBtn.interactable = this.tasks.some(isClaimable) || this.steps.some(isStepClaimable);
     const dotted = baseData.dottedPlaces(FormPath.TASK_FORM).map((type) => TASK_TYPES.indexOf(type));
     this.menu.showRedDots(activeSteps().some(isStepClaimable) ? [...dotted, TASK_AWARD_TAB] : dotted);
-  }
-
-  /** Claiming an award may open further tasks. They are added at the end of the list. */
-  private addNewTasks(): void {
-    const listed = new Set(this.tasks.map(({ taskId }) => taskId));
-    const added = tasksOn(this.menu.selectIndex).filter(({ taskId }) => !listed.has(taskId));
-    if (!added.length) return;
-    this.tasks.push(...added);
-    this.taskList.replaceListData(this.tasks);
   }
 
   override leave(): true {

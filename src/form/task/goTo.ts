@@ -1,125 +1,101 @@
-/**
- * Finds the screen to which a task's button "立即前往" (go there) leads. Each caller names the ways that it supports; the
- * first one that fits the task is taken.
- */
+/** Finds the screen to which a task's button "立即前往" (go there) leads. */
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
-import type { MapInfo } from '../../config/records/chapter';
 import type { TaskScript } from '../../config/records/task';
 import { formMgr, type Place } from '../../core/formMgr';
 import { DIST_TASK_SCRIPT_TYPE_FORM, placeAt } from '../../data/links';
-import { placeOfMap, startOfMap } from '../../data/places';
 import { roleServerData } from '../../data/roleServerData';
 import { isFusionSeason } from '../../data/runningActivities';
-import { MAP_TYPE, TASK_SCRIPT_TYPE, TASK_ROLE_VALUE_TYPE as VALUE } from '../../define';
-import { FormPath, MONTH_CARD_TAB } from '../../define/client';
-import { leadTo } from '../../dialog/leadTo';
-import { slideTips } from '../../dialog/slideTips';
+import { MAP_TYPE, TASK_ROLE_VALUE_TYPE, TASK_SCRIPT_NAME, TASK_SCRIPT_TYPE } from '../../define';
+import { CHAPTER_MAP_TYPES, FormPath, GODDESS_TAB, MONTH_CARD_TAB } from '../../define/client';
+import { bringTo, leadTo } from '../../dialog/leadTo';
 
-const CLOSED = '暂时去不了那里，过些时候再来看看';
-/** For tasks that are done in many places, such as owning some cards. */
-const NOWHERE = '照任务说的做就行，不用专门去哪里';
+type Places = Partial<Record<number, Place>>;
 
-interface Task {
-  scriptType: number;
-  /** Undefined for a task with a list of scripts. */
-  script?: TaskScript;
+/** Places that only some lists of tasks lead to. */
+export interface Ways {
+  /** By the type of the task's script, before all other ways. */
+  readonly tasks?: Places;
+  /** By the value of the role that the task asks for. */
+  readonly roleValues?: Places;
+  /** By the type of the maps on which the task wants wins. */
+  readonly mapTypes?: Places;
+  /** By the type of the one map that the task names. */
+  readonly maps?: Places;
 }
 
-interface Way {
-  fits(task: Task): boolean;
-  /** Null while the place is closed. */
-  place(task: Task): Place | null | undefined;
-}
-
-/**
- * The map type and the chapter whose battles count for a script. If the script names only a map type, this is the
- * chapter that the player has chosen for that type.
- */
-function mapsOf({ mapId, mapType, chapterId }: TaskScript): Pick<MapInfo, 'mapType' | 'chapterId'> | undefined {
-  if (Number(mapId)) return analysesChapterConfig.getMapInfoById(Number(mapId));
-  const kind = Number(mapType);
-  if (kind) return { mapType: kind, chapterId: roleServerData.getChosenChapterId(kind) };
-  const [firstType] = Object.keys(analysesChapterConfig.getChapterInfoById(Number(chapterId))?.distMapTypes ?? {});
-  return firstType ? { mapType: Number(firstType), chapterId: Number(chapterId) } : undefined;
-}
-
-function placeOfBattle(script?: TaskScript): Place | null | undefined {
-  const maps = script && mapsOf(script);
-  if (maps?.mapType === MAP_TYPE.FUSION && !isFusionSeason()) return null;
-  return (maps && startOfMap(maps)) ?? chosenChapter();
-}
-
-const chosenChapter = () => placeOfMap(roleServerData.getChosenChapter());
-
-/** Places where a value of the role can be raised. Tasks for any other value lead to the role screen, by `feature`. */
-const PLACES_OF_ROLE_VALUES: Partial<Record<number, () => Place | undefined>> = {
-  [VALUE.ROLE_LEVEL]: chosenChapter,
-  [VALUE.COIN_VALUE]: chosenChapter,
-  [VALUE.GUILD_LEVEL]: () => [FormPath.GUILD_FORM],
-  [VALUE.CONTRIBUTION_LEVEL]: () => [FormPath.GUILD_FORM],
-  [VALUE.FRIEND_NUM]: () => [FormPath.FRIEND_FORM],
-  [VALUE.PVP_POINT]: () => [FormPath.SINGLE_MATCH_FORM],
-  [VALUE.MAGIC_TOWER]: () => [FormPath.MAGIC_TOWER_FORM],
-  [VALUE.MONTH_CARD]: () => [FormPath.SHOP_FROM, MONTH_CARD_TAB],
+/** The ways of the lists of tasks. */
+export const TASK_WAYS: Ways = {
+  tasks: { [TASK_SCRIPT_TYPE.PVP]: [FormPath.SINGLE_MATCH_FORM] },
+  roleValues: { [TASK_ROLE_VALUE_TYPE.MONTH_CARD]: [FormPath.SHOP_FROM, MONTH_CARD_TAB] },
+  mapTypes: {
+    [MAP_TYPE.GODDESS_COPY]: [FormPath.GODDESS_FORM, GODDESS_TAB.RUINS],
+    [MAP_TYPE.BASE]: [FormPath.CHAPTER_FORM, MAP_TYPE.BASE, 1],
+    [MAP_TYPE.GUILD_TEAM]: [FormPath.GUILD_FORM],
+  },
 };
-const placeOfRoleValue = (script?: TaskScript) =>
-  script?.taskScriptName === 'IsRoleInfo' ? PLACES_OF_ROLE_VALUES[Number(script.taskRoleValueType)] : undefined;
 
-/** The ways, in the order in which they are tried. */
-const WAYS = {
-  cardBag: {
-    fits: ({ scriptType }) => scriptType === TASK_SCRIPT_TYPE.COLLECT_CARD_COUNT,
-    place: () => [FormPath.BAG_FORM],
-  },
-  roleValue: {
-    fits: ({ script }) => placeOfRoleValue(script) !== undefined,
-    place: ({ script }) => placeOfRoleValue(script)!(),
-  },
-  feature: {
-    fits: ({ scriptType }) => scriptType in DIST_TASK_SCRIPT_TYPE_FORM,
-    place({ scriptType }) {
-      const link = DIST_TASK_SCRIPT_TYPE_FORM[scriptType]!;
-      return placeAt(link.formPath, link.index);
-    },
-  },
-  battle: {
-    fits: ({ scriptType }) => scriptType === TASK_SCRIPT_TYPE.PASS,
-    place: ({ script }) => placeOfBattle(script),
-  },
-  match: {
-    fits: ({ scriptType }) => scriptType === TASK_SCRIPT_TYPE.PVP,
-    place: () => placeOfMap({ mapType: MAP_TYPE.PVP, chapterId: 0 }),
-  },
-} satisfies Record<string, Way>;
+export const HIDDEN_TASK_WAYS: Ways = {
+  ...TASK_WAYS,
+  maps: { [MAP_TYPE.GODDESS_COPY]: [FormPath.GODDESS_FORM, GODDESS_TAB.RUINS] },
+};
 
-export type WayName = keyof typeof WAYS;
+/** The ways of the goddess's role skills. */
+export const SKILL_WAYS: Ways = { tasks: { [TASK_SCRIPT_TYPE.COLLECT_CARD_COUNT]: [FormPath.BAG_FORM] } };
 
-/** The ways that achievements, the guild's tasks and the town's current task support. */
-export const COMMON_WAYS: readonly WayName[] = ['roleValue', 'feature', 'battle'];
+/** The places for wins on a type of map that all lists know. */
+const COMMON_MAP_TYPES: Places = {
+  [MAP_TYPE.ELITE]: [FormPath.ELITE_FORM],
+  [MAP_TYPE.MAGIC_TOWER]: [FormPath.MAGIC_TOWER_FORM],
+  [MAP_TYPE.FOUR_PASS]: [FormPath.FOUR_MATCH_FORM],
+  [MAP_TYPE.FUSION]: [FormPath.FUSION_FORM],
+};
 
-/** The ways that the lists of tasks support. */
-export const TASK_WAYS: readonly WayName[] = [...COMMON_WAYS, 'match'];
+function placeOfMap(mapId: number, { maps = {} }: Ways): Place | undefined {
+  const map = analysesChapterConfig.getMapInfoById(mapId);
+  if (!map) return;
+  return CHAPTER_MAP_TYPES.includes(map.mapType)
+    ? [FormPath.CHAPTER_FORM, map.mapType, map.chapterId]
+    : maps[map.mapType];
+}
 
-/** The ways that role skills support. */
-export const SKILL_WAYS: readonly WayName[] = [...COMMON_WAYS, 'cardBag'];
+function placeOfScript({ taskScriptName, mapType, mapId }: TaskScript, ways: Ways): Place | undefined {
+  const type = Number(mapType);
+  switch (taskScriptName) {
+    case TASK_SCRIPT_NAME.IsDropPropsCount:
+      return type === MAP_TYPE.ELITE ? [FormPath.ELITE_FORM] : undefined;
+    case TASK_SCRIPT_NAME.IsPassMapTypeCount:
+      return { ...COMMON_MAP_TYPES, ...ways.mapTypes }[type];
+    case TASK_SCRIPT_NAME.IsPassMapCount:
+      return placeOfMap(Number(mapId), ways);
+  }
+}
 
-const IN_ORDER = Object.keys(WAYS) as readonly WayName[];
+/** Battles without a place of their own are fought on the chapter map, where the player was last. */
+function chosenChapter(): Place {
+  const { mapType, chapterId } = roleServerData.getChosenChapter();
+  return [FormPath.CHAPTER_FORM, mapType, chapterId];
+}
 
-/** Undefined when none of the `known` ways fits the task, and null while its place is closed. */
+/** Undefined for a task that has no place, or none now: the floating islands are closed between seasons. */
 export function placeOfTask(
   scriptType: number,
   scripts: TaskScript | TaskScript[] | undefined,
-  known: readonly WayName[],
-): Place | null | undefined {
-  const task: Task = { scriptType, script: Array.isArray(scripts) ? undefined : scripts };
-  const name = IN_ORDER.find((way) => known.includes(way) && WAYS[way].fits(task));
-  return name && WAYS[name].place(task);
+  ways: Ways = {},
+): Place | undefined {
+  const script = Array.isArray(scripts) ? undefined : scripts;
+  const ofRole = script?.taskScriptName === TASK_SCRIPT_NAME.IsRoleInfo && Number(script.taskRoleValueType);
+  const special = (ofRole && ways.roleValues?.[ofRole]) || ways.tasks?.[scriptType];
+  if (special) return special;
+  const link = DIST_TASK_SCRIPT_TYPE_FORM[scriptType];
+  if (link) return placeAt(link.formPath, link.index);
+  if (scriptType !== TASK_SCRIPT_TYPE.PASS) return;
+  const place = (script && placeOfScript(script, ways)) ?? chosenChapter();
+  return place[0] === FormPath.FUSION_FORM && !isFusionSeason() ? undefined : place;
 }
 
-/** Leads the player to the place where a task is done, then closes `lists`, the screens that showed the task. */
-export async function goToTask(place: Place | null | undefined, ...lists: string[]): Promise<void> {
-  // Between two seasons, an operator's lists may still name tasks on the islands.
-  if (!place) return slideTips.addTips(place === null ? CLOSED : NOWHERE);
-  if (!(await leadTo(...place))) return;
-  for (const list of lists) if (list !== place[0]) formMgr.closeFormPath(list);
+/** Closes `lists`, the screens that showed the task, and leads the player to its place. */
+export async function goToTask(place: Place | undefined, ...lists: string[]): Promise<void> {
+  for (const list of lists) formMgr.closeFormPath(list);
+  // Only the guild has to be unlocked first.
+  if (place) await (place[0] === FormPath.GUILD_FORM ? leadTo : bringTo)(...place);
 }

@@ -2,7 +2,6 @@
 import { analysesTaskConfig } from '../../config/analysesTaskConfig';
 import type { TaskInfo, TaskScript } from '../../config/records/task';
 import { taskTypeValue } from '../../config/taskTypeValue';
-import { guideData } from '../../data/guide';
 import { roleServerData } from '../../data/roleServerData';
 import { taskServerData } from '../../data/taskServerData';
 import { TASK_STATUS, TASK_TYPE } from '../../define';
@@ -10,7 +9,7 @@ import { claiming } from '../../dialog/claim';
 import { request } from '../../dialog/request';
 import type { Button } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
-import { placeOfTask, TASK_WAYS, type WayName } from './goTo';
+import { placeOfTask, type Ways } from './goTo';
 
 export interface TaskRow extends TaskInfo {
   /** The task's status when the list was made. */
@@ -25,14 +24,7 @@ export const taskRows = (taskType: number): TaskRow[] =>
     .getAcceptTaskAwardByType(taskType, roleServerData.getRoleBaseValues())
     .map((task) => ({ ...task, taskStatus: taskServerData.checkTaskAwardStatus(task.taskId) }))
     .filter(({ taskStatus }) => taskType !== TASK_TYPE.DEVELOP || taskStatus !== TASK_STATUS.AWARDED)
-    .filter((task) => task.taskStatus !== TASK_STATUS.ACCEPT || isFeasible(task))
     .sort((a, b) => a.taskStatus - b.taskStatus);
-
-/** Whether the screen where the task is done is open to the player. Until then, the task is not listed. */
-export function isFeasible(task: TaskInfo): boolean {
-  const place = placeOf(task, TASK_WAYS);
-  return !place || guideData.isFormOpen(place[0]);
-}
 
 export function singleScriptOf({ taskId }: TaskInfo): TaskScript | undefined {
   const script = analysesTaskConfig.getTaskScriptById(taskId);
@@ -49,8 +41,8 @@ export function progressOf(task: TaskInfo): readonly [done: number, target: numb
 export const isClaimable = ({ taskId }: TaskInfo): boolean =>
   taskServerData.checkTaskAwardStatus(taskId) === TASK_STATUS.COMPLETE;
 
-export const placeOf = ({ taskId, taskScriptType }: TaskInfo, known: readonly WayName[]) =>
-  placeOfTask(taskScriptType, analysesTaskConfig.getTaskScriptById(taskId), known);
+export const placeOf = ({ taskId, taskScriptType }: TaskInfo, ways?: Ways) =>
+  placeOfTask(taskScriptType, analysesTaskConfig.getTaskScriptById(taskId), ways);
 
 /** Claims all of these tasks that are complete, in one call. Resolves with null when nothing was claimed. */
 export function claimTasks(button: Button | null, tasks: readonly TaskInfo[]): Promise<unknown> {

@@ -10,8 +10,7 @@ import { taskServerData } from '../../data/taskServerData';
 import { MAP_TYPE, TASK_SCRIPT_NAME, TASK_SCRIPT_TYPE, TASK_STATUS, TASK_TYPE } from '../../define';
 import { leadTo } from '../../dialog/leadTo';
 import { onClickEnterChapter } from '../../scene/town/enterChapter';
-import { COMMON_WAYS } from '../task/goTo';
-import { isFeasible, placeOf } from '../task/tasks';
+import { placeOf } from '../task/tasks';
 
 const isStageTask = (task: TaskInfo) => task.taskScriptType === TASK_SCRIPT_TYPE.PASS;
 
@@ -19,8 +18,7 @@ const isStageTask = (task: TaskInfo) => task.taskScriptType === TASK_SCRIPT_TYPE
 export function currentTask(): TaskInfo | undefined {
   const tasks = analysesTaskConfig
     .getAcceptTaskAwardByType(TASK_TYPE.DEVELOP, roleServerData.getRoleBaseValues())
-    .filter(({ taskId }) => taskServerData.checkTaskAwardStatus(taskId) === TASK_STATUS.ACCEPT)
-    .filter(isFeasible);
+    .filter(({ taskId }) => taskServerData.checkTaskAwardStatus(taskId) === TASK_STATUS.ACCEPT);
   return tasks.find(isStageTask) ?? tasks.at(-1);
 }
 
@@ -64,6 +62,6 @@ export function followCurrentTask(): void {
 }
 
 export function gotoTaskOpen(task: TaskInfo): unknown {
-  const place = placeOf(task, COMMON_WAYS);
+  const place = placeOf(task);
   return place ? leadTo(...place) : onClickEnterChapter();
 }

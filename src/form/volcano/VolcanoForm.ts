@@ -101,7 +101,7 @@ export class VolcanoForm extends TicketScreen {
 
   protected onClickStartBattle(): unknown {
     if (!this.currentMapInfo) return;
-    return this.ticketsLeft > 0 ? fightAlone(this.currentMapInfo.mapId) : this.offerTickets();
+    return this.ticketsLeft > 0 ? fightAlone(this.currentMapInfo.mapId) : this.openGift();
   }
 }
 register('VolcanoForm', VolcanoForm);

@@ -9,7 +9,6 @@ import { SCENE_BATTLE_TYPE } from '../../define';
 import { CHAPTER_MAP_TYPES, ENTER_MAIN_SCENE_TYPE, FormPath } from '../../define/client';
 import { bringTo } from '../../dialog/leadTo';
 import { baseTips } from '../../dialog/messageBox';
-import { slideTips } from '../../dialog/slideTips';
 import { assets, type ComponentClass, game, Node, view } from '../../engine';
 import { loadNewTables } from '../../net/newTables';
 import { dropOutOfTeam, partToFightAlone } from '../../net/ownTeam';
@@ -88,18 +87,11 @@ export class BattleSwitch {
       battleServerData.autoRun = null;
     battleServerData.battleCurrentMapId = mapId;
     battleServerData.battleType = type;
-    const farewell = type === SCENE_BATTLE_TYPE.SINGLE ? await partToFightAlone() : '';
-    if (signal.aborted) return;
-    // The message waits until the scene has loaded, or the loading screen would cover it.
-    void this.showBattle(sceneClass, type, mapId).then(() => farewell && slideTips.addTips(farewell));
+    if (type === SCENE_BATTLE_TYPE.SINGLE) await partToFightAlone();
+    if (!signal.aborted) this.showBattle(sceneClass, type, mapId);
   }
 
-  /** Resolves when the scene has loaded. */
-  private showBattle(
-    sceneClass: ComponentClass<BattleBaseScene>,
-    type: SCENE_BATTLE_TYPE,
-    mapId: number,
-  ): Promise<void> {
+  private showBattle(sceneClass: ComponentClass<BattleBaseScene>, type: SCENE_BATTLE_TYPE, mapId: number): void {
     formMgr.closeFormPath(FormPath.CHAPTER_FORM);
     this.town.removeTownView();
     AudioMgr.instance().stopMusic();
@@ -114,7 +106,7 @@ export class BattleSwitch {
     const { gameUINode } = formMgr;
     gameUINode.parent?.addChild(node, gameUINode.index);
     this.scene.updateSceneType(type);
-    return this.scene.enterBattleScene(mapId);
+    void this.scene.enterBattleScene(mapId);
   }
 
   // ---------------------------------------------------------------- back to the town

@@ -1,9 +1,8 @@
 /** What a tap on a house or a townsperson opens, by asset name. */
 import { formMgr, type Place } from '../../core/formMgr';
 import { BEGINNER_GUIDE_PROGRESS, NPC_GUIDE_STEP } from '../../data/guide';
-import { placeOfMap } from '../../data/places';
 import { roleServerData } from '../../data/roleServerData';
-import { MAP_TYPE } from '../../define';
+import { CHAPTER_ID, MAP_TYPE } from '../../define';
 import { COMPOSE_TYPE, FormPath, RECHARGE_TAB, TRADE_TAB } from '../../define/client';
 import { leadTo } from '../../dialog/leadTo';
 import { baseTips } from '../../dialog/messageBox';
@@ -29,8 +28,8 @@ export const TAPS: Record<string, ((assetName: string) => unknown) | undefined> 
   [CHIEF]: talkTo,
   [FIRE_GIRL]: talkTo,
   [GATE]: leaveByGate,
-  [VOLCANO]: () => startFrom(MAP_TYPE.VOLCANO),
-  [SNOW_CASTLE]: () => startFrom(MAP_TYPE.SNOW),
+  [VOLCANO]: () => leadTo(FormPath.VOLCANO_FORM, MAP_TYPE.VOLCANO, CHAPTER_ID.SNOW_VOLCANO),
+  [SNOW_CASTLE]: () => leadTo(FormPath.VOLCANO_FORM, MAP_TYPE.SNOW, CHAPTER_ID.SNOW_CASTLE),
   '0x60000001': () => leadTo(FormPath.DEMONIC_FORM),
   '0x60000005': () => baseTips.openView(ABOUT_PETS),
 };
@@ -44,8 +43,6 @@ export const DOORS: Record<string, Place | undefined> = {
   '0x60000006': [FormPath.MAGIC_TOWER_FORM],
   '0x60000004': [FormPath.TRADE_FORM, TRADE_TAB.MARKET],
 };
-
-const startFrom = (mapType: MAP_TYPE) => leadTo(...placeOfMap({ mapType, chapterId: 0 })!);
 
 /** Sends a new player to the chief, who gives him his first cards, and everybody else to the chapter map. */
 function leaveByGate(): Promise<unknown> {

@@ -3,21 +3,39 @@ import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import type { MapInfo } from '../../config/records/chapter';
 import type { Place } from '../../core/formMgr';
 import { battleServerData } from '../../data/battleServerData';
-import { placeOfMap } from '../../data/places';
-import { MAP_TYPE, MATCH_TYPE } from '../../define';
-import { CHAPTER_MAP_TYPES, FormPath } from '../../define/client';
+import { CHAPTER_ID, MAP_TYPE, MATCH_TYPE } from '../../define';
+import { CHAPTER_MAP_TYPES, FormPath, GUILD_ACTIVITY_TAB, GUILD_MENU_INDEX } from '../../define/client';
 import { bringTo } from '../../dialog/leadTo';
 import { endMatchedTeam, isMatched } from '../../net/ownTeam';
 
-/** Maps that can be played alone or by two. */
-const MAPS_OF_PAIRS: readonly MAP_TYPE[] = [...CHAPTER_MAP_TYPES, MAP_TYPE.ELITE, MAP_TYPE.COUPLE_COPY];
+const guildActivity = (tab: GUILD_ACTIVITY_TAB): Place => [FormPath.GUILD_FORM, GUILD_MENU_INDEX.GUILD_ACTIVITY, tab];
 
-/** Opens the screen after a battle: the lobby for a team of two, otherwise the screen where such maps are started. */
+/** The screen that opens after a battle on a type of map. After all others, the player is in the town. */
+const PLACES_OF_MAPS: Partial<Record<number, Place>> = {
+  [MAP_TYPE.MAGIC_TOWER]: [FormPath.MAGIC_TOWER_FORM],
+  [MAP_TYPE.GUILD_BOSS]: guildActivity(GUILD_ACTIVITY_TAB.BOSS),
+  [MAP_TYPE.GUILD_EXPEDITION]: guildActivity(GUILD_ACTIVITY_TAB.EXPEDITION),
+  [MAP_TYPE.GUILD_TEAM]: guildActivity(GUILD_ACTIVITY_TAB.TEAM),
+  [MAP_TYPE.FOUR_PASS]: [FormPath.FOUR_MATCH_FORM],
+  [MAP_TYPE.ELITE]: [FormPath.ELITE_FORM],
+  [MAP_TYPE.CHALLENGE]: [FormPath.CHALLENGE_FORM],
+  [MAP_TYPE.SEA_GOD]: [FormPath.SEA_GOD_FORM],
+  [MAP_TYPE.PVP]: [FormPath.SINGLE_MATCH_FORM],
+  [MAP_TYPE.FUSION]: [FormPath.FUSION_FORM],
+  [MAP_TYPE.VOLCANO]: [FormPath.VOLCANO_FORM, MAP_TYPE.VOLCANO, CHAPTER_ID.SNOW_VOLCANO],
+  [MAP_TYPE.SNOW]: [FormPath.VOLCANO_FORM, MAP_TYPE.SNOW, CHAPTER_ID.SNOW_CASTLE],
+};
+
+function placeOfMap({ mapType, chapterId, index }: MapInfo): Place | undefined {
+  const isOfChapter = CHAPTER_MAP_TYPES.includes(mapType);
+  // Friends who have played one of these maps together go back to their lobby.
+  if (battleServerData.getTeamData() && (isOfChapter || mapType === MAP_TYPE.ELITE))
+    return [FormPath.TEAM_FORM, mapType, chapterId, index];
+  return isOfChapter ? [FormPath.CHAPTER_FORM, mapType, chapterId] : PLACES_OF_MAPS[mapType];
+}
+
 export async function openFormByMapType(map: MapInfo): Promise<void> {
-  const isPair = battleServerData.getTeamData() && MAPS_OF_PAIRS.includes(map.mapType);
-  const place: Place | undefined = isPair
-    ? [FormPath.TEAM_FORM, map.mapType, map.chapterId, map.index]
-    : placeOfMap(map);
+  const place = placeOfMap(map);
   if (place) await bringTo(...place);
 }
 

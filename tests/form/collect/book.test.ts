@@ -1,11 +1,9 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { FOOD_IDS, HIGHER_FORMS, MOUSE_IDS, THINGS, TRINKETS } from '../../../content/cast';
-import { PROPS, wrapped } from '../../../content/tables/propIDs';
+import { PROPS } from '../../../content/tables/propIDs';
 import { analysesCardConfig } from '../../../src/config/analysesCardConfig';
-import { analysesConfig } from '../../../src/config/analysesConfig';
 import { formMgr } from '../../../src/core/formMgr';
 import { modelNameOf } from '../../../src/data/items';
-import { sourcesNow } from '../../../src/data/places';
 import { AWARD_TYPE, GAME_CODE, MODEL_TYPE, PLAYER_BASE_EQUIP_ID } from '../../../src/define';
 import { FormPath } from '../../../src/define/client';
 import { CardGrid } from '../../../src/form/base/CardGrid';
@@ -15,7 +13,6 @@ import { winRate } from '../../../src/form/collect/statistics';
 import { http } from '../../../src/net/HttpUtil';
 import { logicClient } from '../../../src/net/LogicClient';
 import { openAs, type Session } from '../../play/openAs';
-import { after } from '../../play/progress';
 
 const { TOTAL_COLLECT, CARD_COLLECT, ENEMY_COLLECT, EQUIP_COLLECT, GEM_COLLECT, ATTR_COLLECT } = AWARD_TYPE;
 const LIST = 'logic/collect/GetCollectDataList';
@@ -95,34 +92,9 @@ test('the book opens without the server, and a late list keeps the tab that was 
   answer();
   await me.wait(0.5);
   expect(collected(me)).toBe(1);
-  expect(me.texts()).toContain('防御卡商城');
+  expect(me.texts()).toContain('活跃礼包');
   expect(me.texts()).not.toContain('训练能力：');
   expect(me.faults()).toEqual([]);
-});
-
-test('every gem has a source, as have foods that are only won or sold', async () => {
-  const me = await openAs('demo');
-  await openBook(me, GEM_COLLECT);
-  for (const cell of cells(me)) {
-    await me.tap(cell.node);
-    expect(me.findAll('noSourceNode')).toEqual([]);
-  }
-  await me.tap('美食');
-  await me.wait(0.5);
-  await me.tap(cellOf(me, FOOD_IDS.saucer));
-  expect(me.texts('fromScrollViewNode')).toContain('防御卡商城');
-});
-
-test.each([
-  [1, true],
-  [2, false],
-])('after stage 1-%i the second one is named as a source of its first prize: %s', async (stage, isNamed) => {
-  const me = await openAs('demo', after(1, stage));
-  await openBook(me, CARD_COLLECT);
-  await me.tap(cellOf(me, FOOD_IDS.saucer));
-  expect(me.texts('fromScrollViewNode').includes('弹簧过墙')).toBe(isNamed);
-  const bag = analysesConfig.getPropFromInfoByID(wrapped(FOOD_IDS.saucer));
-  expect(sourcesNow(bag).some(({ value }) => value === '10102')).toBe(isNamed);
 });
 
 test('of quick choices the last one plays, and only the asked model is taken from the hall', async () => {

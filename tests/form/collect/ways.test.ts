@@ -1,12 +1,11 @@
 import { expect, test } from 'vitest';
-import { THINGS } from '../../../content/cast';
 import { PROPS } from '../../../content/tables/propIDs';
 import { formMgr } from '../../../src/core/formMgr';
 import { guideData, MISS_HELP_DATA } from '../../../src/data/guide';
 import { AWARD_TYPE } from '../../../src/define';
 import { FormPath } from '../../../src/define/client';
 import type { CollectShelf } from '../../../src/form/collect/CollectShelf';
-import { equipIDs, gemIDs } from '../../../src/form/collect/collectables';
+import { gemIDs } from '../../../src/form/collect/collectables';
 import { firstGemOf } from '../../../src/form/role/equipment';
 import { openAs } from '../../play/openAs';
 import { inTown } from '../../town/fixture';
@@ -40,30 +39,13 @@ test.each([
   expect(me.screens().sort()).toEqual(screens);
 });
 
-test.each([
-  {
-    what: 'a gem to the exchange that gives it',
-    tab: AWARD_TYPE.GEM_COLLECT,
-    place: () => gemIDs().findIndex((id) => firstGemOf(id) === PROPS.fireGem),
-    source: '冰火兑换',
-    screen: 'ActivityExchangeForm',
-    text: '冰火炭换好东西',
-  },
-  {
-    what: 'a weapon to the forge',
-    tab: AWARD_TYPE.EQUIP_COLLECT,
-    place: () => equipIDs().indexOf(THINGS.blowpipe.modelID),
-    source: '女神-装备打造',
-    screen: 'GoddessForm',
-    text: '打造',
-  },
-])('the book leads $what', async ({ tab, place, source, screen, text }) => {
+test('the book leads a gem to the activities that give it', async () => {
   const me = await openAs('demo');
-  const book = await me.finish(formMgr.openFormPath(FormPath.COLLECT_FORM, tab));
+  const book = await me.finish(formMgr.openFormPath(FormPath.COLLECT_FORM, AWARD_TYPE.GEM_COLLECT));
   await me.wait(0.5);
-  await me.finish((book!.panels.current as CollectShelf).updateModelInfo(place()));
-  await me.tap(source);
+  const index = gemIDs().findIndex((id) => firstGemOf(id) === PROPS.fireGem);
+  await me.finish((book!.panels.current as CollectShelf).updateModelInfo(index));
+  await me.tap('冰火兑换');
   await me.wait(0.5);
-  expect(me.screens()).toContain(screen);
-  expect(me.texts()).toEqual(expect.arrayContaining([text]));
+  expect(me.screens()).toContain('ActivityForm');
 });

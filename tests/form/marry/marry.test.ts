@@ -398,7 +398,8 @@ test('his resident follows him into the trial, whose win brings love and opens t
   await me.until(() => me.findAll('endBattleBtn').length);
   await me.wait(3);
   await me.tap('endBattleBtn');
-  await me.until(() => me.screens().includes('TeamForm') && !me.screens().includes('LoadingScene'));
+  await me.until(() => town.townSceneView && !me.screens().includes('LoadingScene'));
+  await open(me, FormPath.TEAM_FORM);
   expect({ love: me.player.value(ID.MARRY_LOVE_POINT), loveCoins: me.player.propCount(LOVE_COIN) - coins }).toEqual({
     love: 320,
     loveCoins: 10,

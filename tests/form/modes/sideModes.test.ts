@@ -127,16 +127,14 @@ test.each([
   expect(shows(me, gift)).toBe(true);
 });
 
-test.each([
-  [FormPath.VOLCANO_FORM, 'startBattleBtn', ROLE_BASE_ID.DAILY_VOLCANO_COUNT],
-  [FormPath.DEMONIC_FORM, 'addVitalityBtn', ROLE_BASE_ID.PASS_VITALITY],
-])('%s offers what the bag holds before it sells any for real money', async (path, button, counter) => {
+test('the islands offer the tickets that the bag holds before they sell any for real money', async () => {
+  const counter = ROLE_BASE_ID.DAILY_FUSION_COUNT;
   const me = await openAs('demo', ({ values, props }) => {
     values[counter] = 0;
     props.set(counter, 2);
   });
-  await open(me, path, MAP_TYPE.VOLCANO);
-  await me.tap(button);
+  await open(me, FormPath.FUSION_FORM);
+  await me.tap('startBattleBtn');
   await me.tap('sureBtn');
   expect({ held: me.player.propCount(counter), left: me.player.value(counter) }).toEqual({ held: 0, left: 2 });
 });

@@ -42,7 +42,7 @@ const MODES: Partial<Record<keyof typeof MAP_TYPE, Mode>> = {
       await fillTeam(me);
       await me.tap('开始战斗');
     },
-    backTo: 'GoddessForm',
+    backTo: null,
     counts: counter(ROLE_BASE_ID.GODDESS_PROGRESS_DATA),
     by: 1 << 3,
   },
@@ -83,7 +83,7 @@ const MODES: Partial<Record<keyof typeof MAP_TYPE, Mode>> = {
       await tapInTown(me, 'trailPassNode');
       await me.tap('开始挑战');
     },
-    backTo: 'TrialForm',
+    backTo: null,
     counts: (player) => player.maps.size,
     by: 1,
   },

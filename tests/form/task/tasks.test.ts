@@ -9,9 +9,8 @@ import { analysesTaskConfig } from '../../../src/config/analysesTaskConfig';
 import type { TaskScript } from '../../../src/config/records/task';
 import { taskTypeValue } from '../../../src/config/taskTypeValue';
 import { formMgr } from '../../../src/core/formMgr';
-import { guideData, BEGINNER_GUIDE_PROGRESS as PROGRESS } from '../../../src/data/guide';
+import { BEGINNER_GUIDE_PROGRESS as PROGRESS } from '../../../src/data/guide';
 import { heldCount } from '../../../src/data/items';
-import { placeOfSource, sourcesNow } from '../../../src/data/places';
 import { taskServerData } from '../../../src/data/taskServerData';
 import {
   GAME_CODE,
@@ -23,7 +22,7 @@ import {
   TASK_STATUS,
   TASK_TYPE,
 } from '../../../src/define';
-import { FormPath } from '../../../src/define/client';
+import { FormPath, RECHARGE_TAB } from '../../../src/define/client';
 import { Button } from '../../../src/engine';
 import { firstToGet } from '../../../src/form/compose/makingRules';
 import examples from '../../../src/form/task/examples';
@@ -65,19 +64,8 @@ test('it opens where something waits, with the claimable first and the claimed l
   expect(me.findAll('receiveAllBtn')).toEqual([]);
 });
 
-test.each([
-  [3, ['每日出征', '物尽其用', '火力全开']],
-  [4, ['每日出征', '每日强化', '物尽其用', '火力全开']],
-  [6, ['每日出征', '每日强化', '每日采买', '物尽其用', '火力全开']],
-])('after stage 1-%i nothing is asked for that is still locked', async (stage, tasks) => {
-  const me = await onTab('每日任务', after(1, stage));
-  expect(names(me).sort()).toEqual(tasks.sort());
-});
-
 const isInShop = (propID: string) =>
-  sourcesNow(analysesConfig.getPropFromInfoByID(propID))
-    .filter(({ fromType }) => fromType === PROP_FROM_TYPE.SHOP)
-    .some((source) => guideData.isFormOpen(placeOfSource(source)![0]));
+  analysesConfig.getPropFromInfoByID(propID).some(({ fromType }) => fromType === PROP_FROM_TYPE.SHOP);
 
 /** Whether the player has, or can buy, what a task asks for besides a screen. */
 const SUPPLIES: Partial<Record<string, () => boolean>> = {
@@ -100,8 +88,7 @@ test('on the way through two chapters, no task comes before the player can do it
     for (const task of open) {
       const place = placeOf(task, TASK_WAYS);
       const isSupplied = SUPPLIES[singleScriptOf(task)?.taskScriptName ?? '']?.() ?? true;
-      if (!place || !guideData.isFormOpen(place[0]) || !isSupplied)
-        early.push(`${map.chapterId}-${map.index} ${task.taskName}`);
+      if (!place || !isSupplied) early.push(`${map.chapterId}-${map.index} ${task.taskName}`);
     }
   }
   expect(early).toEqual([]);
@@ -208,7 +195,7 @@ test('an award that is not earned leads to the daily tasks, and a task to its sc
   await me.tap('立即前往', rowOf(me, '每日活跃度达到90'));
   const open = vi.spyOn(formMgr, 'openFormPath');
   await me.tap('立即前往', rowOf(me, '每日采买 '));
-  expect(open.mock.calls[0]).toEqual([FormPath.SHOP_FROM, SHOP_TYPE_INDEX.PROP]);
+  expect(open.mock.calls[0]).toEqual([FormPath.SHOP_FROM, RECHARGE_TAB]);
   expect(me.screens()).not.toContain('TaskForm');
 });
 
@@ -387,6 +374,6 @@ test('an achievement gives its badge once, and opens the next of its kind', asyn
 
   await me.tap('竞技');
   await me.tap('立即前往', rowOf(me, analysesTaskConfig.getTaskInfoById(107)!.taskDesc));
-  expect(me.screens()).toContain('SingleMatchForm');
+  expect(me.screens()).toContain('RoleForm');
   expect(me.faults()).toEqual([]);
 });

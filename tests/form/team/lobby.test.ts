@@ -14,7 +14,7 @@ import {
 } from '../../../src/define';
 import { FormPath } from '../../../src/define/client';
 import { press } from '../../../src/engine/headless';
-import { COMMON_WAYS, goToTask, placeOfTask } from '../../../src/form/task/goTo';
+import { goToTask, placeOfTask } from '../../../src/form/task/goTo';
 import { teamClient } from '../../../src/net/TeamClient';
 import { openAs, type Session } from '../../play/openAs';
 import { addVisitor, inTown, untilTeamIsReady } from '../../town/fixture';
@@ -48,7 +48,7 @@ async function create(me: Session): Promise<void> {
   await me.wait(1.1);
 }
 
-const gotoTeam = () => goToTask(placeOfTask(TASK_SCRIPT_TYPE.TEAM, undefined, COMMON_WAYS));
+const gotoTeam = () => goToTask(placeOfTask(TASK_SCRIPT_TYPE.TEAM, undefined));
 
 const buttons = (me: Session) => ['创建队伍', '开始战斗', '离队', '请离'].filter((text) => me.texts().includes(text));
 const captains = (me: Session) => me.texts('teamListNode').filter((text) => text.startsWith('队长:'));

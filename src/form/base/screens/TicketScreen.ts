@@ -5,7 +5,6 @@ import { ACTIVITY_ID, DATA_TYPE, type ROLE_BASE_ID } from '../../../define';
 import { FormPath } from '../../../define/client';
 import type { Button, Label, Node } from '../../../engine';
 import { showItem } from '../PropGrid';
-import { refill } from '../refill';
 
 /** The role value that counts a game mode's daily tickets, and the indexes of the mode's activities. */
 export interface TicketMode {
@@ -63,11 +62,7 @@ export abstract class TicketScreen extends BaseForm {
     return this.openActivity(FormPath.VOLCANO_RANK_FORM, ACTIVITY_ID.PASS_RANK, this.mode?.rank);
   }
 
-  protected offerTickets(): unknown {
-    return this.mode && refill(this.mode.tickets, () => this.openGift());
-  }
-
-  private openGift(): unknown {
+  protected openGift(): unknown {
     return this.openActivity(FormPath.DAILY_RECHARGE_GIFT_FORM, ACTIVITY_ID.DAILY_FIRST_RECHARGE_RMB, this.mode?.gift);
   }
 

@@ -3,7 +3,7 @@ import { analysesTaskConfig } from '../../../config/analysesTaskConfig';
 import type { TaskInfo } from '../../../config/records/task';
 import { FormPath } from '../../../define/client';
 import { register } from '../../../engine';
-import { COMMON_WAYS, goToTask } from '../../task/goTo';
+import { goToTask } from '../../task/goTo';
 import { TaskListItem } from '../../task/TaskListItem';
 import { placeOf, singleScriptOf } from '../../task/tasks';
 
@@ -11,7 +11,13 @@ import { placeOf, singleScriptOf } from '../../task/tasks';
 export class GuildTaskListItem extends TaskListItem {
   override bindComponent(): void {
     super.bindComponent();
-    onTap(this.gotoBtn, () => this.itemData && goToTask(placeOf(this.itemData, COMMON_WAYS), FormPath.GUILD_FORM));
+    onTap(this.gotoBtn, () => this.onClickGoTo());
+  }
+
+  /** Tasks that are done anywhere lead nowhere. */
+  private onClickGoTo(): unknown {
+    const place = this.itemData && placeOf(this.itemData);
+    return place && goToTask(place, FormPath.GUILD_FORM);
   }
 
   override updateItem(task: TaskInfo | null, index: number): Promise<unknown> {
