@@ -9,13 +9,21 @@ import { SystemMessageForm } from './SystemMessageForm';
  */
 const STRIP = { sprite: picture('plate'), size: [640, 30], at: [0, 263], active: false } as const;
 
+/** At the upper edge, between the town's buttons, and in a battle between the fire and the stage's name. */
+const MAINTENANCE = { sprite: picture('plate'), size: [374, 52], at: [-138, 330], active: false } as const;
+
 export default prefab(SystemMessageForm, { size: [1600, 720], widget: 'fill' }, (ui) => {
   const banner = ui.for(TitleBanner);
   return [
     ui.node('marqueeNode', STRIP, [ui.node('messageNodeView', { size: [616, 30], with: [Mask] })]),
-    // As wide as the town's buttons allow: two whole dates and a server group's name stand in one line.
-    ui.node('systemGroupMaintainNode', { ...STRIP, size: [730, 30] }, [
-      label(ui, 'systemGroupMaintainLabel', { fontSize: FONT.note, bold: true, color: COLOR.yolk, maxWidth: 710 }),
+    ui.node('systemGroupMaintainNode', MAINTENANCE, [
+      label(ui, 'systemGroupMaintainLabel', {
+        fontSize: FONT.count,
+        bold: true,
+        color: COLOR.yolk,
+        lineHeight: 22,
+        wrapWidth: 366,
+      }),
     ]),
     ui.plain({ with: [TitleBanner] }, [
       banner.node('bannerNode', { at: [0, 190], scale: 0.8, active: false }, [
