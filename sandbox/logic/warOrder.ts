@@ -45,10 +45,11 @@ const allOrders = () => Object.values(analysesActivityConfig.distWarOrderInfos);
 const typeOf = (info: WarOrderInfo) =>
   Number(Object.keys(info.arrWarOrderAwardInfoList[0]?.verifyAwardValues ?? {})[0]);
 
+/** Who has had the orders for new roles keeps them, so that he can claim what he has reached. */
 function ordersOf(player: Player): WarOrderInfo[] {
-  const isNew =
-    !stateOf(player).isVeteran && player.world.now() < TimeUtil.systemZeroTime(NEW_ROLE_DAYS, player.role.buildTime);
-  return allOrders().filter((info) => Boolean(finalOf(info)) === isNew);
+  const isNew = player.world.now() < TimeUtil.systemZeroTime(NEW_ROLE_DAYS, player.role.buildTime);
+  const { isVeteran } = stateOf(player);
+  return allOrders().filter((info) => (finalOf(info) ? !isVeteran : isVeteran || !isNew));
 }
 
 function progressOf(player: Player, { uniqueId }: WarOrderInfo): Progress {

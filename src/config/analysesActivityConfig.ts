@@ -60,9 +60,6 @@ export class AnalysesActivityConfig {
   readonly dealAwardDesc = dealAwardDesc;
   readonly dealWarOrderAwardDesc = dealWarOrderAwardDesc;
 
-  /** Set by the player's data: whether the server tells that another activity with the same numbers runs, or does so next. */
-  isReplaced = (_info: ActivityInfo): boolean => false;
-
   initActivityConfig(fileName: string, table: unknown): void {
     fillTables(this, CONFIG_TABLES.activity, fileName, table);
     if (fileName.includes(CONFIG_TABLES.activity.distActivityInfos)) this.markAwards();
@@ -80,12 +77,8 @@ export class AnalysesActivityConfig {
     return this.getActivityInfoByActivityId(activityId).find((info) => info.activityIndex === activityIndex) ?? null;
   }
 
-  /** The tables may still hold last season's activities. They are left out where others with the same numbers run now. */
   getActivityInfoByActivityId(activityId: number): ActivityInfo[] {
-    const infos = Object.values(this.distActivityInfos).filter((info) => info.activityId === activityId);
-    const present = infos.filter((info) => !this.isReplaced(info));
-    const isAlone = ({ activityIndex }: ActivityInfo) => !present.some((info) => info.activityIndex === activityIndex);
-    return infos.filter((info) => present.includes(info) || isAlone(info));
+    return Object.values(this.distActivityInfos).filter((info) => info.activityId === activityId);
   }
 
   getActivityInfoByAwardIndex(uniqueId: number, awardIndex: number): ActivityAwardInfo | null {

@@ -1,17 +1,14 @@
 import { FORM_EVENT } from '../define/client';
 import { EventListener } from './EventListener';
 import { news } from './news';
-import { onServerClock } from './serverZone';
 import { TimeUtil } from './timeUtil';
 
 const MINUTE = 60;
 const minuteOf = (time: number) => Math.floor(time / MINUTE);
-const asItIs = (time: number) => time;
 
 /**
  * The server's time in whole seconds. Each frame moves it on, and the logic server's answers correct it. Each new
- * minute counts as `news`, so that open screens draw again what depends on it. A new day is also sent as an event: that of
- * the device, and that of the servers, which may stand in another time zone.
+ * minute counts as `news`, so that open screens draw again what depends on it. A new day is also sent as an event.
  */
 export class SystemTimeMgr {
   systemTime = 0;
@@ -58,9 +55,7 @@ export class SystemTimeMgr {
   }
 
   private tell(): void {
-    const isNewDay = [asItIs, onServerClock].some(
-      (clock) => !TimeUtil.isSameDay(clock(this.toldTime), clock(this.systemTime)),
-    );
+    const isNewDay = !TimeUtil.isSameDay(this.toldTime, this.systemTime);
     this.toldTime = this.systemTime;
     news.count += 1;
     if (isNewDay) EventListener.emit(FORM_EVENT.NEW_DAY);

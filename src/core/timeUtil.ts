@@ -92,6 +92,13 @@ const daysBetween = (time: number, from = 0) => Math.floor((time - (from || syst
 /** The local date and time of a moment; the empty text for 0. */
 export const dateText = (time: number, format?: string): string => formatDate(time * 1000, format);
 
+/** From when to when. */
+export const spanText = (
+  { beginTime, endTime }: { beginTime: number; endTime: number },
+  joint = '-',
+  format?: string,
+): string => `${dateText(beginTime, format)}${joint}${dateText(endTime, format)}`;
+
 /** The time that is left, as a countdown shows it: zero once it is over. */
 const formatTimeForSecond = (seconds: number, withSeconds = false) =>
   formatTime(Math.max(0, seconds) * 1000, withSeconds ? 'hh:mm:ss' : 'hh:mm');

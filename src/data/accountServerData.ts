@@ -1,6 +1,5 @@
 import type { ActivityWindow } from '../config/analysesActivityConfig';
 import { possibleTimes } from '../core/deviceClock';
-import { serverMidnight } from '../core/serverZone';
 import { systemTimeMgr } from '../core/systemTimeMgr';
 import { TimeUtil } from '../core/timeUtil';
 import { ACCOUNT_WHITE } from '../define';
@@ -120,7 +119,7 @@ export class AccountServerData {
   getOpenGroupDay(): number {
     const group = this.getCurrentGroup();
     if (!group) return 1;
-    return TimeUtil.daysBetween(systemTimeMgr.systemTime, serverMidnight(0, group.openTime)) + 1;
+    return TimeUtil.daysBetween(systemTimeMgr.systemTime, TimeUtil.systemZeroTime(0, group.openTime)) + 1;
   }
 
   /**
@@ -130,8 +129,8 @@ export class AccountServerData {
     const group = this.getCurrentGroup();
     if (!group) return { beginTime: 0, endTime: 0 };
     return {
-      beginTime: serverMidnight(startDay - 1, group.openTime),
-      endTime: serverMidnight(endDay, group.openTime),
+      beginTime: TimeUtil.systemZeroTime(startDay - 1, group.openTime),
+      endTime: TimeUtil.systemZeroTime(endDay, group.openTime),
     };
   }
 

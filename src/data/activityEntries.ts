@@ -2,21 +2,17 @@
 import { type ActivityWindow, analysesActivityConfig } from '../config/analysesActivityConfig';
 import { analysesChapterConfig } from '../config/analysesChapterConfig';
 import type { ActivityAwardInfo, ActivityInfo } from '../config/records/activity';
-import { serverMidnight } from '../core/serverZone';
 import { systemTimeMgr } from '../core/systemTimeMgr';
-import { DAY, dateText, TimeUtil } from '../core/timeUtil';
+import { TimeUtil } from '../core/timeUtil';
 import {
   ACTIVITY_ID,
   ACTIVITY_RESET_TYPE,
   ACTIVITY_AWARD_VERIFY_TYPE as KEY,
-  RECHARGE_TYPE,
   ROLE_BASE_ID,
   ACTIVITY_AWARD_RECEIVE_STATUS as STATUS,
 } from '../define';
 import { accountServerData } from './accountServerData';
-import { hasEnd } from './activityEnds';
 import { activityServerData } from './activityServerData';
-import { CLOCKS_DIFFER, serverPeriod } from './billTimes';
 import { guildServerData } from './guildServerData';
 import { roleValue } from './roleServerData';
 
@@ -25,8 +21,11 @@ export const NO_WINDOW: ActivityWindow = { beginTime: 0, endTime: 0 };
 const infoOf = ({ uniqueId = 0 }: ActivityAwardInfo) => analysesActivityConfig.getActivityInfoById(uniqueId);
 
 /** The current day, week, month or quarter of an activity that repeats. For others, the time of `switchedOn`. */
-export function periodOf(info: ActivityInfo | null | undefined, switchedOn?: ActivityWindow): ActivityWindow {
-  const period = serverPeriod(info);
+export function periodOf(
+  info: Pick<ActivityInfo, 'activityResetType'> | null | undefined,
+  switchedOn?: ActivityWindow,
+): ActivityWindow {
+  const period = analysesActivityConfig.getActivityTime(info, systemTimeMgr.systemTime);
   return period.beginTime && period.endTime ? period : (switchedOn ?? period);
 }
 
@@ -46,27 +45,19 @@ export function runningActivity(activityId: number) {
 
 const isIn = ({ beginTime, endTime }: ActivityWindow, time: number) => beginTime <= time && time <= endTime;
 
-const runOf = ({ activityId = 0, activityIndex = 0, uniqueId }: ActivityAwardInfo) =>
-  activityServerData.getGameActivityDataByActivityIndex(activityId, activityIndex, uniqueId);
+const runOf = ({ activityId = 0, activityIndex = 0 }: ActivityAwardInfo) =>
+  activityServerData.getGameActivityDataByActivityIndex(activityId, activityIndex);
 
-/**
- * Whether an entry's activity is on now and at this time, and its payments count. Entries that are paid for later are worth
- * nothing. What is sold anew each day or week is sold at its midnight too.
- */
+/** Whether an entry's activity is on at this time. Entries that are paid for later are worth nothing. */
 export function isOnSale(entry: ActivityAwardInfo, time: number): boolean {
-  const now = systemTimeMgr.systemTime;
   const run = openGroupWindow(entry.activityId ?? 0) ?? runOf(entry);
-  return run !== undefined && isIn(run, now) && isIn(run, time) && isIn(awardWindow(entry), now);
+  return run !== undefined && isIn(run, time);
 }
 
-/**
- * Whether an activity that is always on has ended by then after all. Servers need not list it, but some do, and give nothing
- * more once the time that they tell is over.
- */
+/** The same for what is sold all year. It ends only if the server lists it with an end. */
 export function hasEndedBy(time: number, activityId: number, activityIndex: number): boolean {
-  const info = analysesActivityConfig.getActivityInfoByActivityIndex(activityId, activityIndex);
-  const runs = activityServerData.getGameActivityDataByActivityId(activityId);
-  return (runs.find((run) => run.uniqueId === info?.uniqueId)?.endTime ?? time) < time;
+  const run = activityServerData.getGameActivityDataByActivityIndex(activityId, activityIndex);
+  return run !== undefined && run.endTime < time;
 }
 
 /** The time in which payments count for an entry. */
@@ -88,7 +79,7 @@ const SUMMED_BY_DAY = [KEY.CONTINUOUS_RECHARGE_DAY, KEY.CONSUME_MONEY];
  */
 export function summedTime({ verifyAwardValues }: ActivityAwardInfo, window: ActivityWindow): ActivityWindow {
   const isByDay = window.beginTime > 0 && SUMMED_BY_DAY.some((key) => verifyAwardValues[key]);
-  return isByDay ? { ...window, beginTime: serverMidnight(0, window.beginTime) } : window;
+  return isByDay ? { ...window, beginTime: TimeUtil.systemZeroTime(0, window.beginTime) } : window;
 }
 
 export function statusOf(entry: ActivityAwardInfo, window = awardWindow(entry)): STATUS {
@@ -103,43 +94,11 @@ const SOLD: [price: KEY, status: (entry: ActivityAwardInfo, begin: number, end: 
   [KEY.MONTH_CARD_RMB, (...entry) => activityServerData.checkMonthCardAwardReceiveStatus(...entry)],
 ];
 
-const soldAs = ({ verifyAwardValues }: ActivityAwardInfo) => SOLD.find(([price]) => verifyAwardValues[price]);
-
-export const isSoldForMoney = (entry: ActivityAwardInfo): boolean => soldAs(entry) !== undefined;
-
-/** Whether the player has paid real money for this entry in that time and has not claimed it yet. */
-const isPaidIn = (entry: ActivityAwardInfo, { beginTime, endTime }: ActivityWindow): boolean =>
-  soldAs(entry)?.[1](entry, beginTime, endTime) === STATUS.RECEIVE_AWARD;
-
 /** Whether the player has paid real money for this entry and can claim it now. */
-export const isPaidFor = (entry: ActivityAwardInfo): boolean =>
-  isPaidIn(entry, entry.verifyAwardValues[KEY.PAY_RMB] ? awardWindow(entry) : periodOf(infoOf(entry)));
-
-/**
- * Whether the player has paid for this entry on the day before it was sold anew, and has got nothing for it: his page ended
- * before the bill came, or the bill came after midnight. The server decides whether he still gets it.
- * @param takenAt when the device last took it, since some servers forget that as soon as it is sold anew
- */
-export function isOwedFromBefore(entry: ActivityAwardInfo, takenAt = 0): boolean {
-  const soldAnew = isSoldForMoney(entry) && serverPeriod(infoOf(entry)).beginTime;
-  if (!soldAnew) return false;
-  const { awardTime = 0 } = activityServerData.getActivityAwardDataById(entry.activityId ?? 0, entry.awardIndex) ?? {};
-  // The clocks of the servers that write bills and give awards may differ.
-  const beginTime = Math.max(soldAnew - DAY, awardTime + CLOCKS_DIFFER, takenAt + CLOCKS_DIFFER);
-  return isPaidIn(entry, { beginTime, endTime: soldAnew - 1 });
-}
-
-/** Until when an entry that is paid for can be claimed, such as "今天24点前领取"; '' for all others. */
-export function claimDeadline(entry: ActivityAwardInfo): string {
-  if (!isPaidFor(entry)) return '';
-  const { endTime } = periodOf(infoOf(entry), awardWindow(entry));
-  if (!hasEnd(endTime)) return '';
-  // Some periods end with the last second of a day, others with the midnight after it.
-  const end = 60 * Math.ceil(endTime / 60);
-  const isToday = TimeUtil.isSameDay(end - 1, systemTimeMgr.systemTime);
-  const day = isToday ? '今天' : dateText(end - 1, 'M月d日');
-  const isMidnight = end === TimeUtil.systemZeroTime(0, end);
-  return `${day}${isMidnight ? '24点' : dateText(end, 'hh:mm')}前领取`;
+export function isPaidFor(entry: ActivityAwardInfo): boolean {
+  const { beginTime, endTime } = entry.verifyAwardValues[KEY.PAY_RMB] ? awardWindow(entry) : periodOf(infoOf(entry));
+  const [, status] = SOLD.find(([price]) => entry.verifyAwardValues[price]) ?? [];
+  return status?.(entry, beginTime, endTime) === STATUS.RECEIVE_AWARD;
 }
 
 /** Entries to claim come first, received ones last. The table isn't sorted, since other code uses its positions. */
@@ -154,32 +113,12 @@ export const takenCount = (entry: ActivityAwardInfo): number => activityServerDa
 /** 0 if the entry has no limit. */
 export const limitOf = (entry: ActivityAwardInfo): number => entry.verifyAwardValues[KEY.MAX_COUNT] ?? 0;
 
-/**
- * Whether a server that only compares the number of payments with that of awards would give nothing for the next payment. It
- * may still count the awards of an earlier run, or those that were paid for at another price.
- */
-export function mayPayInVain(entry: ActivityAwardInfo): boolean {
-  const { activityId = 0, awardIndex, verifyAwardValues: values } = entry;
-  const { beginTime, endTime } = awardWindow(entry);
-  const offer = [values[KEY.PAY_RMB] ?? 0, activityId, awardIndex, RECHARGE_TYPE.RMB] as const;
-  const bills = values[KEY.PAY_MONEY]
-    ? activityServerData.getRechargeDataListByPayMoney(beginTime, endTime, values[KEY.PAY_MONEY])
-    : activityServerData.getRechargeDataListByPayRmb(beginTime, endTime, ...offer);
-  const isCountedAnew = serverPeriod(infoOf(entry)).beginTime > 0;
-  const given = isCountedAnew
-    ? takenCount(entry)
-    : (activityServerData.getActivityAwardDataById(activityId, awardIndex)?.awardCount ?? 0);
-  return given >= Math.min(limitOf(entry) || 1, bills.length + 1);
-}
-
 /** The verb with the entry's count, such as "领取1/3"; only the verb if there is no limit. */
 export const counted = (verb: string, entry: ActivityAwardInfo): string =>
   limitOf(entry) > 0 ? `${verb}${takenCount(entry)}/${limitOf(entry)}` : verb;
 
-/** What the entry is or asks for. Once it is paid for, the player reads until when he can claim it. */
+/** What the entry is or asks for. */
 export function describeEntry(entry: ActivityAwardInfo): string {
-  const deadline = claimDeadline(entry);
-  if (deadline) return deadline;
   const text = analysesActivityConfig.dealActivityAwardDesc(entry.awardDesc, entry.verifyAwardValues, mapOf(entry));
   if (!entry.verifyAwardValues[KEY.PASS_ELITE_COUNT]) return text;
   return text.replace('DAILY_PASS_COUNT', String(roleValue(ROLE_BASE_ID.DAILY_ELITE_PASS_COUNT)));
@@ -200,9 +139,9 @@ function cardCount(entry: ActivityAwardInfo): number | undefined {
 const billCount: Measure = ({ verifyAwardValues }, begin, end) =>
   activityServerData.getRechargeDataListByPayMoney(begin, end, verifyAwardValues[KEY.PAY_MONEY]!).length;
 
-/** How many ingots the player has bought since the server's midnight. */
+/** How many ingots the player has bought since midnight. */
 export function rechargedToday(): number {
-  const { beginTime, endTime } = serverPeriod({ activityResetType: ACTIVITY_RESET_TYPE.DAILY });
+  const { beginTime, endTime } = periodOf({ activityResetType: ACTIVITY_RESET_TYPE.DAILY });
   return activityServerData.getTotalRechargeMoney(beginTime, endTime - 1);
 }
 
@@ -211,7 +150,7 @@ const rechargeDays: Measure = ({ verifyAwardValues }, begin, end) =>
   activityServerData.getRechargeRecordListByDate(begin, end, verifyAwardValues[KEY.TOTAL_RECHARGE] ?? 0);
 
 export const MEASURES: Measures = [
-  [KEY.ONLINE_TIME, () => activityServerData.onlineTime],
+  [KEY.ONLINE_TIME, () => activityServerData.getDailyUpdateData()?.onlineAwardTime],
   [KEY.PASS_MAP_COUNT, () => activityServerData.getDailyUpdateData()?.mapCount],
   [KEY.DAILY_COST_VITALITY, () => roleValue(ROLE_BASE_ID.DAILY_COST_VITALITY)],
   [KEY.PVP_COUNT, () => activityServerData.getDailyUpdateData()?.pvpCount],
@@ -237,8 +176,6 @@ export function progressOf(
   const [key, measure] = shown;
   const { beginTime, endTime } = summedTime(entry, window);
   const value = measure(entry, beginTime, endTime) ?? 0;
-  // The online time is in seconds, but the texts of the entries are about minutes.
-  if (key === KEY.ONLINE_TIME) return [Math.floor(value / 60), Math.floor(values[key]! / 60)];
   // Awards for single recharges count payments, not ingots.
   return [value, key === KEY.PAY_MONEY ? limitOf(entry) || 1 : values[key]!];
 }

@@ -1,6 +1,4 @@
 import { MathUtil } from '../core/mathUtil';
-import { systemTimeMgr } from '../core/systemTimeMgr';
-import { BEGINNING } from '../core/timeUtil';
 import { ACCOUNT_WHITE, AWARD_TYPE } from '../define';
 import { TRANSFER_LIMIT_CARD_ID } from '../define/client';
 import type {
@@ -25,8 +23,6 @@ import type {
   WarOrderAwardData,
   WarOrderOpenData,
 } from '../protocols/records';
-import { withEnd, withEnds } from './activityEnds';
-import { noteNewBill } from './billTimes';
 import { appendOnce, mergeInto, replaceOrAppend } from './lists';
 import { systemPrivileges } from './systemPrivileges';
 
@@ -35,19 +31,6 @@ const OPEN_FOR_TEST = 3;
 
 const openFor = <T extends { open: number }>(list: T[], white: number): T[] =>
   white === ACCOUNT_WHITE.WHITE ? list : list.filter((activity) => activity.open !== OPEN_FOR_TEST);
-
-/** Puts what is on now before what has just ended or is still to come: a server may list all runs of an activity. */
-function nearestFirst<T extends { beginTime: number; endTime: number }>(runs: readonly T[]): T[] {
-  const now = systemTimeMgr.systemTime;
-  const distance = ({ beginTime, endTime }: T) => Math.max(beginTime - now, now - endTime, 0);
-  return runs.toSorted((a, b) => distance(a) - distance(b));
-}
-
-/** Some servers list the first bills by what these say themselves, which is in hundredths of a yuan. */
-function firstBill(bills: Record<number, RechargeData>, yuan: number): RechargeData | undefined {
-  const payRmb = Math.round(100 * yuan);
-  return bills[yuan] ?? (bills[payRmb]?.payRmb === payRmb ? bills[payRmb] : undefined);
-}
 
 /** What the logic server has sent about activities, awards and payments. */
 export class ActivityStores {
@@ -69,10 +52,6 @@ export class ActivityStores {
   /** Tags of payments that were started in this client and have no bill yet. */
   arrRechargeMaskDataList: string[] = [];
   dailyUpdateData: DailyUpdateData | null = null;
-  /** Since when the player has been here beyond its `onlineAwardTime`, in seconds. */
-  private dailyDataTime = 0;
-  /** Since when the connection is lost, in seconds; null while it isn't. */
-  private awaySince: number | null = null;
   arrTimeLimitActivityData: TimeLimitActivityData[] = [];
   /** Former players whom this player has invited back to the game. */
   arrRecallRoleDataList: RecallRoleData[] = [];
@@ -85,9 +64,8 @@ export class ActivityStores {
   arrTreasureAwardOpenDataList: TreasureAwardOpenData[] = [];
   arrTreasureAwardDataList: TreasureAwardData[] = [];
 
-  /** Some servers also tell what was taken in earlier runs of an activity, under the same numbers. The latest record counts. */
   setActivityAwardDataList(list: ActivityAwardData[]): void {
-    this.arrActivityAwardDataList = list.toSorted((one, other) => other.awardTime - one.awardTime);
+    this.arrActivityAwardDataList = list;
   }
 
   updateActivityAwardData(activityAwardData: ActivityAwardData): void {
@@ -101,11 +79,11 @@ export class ActivityStores {
   }
 
   setGameActivityDataList(list: GameActivityData[], white: number): void {
-    this.arrGameActivityDataList = openFor(withEnds(list), white);
+    this.arrGameActivityDataList = openFor(list, white);
   }
 
   updateGameActivityData(gameActivityData: GameActivityData, white: number = ACCOUNT_WHITE.WHITE): void {
-    replaceOrAppend(this.arrGameActivityDataList, withEnd(gameActivityData), 'id');
+    replaceOrAppend(this.arrGameActivityDataList, gameActivityData, 'id');
     this.arrGameActivityDataList = openFor(this.arrGameActivityDataList, white);
   }
 
@@ -118,20 +96,12 @@ export class ActivityStores {
   }
 
   getGameActivityDataByActivityId(activityId: number): GameActivityData[] {
-    return nearestFirst(this.arrGameActivityDataList.filter((activity) => activity.activityId === activityId));
+    return this.arrGameActivityDataList.filter((activity) => activity.activityId === activityId);
   }
 
-  /**
-   * The record of an activity; undefined while the activity is not open on this server. A server may list the last season and
-   * the next beside the present one: `uniqueId` names one of them.
-   */
-  getGameActivityDataByActivityIndex(
-    activityId: number,
-    activityIndex: number,
-    uniqueId?: number,
-  ): GameActivityData | undefined {
-    const runs = this.getGameActivityDataByActivityId(activityId).filter((run) => run.activityIndex === activityIndex);
-    return runs.find((run) => run.uniqueId === uniqueId) ?? runs[0];
+  /** The record of an activity; undefined while the activity is not open on this server. */
+  getGameActivityDataByActivityIndex(activityId: number, activityIndex: number): GameActivityData | undefined {
+    return this.getGameActivityDataByActivityId(activityId).find((run) => run.activityIndex === activityIndex);
   }
 
   setOpenGroupActivityDataList(list: OpenGroupActivityData[], white: number): void {
@@ -214,44 +184,8 @@ export class ActivityStores {
     return this.takenStarAwards(mapType, chapterId) & (1 << awardIndex);
   }
 
-  /**
-   * A server may write down the time online only at the logout. Until then all its records have the same value, and the
-   * count goes on from the first. Who was here at midnight has been here since.
-   */
   setDailyUpdateData(dailyUpdateData: DailyUpdateData): void {
-    const before = this.dailyUpdateData;
-    const { updateTime } = dailyUpdateData;
-    // While today's record is on its way, yesterday's may be told once more, and is stored after it. A record without a
-    // time is of a day on which nothing has been counted yet.
-    if (before && updateTime > 0 && updateTime < before.updateTime) return;
     this.dailyUpdateData = dailyUpdateData;
-    const { onlineAwardTime: told } = dailyUpdateData;
-    if (told === before?.onlineAwardTime) return;
-    const now = systemTimeMgr.systemTime;
-    const midnight = BEGINNING.day(now);
-    const isFirstToday = before !== null && this.dailyDataTime < midnight;
-    this.dailyDataTime = isFirstToday ? Math.min(now, midnight + told) : now;
-  }
-
-  /** Call this when the connection is lost: from then on the player is away. */
-  pauseOnlineTime(): void {
-    this.awaySince ??= systemTimeMgr.systemTime;
-  }
-
-  /** Call this when the connection is back. A server that writes down the time only at the logout still counts it. */
-  resumeOnlineTime(): void {
-    const now = systemTimeMgr.systemTime;
-    const { awaySince } = this;
-    this.awaySince = null;
-    if (awaySince === null) return;
-    this.dailyDataTime = awaySince < BEGINNING.day(now) ? now : this.dailyDataTime + now - awaySince;
-  }
-
-  /** The seconds that the player was here today. The server counts them too, and need not tell them all the time. */
-  get onlineTime(): number | undefined {
-    const told = this.dailyUpdateData?.onlineAwardTime;
-    const now = systemTimeMgr.systemTime;
-    return told === undefined ? undefined : told + now - Math.max(this.dailyDataTime, BEGINNING.day(now));
   }
 
   getDailyUpdateData(): DailyUpdateData | null {
@@ -289,11 +223,11 @@ export class ActivityStores {
   }
 
   getFirstRechargeRmbData(amount: number): RechargeData | undefined {
-    return firstBill(this.distFirstRechargeRmbList, amount);
+    return this.distFirstRechargeRmbList[amount];
   }
 
   getFirstPayRmbData(amount: number): RechargeData | undefined {
-    return firstBill(this.distFirstPayRmbList, amount);
+    return this.distFirstPayRmbList[amount];
   }
 
   getFirstRechargeRmbDataList(): RechargeData[] {
@@ -309,9 +243,7 @@ export class ActivityStores {
   }
 
   updateRechargeData(rechargeData: RechargeData | null): void {
-    if (!rechargeData || this.arrRechargeDataList.some(({ billTag }) => billTag === rechargeData.billTag)) return;
-    noteNewBill(rechargeData);
-    this.arrRechargeDataList.push(rechargeData);
+    if (rechargeData) appendOnce(this.arrRechargeDataList, rechargeData, 'billTag');
   }
 
   setRechargeRecordList(list: RechargeRecord[]): void {
@@ -349,11 +281,11 @@ export class ActivityStores {
   }
 
   setWarOrderOpenDataList(list: WarOrderOpenData[]): void {
-    this.arrWarOrderOpenDataList = withEnds(list);
+    this.arrWarOrderOpenDataList = list;
   }
 
   getWarOrderOpenDataList(): WarOrderOpenData[] {
-    return nearestFirst(this.arrWarOrderOpenDataList);
+    return this.arrWarOrderOpenDataList;
   }
 
   getWarOrderOpenDataByUid(uniqueId: number): WarOrderOpenData | undefined {
@@ -383,11 +315,11 @@ export class ActivityStores {
   }
 
   updateTreasureAwardOpenData(list: TreasureAwardOpenData[]): void {
-    this.arrTreasureAwardOpenDataList = withEnds(list);
+    this.arrTreasureAwardOpenDataList = list;
   }
 
   getTreasureAwardOpenDataList(): TreasureAwardOpenData[] {
-    return nearestFirst(this.arrTreasureAwardOpenDataList);
+    return this.arrTreasureAwardOpenDataList;
   }
 
   getTreasureAwardOpenData(activityType: number): TreasureAwardOpenData | undefined {
@@ -407,11 +339,11 @@ export class ActivityStores {
   }
 
   setFullGroupBuyOpenDataList(list: FullGroupBuyOpenData[]): void {
-    this.arrFullGroupBuyOpenDataList = withEnds(list);
+    this.arrFullGroupBuyOpenDataList = list;
   }
 
   getFullGroupBuyOpenDataList(): FullGroupBuyOpenData[] {
-    return nearestFirst(this.arrFullGroupBuyOpenDataList);
+    return this.arrFullGroupBuyOpenDataList;
   }
 
   getFullGroupBuyOpenDataByUid(uniqueId: number): FullGroupBuyOpenData | undefined {
@@ -444,6 +376,6 @@ export class ActivityStores {
   }
 
   setSystemPrivilegeDataList(list: SystemPrivilegeData[]): void {
-    systemPrivileges.list = withEnds(list);
+    systemPrivileges.list = list;
   }
 }

@@ -1,6 +1,5 @@
 import type { ActivityAwardInfo } from '../config/records/activity';
 import type { MapInfo } from '../config/records/chapter';
-import { serverMidnight } from '../core/serverZone';
 import { systemTimeMgr } from '../core/systemTimeMgr';
 import { TimeUtil } from '../core/timeUtil';
 import {
@@ -14,9 +13,9 @@ import {
   ROLE_BASE_ID,
   ACTIVITY_AWARD_RECEIVE_STATUS as STATUS,
 } from '../define';
-import type { DailyUpdateData, RechargeData } from '../protocols/records';
+import type { DailyUpdateData } from '../protocols/records';
 import type { ActivityServerData } from './activityServerData';
-import { isPaidAfter, paidAt } from './billTimes';
+import { paidAt } from './billTimes';
 import { contributionLevelOf } from './guildLevels';
 import { guildServerData } from './guildServerData';
 import { sum } from './lists';
@@ -52,16 +51,6 @@ const takenCount = ({ cache, award }: AwardCheck) => cache.takenCount(award);
 const rmbBills = ({ cache, award, begin, end }: AwardCheck, amount: number, rechargeType: RECHARGE_TYPE) =>
   cache.getRechargeDataListByPayRmb(begin, end, amount, award.activityId ?? 0, award.awardIndex, rechargeType);
 
-/**
- * Each payment pays for one award. When an activity comes again, a server may go on counting the awards of its earlier run.
- * Then there seem to be enough for these payments, but one that was made after the last award still pays for another.
- */
-function paysForMore(bills: RechargeData[], check: AwardCheck): boolean {
-  const { cache, award } = check;
-  const { awardTime = 0 } = cache.getActivityAwardDataById(award.activityId ?? 0, award.awardIndex) ?? {};
-  return bills.length > takenCount(check) || (awardTime > 0 && bills.some((bill) => isPaidAfter(awardTime, bill)));
-}
-
 /** The progress that the server counts for a time-limited activity, or for one of its steps. */
 const serverProgress = ({ cache, award }: AwardCheck, awardIndex = 0) =>
   cache.getLimitTimeActivityData(award.activityId ?? 0, award.activityIndex ?? 0, awardIndex)?.activityValue;
@@ -69,7 +58,7 @@ const serverProgress = ({ cache, award }: AwardCheck, awardIndex = 0) =>
 /** Counts the day of the first recharge as day 1. */
 function daysSinceFirstRecharge({ cache, award }: AwardCheck): number | undefined {
   const bill = cache.getFirstRechargeRmbData(award.verifyAwardValues[KEY.FIRST_RECHARGE_RMB] ?? 0);
-  const firstDay = bill && serverMidnight(0, paidAt(bill));
+  const firstDay = bill && TimeUtil.systemZeroTime(0, paidAt(bill));
   return firstDay && TimeUtil.daysBetween(systemTimeMgr.systemTime, firstDay) + 1;
 }
 
@@ -89,7 +78,7 @@ const CONDITIONS: Partial<Record<number, Condition>> = {
     return roleServerData.getGoddessProgress(progress, award.activityIndex ?? 0) >= map.index;
   },
 
-  [KEY.ONLINE_TIME]: atLeast(({ cache }) => cache.onlineTime),
+  [KEY.ONLINE_TIME]: today('onlineAwardTime'),
   [KEY.PASS_MAP_COUNT]: today('mapCount'),
   [KEY.PASS_FOUR_COUNT]: today('fourCount'),
   [KEY.TEAM_COUNT]: today('teamCount'),
@@ -102,9 +91,11 @@ const CONDITIONS: Partial<Record<number, Condition>> = {
   [KEY.CONTINUOUS_RECHARGE_DAY]: atLeast(({ cache, award, begin, end }) =>
     cache.getRechargeRecordListByDate(begin, end, award.verifyAwardValues[KEY.TOTAL_RECHARGE] ?? Number.NaN),
   ),
+  // Each payment pays for one award.
   [KEY.PAY_MONEY]: (amount, check) =>
-    paysForMore(check.cache.getRechargeDataListByPayMoney(check.begin, check.end, amount), check),
-  [KEY.PAY_RMB]: (amount, check) => amount === 0 || paysForMore(rmbBills(check, amount, RECHARGE_TYPE.RMB), check),
+    check.cache.getRechargeDataListByPayMoney(check.begin, check.end, amount).length > takenCount(check),
+  [KEY.PAY_RMB]: (amount, check) =>
+    amount === 0 || rmbBills(check, amount, RECHARGE_TYPE.RMB).length > takenCount(check),
   [KEY.FIRST_RECHARGE_RMB]: (amount, check) =>
     check.cache.getFirstRechargeRmbData(amount) !== undefined && takenCount(check) === 0,
   [KEY.FIRST_PAY_RMB]: (amount, check) =>

@@ -8,7 +8,7 @@ import { analysesPropConfig } from '../config/analysesPropConfig';
 import { analysesRoleConfig } from '../config/analysesRoleConfig';
 import { analysesTaskConfig } from '../config/analysesTaskConfig';
 import { stepsOf } from '../config/fusionGrowth';
-import type { ActivityInfo, WarOrderAwardInfo } from '../config/records/activity';
+import type { ActivityInfo } from '../config/records/activity';
 import type { AwardVerifyInfo } from '../config/records/award';
 import type { TrainInfo } from '../config/records/card';
 import type { AwardPropInfo } from '../config/records/prop';
@@ -46,9 +46,8 @@ import {
 } from '../define/client';
 import type { CardData, GameActivityData } from '../protocols/records';
 import { accountServerData } from './accountServerData';
-import { summedTime } from './activityEntries';
+import { periodOf, summedTime } from './activityEntries';
 import { activityServerData } from './activityServerData';
-import { serverPeriod } from './billTimes';
 import { canRaiseCardLevel } from './cardLevels';
 import { cardServerData } from './cardServerData';
 import { gameServerData } from './gameServerData';
@@ -59,7 +58,7 @@ import { ownedCount } from './ownedCount';
 import { heldProps } from './propServerData';
 import { roleServerData, roleValue, vipLevel } from './roleServerData';
 import { taskServerData } from './taskServerData';
-import { warOrders } from './warOrders';
+import { claimableSteps, warOrders } from './warOrders';
 
 // Each `…Dots` function returns the places of one screen that need a red dot. Missing data count as "nothing to do".
 
@@ -208,8 +207,7 @@ export function hasActivityAward(open: GameActivityData): boolean {
   const activity = analysesActivityConfig.getActivityInfoById(open.uniqueId);
   if (!activity || activity.activityId === ACTIVITY_ID.EXCHANGE) return false;
   if (!isListedToday(open) || now < open.beginTime || now > open.endTime) return false;
-  const window = serverPeriod(activity);
-  return hasClaimableAward(activity, window.beginTime && window.endTime ? window : open);
+  return hasClaimableAward(activity, periodOf(activity, open));
 }
 
 export function activityDots(): number[] {
@@ -233,7 +231,7 @@ export function dailyRechargeDots(): number[] {
     ACTIVITY_INDEX.DAILY_FIRST_RECHARGE_RMB.ALL_PLAYERS,
   );
   if (!activity) return [];
-  const { beginTime, endTime } = serverPeriod(activity);
+  const { beginTime, endTime } = periodOf(activity);
   const hasDot = ({ distMenuVerifyType = {} }: MenuLabelInfo) =>
     activity.arrActivityAwardInfoList.some((award) => {
       const { [DAILY_PAY_RMB]: payment, [TOTAL_RECHARGE]: total } = award.verifyAwardValues;
@@ -315,7 +313,7 @@ export function achieveDots(): number[] {
 export function hasGuildRechargeAward(activityId: ACTIVITY_ID): boolean {
   const [open] = activityServerData.getGameActivityDataByActivityId(activityId);
   const activity = open && analysesActivityConfig.getActivityInfoById(open.uniqueId);
-  return hasClaimableAward(activity, serverPeriod(activity));
+  return hasClaimableAward(activity, periodOf(activity));
 }
 
 export function hasFinishedGuildTask(): boolean {
@@ -337,7 +335,7 @@ export function shopDots(): number[] {
   if (!activity) return [];
   const hasCard = activity.arrActivityAwardInfoList.some((award) => {
     if (!award.uniqueId) return false;
-    const { beginTime, endTime } = serverPeriod(analysesActivityConfig.getActivityInfoById(award.uniqueId));
+    const { beginTime, endTime } = periodOf(analysesActivityConfig.getActivityInfoById(award.uniqueId));
     return isClaimable(activityServerData.checkMonthCardAwardReceiveStatus(award, beginTime, endTime));
   });
   const isDailyAwardOpen = ({ awardIndex, verifyAwardValues }: AwardVerifyInfo) => {
@@ -354,14 +352,7 @@ export function privilegeDots(): number[] {
 }
 
 export function warOrderDots(): number[] {
-  return warOrders().flatMap(({ uniqueId }) => {
-    const steps = analysesActivityConfig.getWarOrderInfoByUid(uniqueId)?.arrWarOrderAwardInfoList;
-    const isStepClaimable = (step: WarOrderAwardInfo) => {
-      const progress = activityServerData.getWarOrderAwardData(uniqueId, step.awardIndex);
-      return progress && isClaimable(analysesActivityConfig.checkWarOrderAwardStatus(progress, step));
-    };
-    return steps?.some(isStepClaimable) ? uniqueId : [];
-  });
+  return warOrders().flatMap(({ uniqueId }) => (claimableSteps(uniqueId).length > 0 ? uniqueId : []));
 }
 
 export function rankAwardDots(): number[] {

@@ -1,4 +1,3 @@
-import { onServerClock, serverMidnight } from '../core/serverZone';
 import { systemTimeMgr } from '../core/systemTimeMgr';
 import { TimeUtil, weekDayOf } from '../core/timeUtil';
 import type { SystemPrivilegeData } from '../protocols/records';
@@ -11,8 +10,8 @@ class SystemPrivileges {
   /** The privileges that a logic group has now. A privilege without daily hours is never valid. */
   holdingNow(logicGroupId: number, privilegeType: number): SystemPrivilegeData[] {
     const now = TimeUtil.systemTime(0, systemTimeMgr.systemTime);
-    const secondOfDay = now - serverMidnight(0, now);
-    const weekDay = weekDayOf(onServerClock(now));
+    const secondOfDay = now - TimeUtil.systemZeroTime(0, now);
+    const weekDay = weekDayOf(now);
     return this.list.filter(
       (privilege) =>
         privilege.logicGroupId === logicGroupId &&

@@ -103,15 +103,9 @@ export class LogicClient extends withCalls(LogicConnection, 'logic') {
     connection.listen('logic/notify/NotifyKickAccount', () => Promise.all([this.stop(true), teamClient.stop(true)]));
   }
 
-  protected override afterDisconnect(): void {
-    activityServerData.pauseOnlineTime();
-    super.afterDisconnect();
-  }
-
   protected override afterResume(resumed: Resumed): void {
     super.afterResume(resumed);
     this.roleLists.forget();
-    activityServerData.resumeOnlineTime();
     if (resumed === 'done') void this.errands.catchUp(...(this.currentUin() ? [...TOLD_ONCE, compareTables] : []));
   }
 

@@ -2,9 +2,8 @@
  * Some servers begin the day by a job that ends minutes after midnight, or stand in another time zone, and tell nobody.
  * Until then what the player has taken on the day before stays taken, so his role is loaded again until that has ended.
  */
-import { serverMidnight } from '../core/serverZone';
 import { systemTimeMgr } from '../core/systemTimeMgr';
-import { HOUR } from '../core/timeUtil';
+import { HOUR, TimeUtil } from '../core/timeUtil';
 import { activityServerData } from '../data/activityServerData';
 import { roleValue } from '../data/roleServerData';
 import { AWARD_TYPE, DAILY_COUNTER_CONDITIONS, ROLE_BASE_ID } from '../define';
@@ -61,7 +60,7 @@ export const awaitDay =
 
 function isSoonAfterMidnight(): boolean {
   const { systemTime } = systemTimeMgr;
-  return systemTime - serverMidnight(0, systemTime) < HOUR;
+  return systemTime - TimeUtil.systemZeroTime(0, systemTime) < HOUR;
 }
 
 /** The same after a login. What the server has told soon after midnight may be of the day before. */

@@ -197,7 +197,7 @@ export const logicMessages = {
     (m) => activityServerData.updateTreasureAwardDataList(m.arrTreasureAwardDataList),
     NOTIFY.NOTIFY_UPDATE_TREASURE_AWARD_DATA,
   ],
-  NotifyUpdateRechargeRecord: [keepRecharge, NOTIFY.NOTIFY_UPDATE_RECHARGE_DATA, 'rechargeRecord'],
+  NotifyUpdateRechargeRecord: [keepRecharge, NOTIFY.NOTIFY_UPDATE_RECHARGE_DATA, 'rechargeRecord', 'rechargeData'],
   NotifyUpdateConsumeData: [(m) => activityServerData.updateGameConsumeData(m.gameConsumeData)],
 
   // Dishes, shop and mail. Mails are not stored: the mail screens get them from the event.

@@ -3,15 +3,13 @@ import type { ActivityInfo } from '../config/records/activity';
 import { AudioMgr } from '../core/AudioMgr';
 import { EventListener } from '../core/EventListener';
 import { news } from '../core/news';
-import { serverMidnight } from '../core/serverZone';
 import { systemTimeMgr } from '../core/systemTimeMgr';
 import { DAY, TimeUtil } from '../core/timeUtil';
 import { accountServerData } from '../data/accountServerData';
-import { isSoldForMoney } from '../data/activityEntries';
+import { periodOf } from '../data/activityEntries';
 import { activityServerData } from '../data/activityServerData';
 import { baseData } from '../data/baseData';
 import { battleServerData } from '../data/battleServerData';
-import { serverPeriod } from '../data/billTimes';
 import { cardServerData } from '../data/cardServerData';
 import { gameServerData } from '../data/gameServerData';
 import { guildServerData } from '../data/guildServerData';
@@ -131,7 +129,7 @@ function loadMapResults(client: LogicClient): Promise<boolean> {
  */
 async function remindOfDay(client: LogicClient): Promise<boolean> {
   const { updateTime = 0 } = activityServerData.getDailyUpdateData() ?? {};
-  const isOfToday = updateTime === 0 || updateTime >= serverMidnight(0, systemTimeMgr.systemTime);
+  const isOfToday = updateTime === 0 || updateTime >= TimeUtil.systemZeroTime(0, systemTimeMgr.systemTime);
   const isReminded = succeeded(await client.ApiCheckGameDailyData(0, 0));
   if (isReminded && !isOfToday) for (const errand of [loadRole, loadTimeLimits]) client.errands.addLast(errand);
   return isReminded;
@@ -281,7 +279,7 @@ export async function loadGuildRecharges(client: LogicClient, { guildId }: Guild
   const [activity] = activityServerData.getGameActivityDataByActivityId(ACTIVITY_ID.GUILD_TOTAL_RECHARGE);
   if (!activity) return true;
   const info = analysesActivityConfig.getActivityInfoById(activity.uniqueId);
-  const { beginTime, endTime } = serverPeriod(info);
+  const { beginTime, endTime } = periodOf(info);
   return client.load('logic/guild/GetGuildRechargeDataList', { guildId, beginTime, endTime }, (reply) =>
     guildServerData.updateGuildRechargeDataList(reply.arrGuildRechargeDataList),
   );
@@ -300,7 +298,7 @@ export async function loadBills(client: LogicClient): Promise<boolean> {
     activityServerData.setRechargeDataList(reply.arrRechargeDataList);
     activityServerData.setFirstRechargeRmbData(reply.distFirstRechargeRmbList);
     activityServerData.setFirstPayRmbData(reply.distFirstPayRmbList);
-    EventListener.emit(SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_RECHARGE_DATA, null);
+    EventListener.emit(SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_RECHARGE_DATA, null, null);
   });
   const hasExpenses = await client.load('logic/recharge/GetGameConsumeDataByTime', window, (reply) =>
     activityServerData.setGameConsumeDataList(reply.arrGameConsumeDataList),
@@ -311,16 +309,12 @@ export async function loadBills(client: LogicClient): Promise<boolean> {
 /** The monthly bonus on the first recharge of each amount. The server's list of activities does not contain it. */
 const monthlyDouble = () => analysesActivityConfig.getActivityInfoByActivityIndex(ACTIVITY_ID.MONTH_DOUBLE_RECHARGE, 1);
 
-/**
- * The time in which payments count for an activity; empty if none of its awards depend on payments. For a gift that is sold
- * anew each day, also the day before: who has paid then may not have got it yet.
- */
+/** The time in which payments count for an activity; empty if none of its awards depend on payments. */
 function countingTime(info: ActivityInfo | null | undefined, switchedOn?: ActivityWindow): ActivityWindow[] {
   const entries = info?.arrActivityAwardInfoList ?? [];
   const asks = entries.some(({ verifyAwardValues: values }) => ASK_FOR_PAYMENT.some((key) => values[key]));
-  const period = serverPeriod(info);
-  const beginTime = period.beginTime - (entries.some(isSoldForMoney) ? DAY : 0);
-  const window = period.beginTime ? { ...period, beginTime } : switchedOn;
+  const period = periodOf(info);
+  const window = period.beginTime ? period : switchedOn;
   return asks && window ? [window] : [];
 }
 

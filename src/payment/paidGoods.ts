@@ -13,56 +13,40 @@ import { logicClient } from '../net/LogicClient';
 import { loadBills } from '../net/playerLoading';
 import type { CallResult } from '../net/rpc/frames';
 import { refusalAsReply, succeeded } from '../net/success';
-import { cardsToBegin, noteDueCards } from './paidCards';
-import { giftOf, giftsToClaim } from './paidGifts';
+import { watchMonthCards } from './paidCards';
+import { type Gift, giftOf, giftsToClaim } from './paidGifts';
 import { showInTown } from './unseenGifts';
-
-export interface PaidGoods {
-  /** Changes when the server tells that the goods were taken. In each state they are asked for only once. */
-  state: string;
-  take(): Promise<CallResult<ClaimReply>>;
-  /** What the player receives, for a lost reply. Missing if he sees it anyway. */
-  content?: readonly ItemRecord[];
-  /** Whether the server's messages tell that the goods were taken. Asked after a lost reply. */
-  isTaken?(): boolean;
-  /** True if they were paid for before the offer began anew. Some servers still give them, others never. */
-  isOwed?: boolean;
-}
 
 /** After a reply, or a lost one, the server's messages tell by then what was taken. */
 const LOOK_AGAIN_MS = 5000;
 
-/** By then a card that has a bill should lie in the bag. */
-const CARD_TAKES_MS = 3000;
-
-/** The states in which goods were asked for. */
+/** The states in which gifts were asked for. */
 const asked = new Set<string>();
-/** The state of the goods whose call is under way. */
+/** The state of the gift whose call is under way. */
 let current = '';
 /**
- * Goods are taken only in the phase "ready". "login": a card that runs may still seem to have ended. "code": the server
- * has refused because the player must verify his device first. It asks him for a code, and would do so at every call.
+ * Gifts are claimed only in the phase "ready". "code": the server has refused because the player must verify his device
+ * first. It asks him for a code, and would do so at every call.
  */
 let phase: 'login' | 'ready' | 'code' = 'login';
 const listener = {};
 
 /** Takes one after another, until nothing is left for which the server was not asked. */
-async function takePaidGoods(): Promise<void> {
+async function claimGifts(): Promise<void> {
   if (current || phase !== 'ready') return;
   const refused: string[] = [];
-  const next = () => [...cardsToBegin(), ...giftsToClaim()].find(({ state }) => !asked.has(state));
-  for (let goods = next(); goods && phase === 'ready'; goods = next()) {
-    const { state } = goods;
+  const next = () => giftsToClaim().find(({ state }) => !asked.has(state));
+  for (let gift = next(); gift && phase === 'ready'; gift = next()) {
+    const { state } = gift;
     asked.add(state);
     current = state;
-    const reply = refusalAsReply(await goods.take());
+    const reply = refusalAsReply(await gift.take());
     current = '';
-    if (!reply.isSucc) void lookAgain(goods, reply.late);
+    if (!reply.isSucc) void lookAgain(gift, reply.late);
     else if (succeeded(reply)) void receive(reply.res.arrBasePropList);
     else {
-      const isHeld = reply.res.code === GAME_CODE.ROLE_TIP_SEND_VERIFY_CODE;
-      if (isHeld) phase = 'code';
-      if (isHeld || !goods.isOwed) refused.push(state);
+      refused.push(state);
+      if (reply.res.code === GAME_CODE.ROLE_TIP_SEND_VERIFY_CODE) phase = 'code';
     }
   }
   // Perhaps the bag is full. The next change of its props is an occasion to try again.
@@ -72,28 +56,28 @@ async function takePaidGoods(): Promise<void> {
 async function receive(received?: readonly ItemRecord[]): Promise<void> {
   void showInTown(received);
   await timers.delay(LOOK_AGAIN_MS);
-  await takePaidGoods();
+  await claimGifts();
 }
 
 type SlowReply = Promise<CallResult<ClaimReply>>;
 
 /** After a lost reply: finds out what has become of the request before it is made again. */
-async function lookAgain(goods: PaidGoods, slowReply?: SlowReply): Promise<void> {
-  const { state, content, isTaken } = goods;
-  const late = await lateReply(goods, slowReply);
+async function lookAgain(gift: Gift, slowReply?: SlowReply): Promise<void> {
+  const { state, content, isTaken } = gift;
+  const late = await lateReply(gift, slowReply);
   if (late?.code === GAME_CODE.SUCCESS) return receive(late.arrBasePropList);
-  if (asked.has(state) && isTaken?.()) return receive(content);
+  if (asked.has(state) && isTaken()) return receive(content);
   // The request may still be under way on a line that stands still. Once the server has answered a later one, it is not.
   // Another player may log in meanwhile.
   while (asked.has(state) && !(await loadBills(logicClient))) await timers.delay(LOOK_AGAIN_MS);
   await timers.delay(LOOK_AGAIN_MS);
-  if (asked.delete(state)) void showInTown(isTaken?.() ? content : []);
-  await takePaidGoods();
+  if (asked.delete(state)) void showInTown(isTaken() ? content : []);
+  await claimGifts();
 }
 
 /** A slow server may still answer, unless its messages have told already that the goods were taken. */
-async function lateReply({ isTaken }: PaidGoods, late?: SlowReply): Promise<ClaimReply | undefined> {
-  for (let patience = 2; late && patience && !isTaken?.(); patience--) {
+async function lateReply({ isTaken }: Gift, late?: SlowReply): Promise<ClaimReply | undefined> {
+  for (let patience = 2; late && patience && !isTaken(); patience--) {
     const heard = await Promise.race([late, timers.delay(LOOK_AGAIN_MS)]);
     if (!heard) continue;
     const reply = refusalAsReply(heard);
@@ -101,16 +85,10 @@ async function lateReply({ isTaken }: PaidGoods, late?: SlowReply): Promise<Clai
   }
 }
 
-/** For month cards that were paid some seconds ago: begins them though the bag doesn't show them. */
-export function takeDueCards(): Promise<void> {
-  noteDueCards();
-  return takePaidGoods();
-}
-
 /** Call this when the player has verified his device. */
 export function takeHeldGoods(): Promise<void> {
   if (phase === 'code') phase = 'ready';
-  return takePaidGoods();
+  return claimGifts();
 }
 
 /** For a gift's button: claims the gift, unless that is just happening by itself. */
@@ -135,8 +113,7 @@ export function watchPaidGoods(): void {
     NOTIFY.NOTIFY_UPDATE_PROP_DATA,
     NOTIFY.NOTIFY_UPDATE_ACTIVITY_AWARD_DATA,
   ]) {
-    EventListener.on(news, () => void takePaidGoods(), listener);
+    EventListener.on(news, () => void claimGifts(), listener);
   }
-  // Some hosts never say that the player has paid: only the bill does.
-  EventListener.on(NOTIFY.NOTIFY_UPDATE_RECHARGE_DATA, () => timers.after(CARD_TAKES_MS, takeDueCards), listener);
+  watchMonthCards();
 }

@@ -14,15 +14,7 @@ import { host } from '../hosts';
 import { type PurchaseAnswer, UnknownOutcome } from '../hosts/Host';
 import { PAYMENT_PENDING, platformSdkUtil } from '../hosts/PlatformSdkUtil';
 import { logicClient } from '../net/LogicClient';
-import {
-  type Arrival,
-  awaitBill,
-  awaitedOrder,
-  closeOrder,
-  expectNoBill,
-  type Outlook,
-  placeOrder,
-} from './orders/awaitedBills';
+import { awaitBill, awaitedOrder, closeOrder, expectNoBill, type Outlook, placeOrder } from './orders/awaitedBills';
 
 /**
  * "pending": the host has the money and the goods are on their way; this counts as bought.
@@ -30,7 +22,7 @@ import {
  */
 export type PurchaseOutcome = 'paid' | 'pending' | 'failed' | 'silent';
 
-interface PurchaseRules extends Arrival {
+interface PurchaseRules {
   /** Whether the offer stands at this time of the server's clock: its screen may be open since before the end. */
   isOnSale?(time: number): boolean;
   /** Other offers that include this one or a part of it: if the player has just paid for one, he must not pay again. */
@@ -41,8 +33,6 @@ interface PurchaseRules extends Arrival {
   failedToast?: string;
   /** True if the toast about a pending payment should contain the host's code, as it does after a failure. */
   tellsPendingCode?: boolean;
-  /** Called just before the host is asked. The host may never answer. */
-  ordered?(): unknown;
   /**
    * Called after a payment, before the message about it, so that a screen that is opened here lies under the message.
    */
@@ -75,7 +65,7 @@ export async function purchase(offer: Offer, rules: PurchaseRules = {}): Promise
   // If a host reports no result, the button works again at once. The second half of a double tap must not be taken for
   // another purchase.
   if (isDoubleTap(formMgr.popupNode)) return 'silent';
-  const findEarlier = () => awaitedOrder([offer, ...(rules.overlaps ?? [])], rules);
+  const findEarlier = () => awaitedOrder([offer, ...(rules.overlaps ?? [])]);
   const earlier = findEarlier();
   if (!earlier) return order(offer, rules);
   void logicClient.getRechargeRecordListByTime();
@@ -119,7 +109,6 @@ async function pay(offer: Offer, rules: PurchaseRules): Promise<PurchaseOutcome>
     await baseTips.openView(PLEASE_WAIT);
     baseTips.hideSureBtn();
   }
-  rules.ordered?.();
   // The host's order gets a tag of its own, perhaps a second later. Bills are compared by all but the time.
   const tag = tagFor(offer);
   const answer = await placeOrder(tag, () => askHost(offer))
@@ -133,7 +122,7 @@ async function pay(offer: Offer, rules: PurchaseRules): Promise<PurchaseOutcome>
   const [isPaid, code, message] = answer;
   if (!isPaid && message !== PAYMENT_PENDING) {
     // The host may have the money all the same. Then the player must not read that he has cancelled.
-    const failedToast = awaitedOrder([offer], rules) ? undefined : rules.failedToast;
+    const failedToast = awaitedOrder([offer]) ? undefined : rules.failedToast;
     slideTips.addTips(failedToast ?? [message || FAILED, code].filter((word) => word !== '').join());
     return 'failed';
   }

@@ -1,8 +1,6 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { analysesActivityConfig } from '../../src/config/analysesActivityConfig';
 import { analysesGuildConfig } from '../../src/config/analysesGuildConfig';
 import { analysesRoleConfig } from '../../src/config/analysesRoleConfig';
-import type { ActivityInfo } from '../../src/config/records/activity';
 import { systemTimeMgr } from '../../src/core/systemTimeMgr';
 import { activityServerData } from '../../src/data/activityServerData';
 import { guildServerData } from '../../src/data/guildServerData';
@@ -10,12 +8,11 @@ import { resetPlayerData } from '../../src/data/resetPlayerData';
 import { roleServerData } from '../../src/data/roleServerData';
 import {
   ACTIVITY_ID,
-  ACTIVITY_RESET_TYPE,
   ROLE_BASE_ID as ID,
   ACTIVITY_AWARD_VERIFY_TYPE as KEY,
   ACTIVITY_AWARD_RECEIVE_STATUS as STATUS,
 } from '../../src/define';
-import type { GameActivityData, RecallRoleData, RechargeData } from '../../src/protocols/records';
+import type { RecallRoleData, RechargeData } from '../../src/protocols/records';
 
 const NOW = new Date('2026-03-04T12:00:00').getTime() / 1000;
 const DAY_START = new Date('2026-03-04T00:00:00').getTime() / 1000;
@@ -209,52 +206,6 @@ test('an award can be taken as often as its limit says, 0 meaning once', () => {
   expect(status(twice)).toBe(RECEIVED);
 });
 
-test('in an activity that repeats, what was taken in an earlier period no longer counts', () => {
-  receiveLogin();
-  const { NONE, DAILY, WEEKLY } = ACTIVITY_RESET_TYPE;
-  const standing = (activityResetType: ACTIVITY_RESET_TYPE, awardTime: number) => {
-    const activity = { activityId: 501, activityIndex: 2, activityResetType } as ActivityInfo;
-    analysesActivityConfig.distActivityInfos = { 1: activity };
-    activityServerData.updateActivityAwardData({ activityId: 501, contentIndex: 3, awardCount: 1, awardTime });
-    return status(award({ [KEY.ROLE_LEVEL]: 1 }, { activityId: 501 }));
-  };
-  const yesterday = DAY_START - 1;
-  expect([standing(DAILY, DAY_START), standing(DAILY, yesterday)]).toEqual([RECEIVED, RECEIVE_AWARD]);
-  expect([standing(WEEKLY, yesterday), standing(NONE, yesterday)]).toEqual([RECEIVED, RECEIVED]);
-  // A server need not tell the time.
-  expect(standing(DAILY, 0)).toBe(RECEIVED);
-  analysesActivityConfig.distActivityInfos = {};
-});
-
-test('when an activity comes again, what was taken in its last run no longer counts', () => {
-  receiveLogin();
-  const step = award({ [KEY.ROLE_LEVEL]: 1 }, { activityId: 502 });
-  const first = award({ [KEY.FIRST_PAY_RMB]: 6 }, { activityId: ACTIVITY_ID.FIRST_RECHARGE_RMB });
-  activityServerData.setFirstPayRmbData({ 6: bill(600, 60, '2026-02-01 10:00:00') });
-  const standing = (beginTime: number, endTime = NOW + 1) => {
-    const runs = [step, first].map(({ activityId }, id) => ({ id, activityId, activityIndex: 2, beginTime, endTime }));
-    activityServerData.setGameActivityDataList(runs as GameActivityData[], 0);
-    return [step, first].map((entry) => status(entry));
-  };
-  for (const { activityId } of [step, first])
-    activityServerData.updateActivityAwardData({ activityId, contentIndex: 3, awardCount: 1, awardTime: DAY_START });
-  expect(standing(DAY_START + 60)).toEqual([RECEIVE_AWARD, RECEIVED]);
-  expect(standing(DAY_START - 60)).toEqual([RECEIVED, RECEIVED]);
-  // The next run is announced, but hasn't begun.
-  expect(standing(NOW + 60, NOW + 90)).toEqual([RECEIVED, RECEIVED]);
-});
-
-test('of the records of several runs, the latest counts', () => {
-  receiveLogin();
-  const taken = { activityId: 503, contentIndex: 3, awardCount: 1 };
-  const run = { id: 1, activityId: 503, activityIndex: 2, beginTime: DAY_START, endTime: NOW + 1 };
-  activityServerData.setGameActivityDataList([run as GameActivityData], 0);
-  activityServerData.setActivityAwardDataList(
-    [DAY_START - 60, DAY_START + 60].map((awardTime) => ({ ...taken, awardTime })),
-  );
-  expect(status(award({ [KEY.ROLE_LEVEL]: 1 }, { activityId: 503 }))).toBe(RECEIVED);
-});
-
 test('every payment of an amount pays for one award', () => {
   const money = award({ [KEY.PAY_MONEY]: 60, [KEY.MAX_COUNT]: 3 });
   const rmb = award({ [KEY.PAY_RMB]: 6, [KEY.MAX_COUNT]: 3 });
@@ -274,28 +225,9 @@ test('every payment of an amount pays for one award', () => {
   ]);
 });
 
-test.each([1990, 1989])('a pack for 19.9 yuan is paid for by a bill of %d hundredths', (payRmb) => {
-  activityServerData.setRechargeDataList([bill(payRmb, 0, '2026-03-04 10:00:00', '1_2_19.9_500_3_77')]);
+test('a pack for 19.9 yuan is paid for by its bill', () => {
+  activityServerData.setRechargeDataList([bill(1990, 0, '2026-03-04 10:00:00', '1_2_19.9_500_3_77')]);
   expect(status(award({ [KEY.PAY_RMB]: 19.9 }))).toBe(RECEIVE_AWARD);
-});
-
-test('when an activity comes again, a payment pays for an award though the server still counts those of the last time', () => {
-  const money = award({ [KEY.PAY_MONEY]: 60, [KEY.MAX_COUNT]: 3 });
-  const rmb = award({ [KEY.PAY_RMB]: 6, [KEY.MAX_COUNT]: 3 });
-  const paid = Date.parse('2026-03-04T10:00:00') / 1000;
-  activityServerData.setRechargeDataList([bill(600, 60, '2026-03-04 10:00:00', `1_2_6_500_3_${paid}`)]);
-  const standing = (awardCount: number, awardTime: number) => {
-    activityServerData.updateActivityAwardData({ activityId: 500, contentIndex: 3, awardCount, awardTime });
-    return [status(money), status(rmb)];
-  };
-  expect(standing(1, paid - 7 * 86400)).toEqual([RECEIVE_AWARD, RECEIVE_AWARD]);
-  expect(standing(2, paid + 3)).toEqual([NOT_FINISHED, NOT_FINISHED]);
-  expect(standing(3, paid - 7 * 86400)).toEqual([RECEIVED, RECEIVED]);
-});
-
-test('a first payment counts by its price, also at a server that lists it in hundredths of a yuan', () => {
-  activityServerData.setFirstPayRmbData({ 1200: bill(1200, 120, '2026-03-03 23:00:00') });
-  expect(status(award({ [KEY.FIRST_PAY_RMB]: 12 }))).toBe(RECEIVE_AWARD);
 });
 
 test('first recharges, the days since, and days in a row', () => {
@@ -361,16 +293,6 @@ test('activities in test are for white-listed accounts', () => {
     return activityServerData.getGameActivityDataByActivityId(7).map((activity) => activity.id);
   };
   expect([ids(1), ids(5), ids(0)]).toEqual([[1, 3], [1], [1]]);
-});
-
-test('an activity that is always on, and so has no end, comes before an earlier run of it', () => {
-  const run = { activityId: 6, activityIndex: 1, open: 1 };
-  const runs = [
-    { ...run, id: 1, beginTime: NOW - 200, endTime: NOW - 100 },
-    { ...run, id: 2, beginTime: 0, endTime: 0 },
-  ];
-  activityServerData.setGameActivityDataList(runs as GameActivityData[], 0);
-  expect(activityServerData.getGameActivityDataByActivityIndex(6, 1)?.id).toBe(2);
 });
 
 test('collected things by type, without special cards', () => {

@@ -1,5 +1,4 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { local } from '../../src/core/local';
 import { systemTimeMgr } from '../../src/core/systemTimeMgr';
 import { accountServerData } from '../../src/data/accountServerData';
 import { activityServerData } from '../../src/data/activityServerData';
@@ -129,10 +128,6 @@ test('privileges of the whole server hold in their days and hours', () => {
   const running = activityServerData.getSystemPrivilegeDataByType(1, BATTLE_SPEED);
   expect(running.map((entry) => entry.privilegeValue)).toEqual([3, 4]);
   expect(roleServerData.getMaxBattleSpeedValue()).toBe(4);
-  // Who plays abroad has them in the servers' hours: it is eleven there.
-  local.jsonData = { serverZone: 7 * 3600 };
-  expect(activityServerData.getSystemPrivilegeDataByType(1, BATTLE_SPEED)).toEqual([]);
-  local.jsonData = {};
 });
 
 test('skills are copies, with level 0 when not learnt; unknown rank awards are dropped', () => {

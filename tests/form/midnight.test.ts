@@ -65,12 +65,15 @@ async function makeRounds(): Promise<[string, Example[]][]> {
   return [...rounds];
 }
 
-/** What is seen below a node: texts without times of day, pictures that do not move, figures, and disabled buttons. */
+/** Times of day, and the seconds online towards an award, which are told each minute. */
+const CLOCKS = /\d+:\d\d(:\d\d)?|^\d+(?=\/(600|1800|3600)$)/g;
+
+/** What is seen below a node: texts without clocks, pictures that do not move, figures, and disabled buttons. */
 function linesIn(node: Node): string[] {
   if (!node.active || node.opacity === 0 || PASSING.some((name) => node.name.endsWith(name))) return [];
   const text = node.getComponent(Label)?.text ?? node.getComponent(RichText)?.text;
   const own = [
-    text?.replace(/\d+:\d\d(:\d\d)?/g, '…'),
+    text?.replace(CLOCKS, '…'),
     !node.getComponent(FrameAnimation) && node.getComponent(Sprite)?.frame?.name,
     node.getComponent(Skeleton)?.name,
     node.getComponent(Button)?.interactable === false && 'rests',

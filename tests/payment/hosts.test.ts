@@ -4,7 +4,7 @@ import { PROPS } from '../../content/tables/propIDs';
 import { EventListener } from '../../src/core/EventListener';
 import { formMgr } from '../../src/core/formMgr';
 import { LocalStorage, local } from '../../src/core/local';
-import { DAY, HOUR } from '../../src/core/timeUtil';
+import { DAY } from '../../src/core/timeUtil';
 import { accountServerData } from '../../src/data/accountServerData';
 import { tagFor } from '../../src/data/billTags';
 import { ACTIVITY_ID, GAME_CODE, ROLE_BASE_ID as ID, RECHARGE_TYPE } from '../../src/define';
@@ -281,15 +281,17 @@ it.each(['wechat', 'ios'])('%s: a payment of which the hall hears late gives its
   expect(askedAt.length).toBeLessThan(7);
 });
 
+/** Seconds by which an app's clock may be wrong. */
+const WRONG_BY = 40 * 60;
 const later = (tag: string, seconds: number) => tag.replace(/\d+$/, (time) => String(Number(time) + seconds));
 
 it.each<[how: string, billTag: (tag: string) => string, mask: (billTag: string) => string | undefined]>([
   ['counts milliseconds', (tag) => `${tag}123`, (tag) => tag],
   ['counts milliseconds, and is told by the bill alone', (tag) => `${tag}123`, () => undefined],
-  ['has a slow clock', (tag) => later(tag, -HOUR), (tag) => tag],
-  ['has a fast clock', (tag) => later(tag, HOUR), (tag) => tag],
-  ['has a slow clock, and is told by the bill alone', (tag) => later(tag, -HOUR), () => 'order 1'],
-  ['has a fast clock, and is told by the bill alone', (tag) => later(tag, HOUR), () => undefined],
+  ['has a slow clock', (tag) => later(tag, -WRONG_BY), (tag) => tag],
+  ['has a fast clock', (tag) => later(tag, WRONG_BY), (tag) => tag],
+  ['has a slow clock, and is told by the bill alone', (tag) => later(tag, -WRONG_BY), () => 'order 1'],
+  ['has a fast clock, and is told by the bill alone', (tag) => later(tag, WRONG_BY), () => undefined],
 ])('a delivered pack can be bought again in an app whose tag %s', async (_, billTagOf, maskOf) => {
   const me = await openAs('demo');
   forgetHostCalls();

@@ -68,7 +68,7 @@ it('a pack for 9.9 yuan that is paid is awaited like any other', async () => {
   await openAs('demo');
   const pack = { ...PACK, yuan: 9.9 };
   awaitBill(tagFor(pack));
-  expect(awaitedOrder([pack], {})?.outlook).toBe('paid');
+  expect(awaitedOrder([pack])?.outlook).toBe('paid');
 });
 
 it.each<[what: string, path: string, args: unknown[], button: string, cell?: string]>([
@@ -267,14 +267,10 @@ it('a war order whose bill is told before its records is paid once', async () =>
   const tell = me.line.delay('logic/notify/NotifyUpdateWarOrderAwardData');
   await deliver(me);
   await me.wait(1);
-  await me.tap('￥68');
-  expect({ payments: pay.mock.calls.length, lastToast: me.toasts.at(-1) }).toEqual({
-    payments: 1,
-    lastToast: PAYMENT_PENDING,
-  });
+  expect({ payments: pay.mock.calls.length, offers: me.findAll('￥68') }).toEqual({ payments: 1, offers: [] });
   tell();
   await me.wait(1);
-  expect([...me.findAll('lockNode'), ...me.findAll('￥68')]).toEqual([]);
+  expect(me.findAll('lockNode')).toEqual([]);
 });
 
 it('a war order that is paid in the last minutes of a season can be paid in the next at once', async () => {
@@ -374,27 +370,6 @@ it.each<[flags: object, payments: number, told: string[]]>([
   expect({ payments: pay.mock.calls.length, told: words }).toEqual({ payments, told });
 });
 
-it('what has its bill is not paid again before it arrives, though the host calls the payment failed', async () => {
-  const me = await openAs('demo');
-  const { pay, deliver } = payAt(null);
-  let answer!: (answer: PurchaseAnswer) => void;
-  pay.mockReturnValue(new Promise<PurchaseAnswer>((resolve) => (answer = resolve)));
-  const order = async () => {
-    await me.tap(game.root);
-    void purchase(PACK, { isThere: () => false });
-    await me.wait(1);
-  };
-  await order();
-  await deliver(me);
-  answer(FAILED);
-  await me.wait(1);
-  await order();
-  expect({ payments: pay.mock.calls.length, lastToast: me.toasts.at(-1) }).toEqual({
-    payments: 1,
-    lastToast: PAYMENT_PENDING,
-  });
-});
-
 it('a payment that the hall refuses leaves the wait for another one of the same pack alone', async () => {
   const me = await openAs('demo');
   const [refused, paid] = [tagFor(PACK), tagFor(PACK).replace(/\d+$/, (time) => String(Number(time) + 60))];
@@ -407,24 +382,6 @@ it('a payment that the hall refuses leaves the wait for another one of the same 
   await order(me);
   expect(pay).not.toHaveBeenCalled();
 });
-
-it.each<[what: string, payments: number, asks: boolean, isPaid: boolean | undefined, age: number]>([
-  ['has just been paid', 0, false, true, 0],
-  ['was paid on another day', 1, false, true, 2 * DAY],
-  ['was cancelled', 1, false, false, 0],
-  ['may not be paid', 0, true, undefined, 0],
-])(
-  'at a hall that never says what it has credited, an order that %s is followed by %i payments for the same pack',
-  async (_what, payments, asks, isPaid, age) => {
-    const me = await openAs('demo');
-    const mark = tagFor(PACK).replace(/\d+$/, (time) => String(Number(time) - age));
-    vi.spyOn(http, 'ApiIosPayMoney').mockResolvedValue({ isSucc: true, res: { code: 0 } });
-    await paidOrders.credit({ ...iosOrder(mark), isPaid });
-    const { pay } = payAt(PAID);
-    await order(me);
-    expect({ payments: pay.mock.calls.length, asks: me.texts().includes(PAY_AGAIN) }).toEqual({ payments, asks });
-  },
-);
 
 it('the bill of a payment that was cancelled in an app shell is asked for no longer than ten minutes', async () => {
   const me = await openAs('demo');

@@ -106,8 +106,7 @@ export class ActivityForm extends BaseForm {
     const tab = this.slideMenu.option.arrMenuLabelInfoList.find(({ menuIndex }) => menuIndex === menu);
     const label = tab?.arrSubMenuLabelList?.find(({ subMenuIndex }) => subMenuIndex === subMenu);
     const info = analysesActivityConfig.getActivityInfoById(Number(label?.distMenuVerifyType?.[menu]));
-    const activity =
-      info && activityServerData.getGameActivityDataByActivityIndex(info.activityId, info.activityIndex, info.uniqueId);
+    const activity = info && activityServerData.getGameActivityDataByActivityIndex(info.activityId, info.activityIndex);
     const hasTime = activity && activity.activityId !== ACTIVITY_ID.CONTINUOUS_DAILY_RECHARGE;
     for (const [i, shownFor] of Object.keys(HUB_BANNERS).entries())
       this.bannerNode.children[i]!.active = Number(shownFor) === menu;

@@ -1,5 +1,5 @@
 import { analysesActivityConfig } from '../../config/analysesActivityConfig';
-import { spanOf } from '../../data/activityEnds';
+import { spanText } from '../../core/timeUtil';
 import { runningActivity } from '../../data/activityEntries';
 import { ACTIVITY_ID } from '../../define';
 import { FormPath } from '../../define/client';
@@ -15,7 +15,7 @@ export class ContinueRechargeForm extends EntryList {
   override initForm(): Promise<void> {
     const running = runningActivity(ACTIVITY_ID.CONTINUOUS_DAILY_RECHARGE);
     const info = running && analysesActivityConfig.getActivityInfoById(running.uniqueId);
-    return this.showEntries(info, running, info ? spanOf(running, '~') : '');
+    return this.showEntries(info, running, info ? spanText(running, '~') : '');
   }
 }
 register('ContinueRechargeForm', ContinueRechargeForm);

@@ -1,5 +1,4 @@
 import { BinderForm, follow, onTap, playTap } from '../../components/base';
-import { setButtonKind } from '../../components/kit';
 import { analysesActivityConfig } from '../../config/analysesActivityConfig';
 import { analysesPropConfig } from '../../config/analysesPropConfig';
 import type { ActivityAwardInfo } from '../../config/records/activity';
@@ -27,7 +26,7 @@ import { RoleView } from '../base/RoleView';
 const DAY_COUNTS_FROM = 1280;
 const PRIZE_CARD = MODEL_ID.MODEL_FOOD_NAINSOOK;
 
-/** The hub's panel for recharging on several days in a row: the next award, and the best of the later ones. */
+/** The hub's panel for recharging on several days in a row: one award, and the best of the later ones. */
 export class ContinueRechargeItem extends BinderForm {
   activityDescLabel!: Label;
   activityProgressBar!: ProgressBar;
@@ -64,16 +63,14 @@ export class ContinueRechargeItem extends BinderForm {
     const { entries, currentActivityData: running } = this;
     const { beginTime, endTime } = summedTime(entries[0]!, running!);
     const days = activityServerData.getRechargeRecordListByDate(beginTime, endTime, DAY_COUNTS_FROM);
-    const firstWith = (wanted: STATUS) => entries.find((entry) => statusOf(entry, running) === wanted);
-    return this.updateItem(firstWith(STATUS.RECEIVE_AWARD) ?? firstWith(STATUS.NOT_FINISHED) ?? entries.at(-1)!, days);
+    const ready = entries.find((entry) => statusOf(entry, running) === STATUS.RECEIVE_AWARD);
+    return this.updateItem(ready ?? entries[0]!, days);
   }
 
   async updateItem(entry: ActivityAwardInfo, days: number): Promise<void> {
     const isAward = entry.activityExchangeType === ACTIVITY_EXCHANGE_TYPE.AWARD;
     this.receiveActivityAwardBtn.node.active = isAward;
-    const isReady = statusOf(entry, this.currentActivityData) === STATUS.RECEIVE_AWARD;
-    this.awardCountLabel.text = isReady ? counted('领取', entry) : '查看奖励';
-    setButtonKind(this.receiveActivityAwardBtn, isReady ? 'primary' : 'secondary');
+    this.awardCountLabel.text = counted('领取', entry);
     if (!isAward) return;
     const { [KEY.CONTINUOUS_RECHARGE_DAY]: day = 0, [KEY.TOTAL_RECHARGE]: amount = 0 } = entry.verifyAwardValues;
     const count = analysesActivityConfig.getActivityInfoById(entry.uniqueId ?? 0)?.arrActivityAwardInfoList.length ?? 0;

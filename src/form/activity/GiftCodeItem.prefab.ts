@@ -1,9 +1,9 @@
-import { button, COLOR, editBox, FONT, HEADING, LEFT, label, section, stage, text } from '../../components/kit';
+import { button, COLOR, editBox, FONT, HEADING, LEFT, section, stage, text } from '../../components/kit';
 import { prefab } from '../../engine';
 import { GiftCodeItem } from './GiftCodeItem';
 import { HUB_PANEL } from './look';
 
-const NOTES = ['礼包码区分大小写', '每个礼包码只能兑换一次'];
+const NOTES = ['礼包码区分大小写', '每个礼包码只能兑换一次', '平台礼包会寄到你的邮箱'];
 const noteAt = (i: number) => ({ ...LEFT, at: [-210, -132 - 34 * i] }) as const;
 
 export default prefab(GiftCodeItem, HUB_PANEL, (ui) => [
@@ -16,6 +16,5 @@ export default prefab(GiftCodeItem, HUB_PANEL, (ui) => [
     button(ui, 'receiveCdkAwardBtn', { text: '兑换', look: 'l', at: [0, 24] }),
     text(ui, '注意：', { ...HEADING, ...LEFT, color: COLOR.chilliDark, at: [-210, -92] }),
     ...NOTES.map((note, i) => text(ui, `${i + 1}. ${note}`, noteAt(i))),
-    label(ui, 'mailNoteLabel', { align: 'left', anchor: [0, 1], wrapWidth: 440, at: [-210, -118 - 34 * NOTES.length] }),
   ]),
 ]);

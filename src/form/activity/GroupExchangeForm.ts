@@ -3,8 +3,8 @@ import { type ScrollList, setUpList } from '../../components/list';
 import { analysesActivityConfig } from '../../config/analysesActivityConfig';
 import type { ActivityAwardInfo } from '../../config/records/activity';
 import { systemTimeMgr } from '../../core/systemTimeMgr';
+import { spanText } from '../../core/timeUtil';
 import { accountServerData } from '../../data/accountServerData';
-import { spanOf } from '../../data/activityEnds';
 import { activityServerData } from '../../data/activityServerData';
 import { heldCount, propRecord } from '../../data/items';
 import { ACTIVITY_ID, ACTIVITY_RESET_TYPE, GAME_PROP_ID } from '../../define';
@@ -54,7 +54,7 @@ export class GroupExchangeForm extends BaseForm {
     const info = activity && analysesActivityConfig.getActivityInfoById(activity.uniqueId);
     const span = activity && { ...activity, beginTime: Math.min(activity.beginTime, systemTimeMgr.systemTime) };
     this.formTitleLabel.text = activity?.activityName ?? '';
-    this.activityTimeLabel.text = span ? spanOf(span) : '活动已下架活不存在的活动';
+    this.activityTimeLabel.text = span ? spanText(span) : '活动已下架活不存在的活动';
     this.resetLabel.text = RESETS[info?.activityResetType ?? 0] ?? '';
     this.activityScrollList.replaceListData(info?.arrActivityAwardInfoList ?? []);
   }

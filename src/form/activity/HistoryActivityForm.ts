@@ -5,7 +5,6 @@ import { analysesActivityConfig } from '../../config/analysesActivityConfig';
 import { analysesConfig } from '../../config/analysesConfig';
 import type { ActivityAwardInfo } from '../../config/records/activity';
 import { dateText } from '../../core/timeUtil';
-import { hasEnd } from '../../data/activityEnds';
 import { activityServerData } from '../../data/activityServerData';
 import { heldCount } from '../../data/items';
 import { ACTIVITY_ID } from '../../define';
@@ -80,7 +79,7 @@ export class HistoryActivityForm extends BaseForm {
         ({ uniqueId }) => analysesActivityConfig.getActivityInfoById(uniqueId)?.arrActivityAwardInfoList ?? [],
       ),
     );
-    this.activityTimeLabel.text = `结束时间:${hasEnd(end) ? dateText(end) : ''}`;
+    this.activityTimeLabel.text = `结束时间:${dateText(end)}`;
   }
 
   notifyUpdatePropData(): void {

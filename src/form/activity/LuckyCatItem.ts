@@ -13,7 +13,7 @@ import { logicClient } from '../../net/LogicClient';
 import { succeeded } from '../../net/success';
 import type { OpenGroupActivityData } from '../../protocols/records';
 import { showItem } from '../base/PropGrid';
-import { spanText } from './hubMenu';
+import { windowText } from './hubMenu';
 import { LuckyAwardListItem } from './LuckyAwardListItem';
 
 const ASK_TURN = 0;
@@ -61,7 +61,7 @@ export class LuckyCatItem extends BinderForm {
     this.stopWatch();
     this.hintLabel.text = record.awardDesc;
     if (accountServerData.getCurrentGroup()) {
-      this.activityTimeLabel.text = spanText(accountServerData.getOpenGroupWindow(record));
+      this.activityTimeLabel.text = windowText(accountServerData.getOpenGroupWindow(record));
     }
     const isNewest = newestRequest(this, 'turn');
     const reply = await logicClient.ApiGetLuckyCatAwardData(ASK_TURN, 0);

@@ -1,4 +1,4 @@
-import { endText } from '../../data/activityEnds';
+import { dateText } from '../../core/timeUtil';
 import { type ItemRecord, itemsInText } from '../../data/items';
 import { roleServerData } from '../../data/roleServerData';
 import { DATA_TYPE, ROLE_BASE_ID } from '../../define';
@@ -23,7 +23,7 @@ export class MaintainAwardListItem extends AwardRow<MaintainAwardData> {
   override refreshItem(record: MaintainAwardData): Promise<void> {
     return this.showAward({
       state: record.maintainCompleteTime <= compensatedUntil() ? 'done' : 'unmet',
-      text: `${endText('领取截止时间:\n', record.awardCompleteTime)} `,
+      text: `领取截止时间:\n${dateText(record.awardCompleteTime)} `,
       action: '',
       goods: goodsOf(record),
     });

@@ -12,7 +12,7 @@ import { FormPath } from '../../define/client';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { ActivityListItem } from './ActivityListItem';
 import { DiscountGrid } from './DiscountGrid';
-import { spanText } from './hubMenu';
+import { windowText } from './hubMenu';
 
 const SALES = [ID.OPEN_SUPER_DISCOUNT, ID.OPEN_LIMIT_TIME];
 const LADDERS = [ID.OPEN_SINGLE_RECHARGE, ID.OPEN_TOTAL_RECHARGE, ID.OPEN_TOTAL_CONSUME];
@@ -50,9 +50,7 @@ export class OpenGroupFrom extends BaseForm {
       callBack: (tab, day) => this.updateSelectMenu(tab, day),
     });
     if (!this.isValid) return;
-    // Whoever follows a red dot wants to see where it comes from: that tab may lie below the visible part of the menu.
-    const [dotted] = baseData.dottedPlaces(FormPath.OPEN_GROUP_FORM);
-    const first = menu || dotted || (tabs[0]?.menuIndex ?? 0);
+    const first = menu || (tabs[0]?.menuIndex ?? 0);
     await this.updateSelectMenu(first, first === ID.OPEN_SUPER_DISCOUNT ? accountServerData.getOpenGroupDay() : -1);
     await follow(this, this.notifyUpdateActivityAwardData);
   }
@@ -74,7 +72,7 @@ export class OpenGroupFrom extends BaseForm {
     if (!record || !info) return;
 
     timePlate.active = accountServerData.getCurrentGroup() !== undefined;
-    this.activityTimeLabel.text = spanText(accountServerData.getOpenGroupWindow(record));
+    this.activityTimeLabel.text = windowText(accountServerData.getOpenGroupWindow(record));
     if (!SALES.includes(menu) && !LADDERS.includes(menu)) return;
     const list = SALES.includes(menu) ? this.discountScrollList : this.activityScrollList;
     list.node.active = true;

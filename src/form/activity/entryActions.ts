@@ -6,7 +6,7 @@ import { analysesRoleConfig } from '../../config/analysesRoleConfig';
 import type { ActivityAwardInfo } from '../../config/records/activity';
 import { formMgr } from '../../core/formMgr';
 import { systemTimeMgr } from '../../core/systemTimeMgr';
-import { isOnSale, mayPayInVain } from '../../data/activityEntries';
+import { isOnSale } from '../../data/activityEntries';
 import { type PropRecord, splitOffer } from '../../data/items';
 import { ACTIVITY_EXCHANGE_TYPE, ACTIVITY_AWARD_VERIFY_TYPE as KEY, RECHARGE_TYPE } from '../../define';
 import { FormPath } from '../../define/client';
@@ -15,7 +15,6 @@ import { claiming } from '../../dialog/claim';
 import { request } from '../../dialog/request';
 import { slideTips } from '../../dialog/slideTips';
 import type { Button } from '../../engine';
-import { noteChosen } from '../../payment/paidGifts';
 import { takeGift } from '../../payment/paidGoods';
 import { purchase } from '../../payment/purchase';
 import { pricesOf, priceWithCount } from '../base/price';
@@ -23,7 +22,6 @@ import { COST_PLACES } from '../base/rows/AwardRow';
 import { objectionTo } from './paidTerms';
 
 const SHOP_TIERS = 1;
-const IN_VAIN = '这一件你以前领过，这次付款后不一定还能领到。要付款吗？';
 
 /** Claims any entry. Paid ones are also claimed by themselves: `takeGift` keeps both from happening at once. */
 export function claimEntry(button: Button | null, entry: ActivityAwardInfo) {
@@ -55,18 +53,14 @@ export async function payForEntry(entry: ActivityAwardInfo): Promise<void> {
   if (!activityId || yuan <= 0) return;
   const objection = objectionTo(entry);
   if (objection) return void slideTips.addTips(objection);
-  const pay = async () => {
-    noteChosen(entry);
-    await purchase(
-      { yuan, rechargeType: RECHARGE_TYPE.RMB, activityId, awardIndex },
-      {
-        paidToast: analysesConfig.getLabelById('award_success_2'),
-        tellsPendingCode: true,
-        isOnSale: (time) => isOnSale(entry, time),
-      },
-    );
-  };
-  return mayPayInVain(entry) ? ask(IN_VAIN, pay) : pay();
+  await purchase(
+    { yuan, rechargeType: RECHARGE_TYPE.RMB, activityId, awardIndex },
+    {
+      paidToast: analysesConfig.getLabelById('award_success_2'),
+      tellsPendingCode: true,
+      isOnSale: (time) => isOnSale(entry, time),
+    },
+  );
 }
 
 /** For awards that demand a single recharge of some amount: opens the shop's offer of that amount, if there is one. */
@@ -74,8 +68,7 @@ export function rechargeForEntry(entry: ActivityAwardInfo): unknown {
   if (!isOnSale(entry, systemTimeMgr.systemTime)) return slideTips.addTips('活动已结束');
   const tiers = analysesRoleConfig.getRechargeInfosById(SHOP_TIERS) ?? [];
   const tier = tiers.find(({ money }) => money === entry.verifyAwardValues[KEY.PAY_MONEY]);
-  const open = () => tier && formMgr.openFormPath(FormPath.RECHARGE_AWARD_FORM, tier);
-  return mayPayInVain(entry) ? ask(IN_VAIN, open) : open();
+  return tier && formMgr.openFormPath(FormPath.RECHARGE_AWARD_FORM, tier);
 }
 
 /** What an exchange costs, and the one item that it gives. Undefined for entries that are no exchanges. */

@@ -3,7 +3,7 @@ import type { ActivityWindow } from '../../config/analysesActivityConfig';
 import { analysesConfig } from '../../config/analysesConfig';
 import type { ActivityInfo } from '../../config/records/activity';
 import type { MenuLabelInfo, SubMenuLabelInfo } from '../../config/records/scene';
-import { spanOf } from '../../data/activityEnds';
+import { spanText } from '../../core/timeUtil';
 import { periodOf, runningActivity } from '../../data/activityEntries';
 import { activityServerData } from '../../data/activityServerData';
 import { isListedToday } from '../../data/hubActivities';
@@ -48,11 +48,12 @@ export function dottedSubMenus(tab: number): number[] {
   return activities.flatMap((activity, subMenuIndex) => (hasActivityAward(activity) ? subMenuIndex : []));
 }
 
-export const spanText = (window: ActivityWindow) => `活动时间:${spanOf(window)}`;
+export const windowText = (window: ActivityWindow) => `活动时间:${spanText(window)}`;
 
 /** The activity's time as text. Daily and monthly activities show their current day or month. */
 export function timeText(info: ActivityInfo, window: ActivityWindow): string {
   const period = periodOf(info);
-  if (info.activityResetType === ACTIVITY_RESET_TYPE.DAILY) return spanText({ ...period, endTime: period.endTime - 1 });
-  return spanText(info.activityResetType === ACTIVITY_RESET_TYPE.MONTH ? period : window);
+  if (info.activityResetType === ACTIVITY_RESET_TYPE.DAILY)
+    return windowText({ ...period, endTime: period.endTime - 1 });
+  return windowText(info.activityResetType === ACTIVITY_RESET_TYPE.MONTH ? period : window);
 }

@@ -2,8 +2,8 @@
 import { type ActivityWindow, analysesActivityConfig } from '../../config/analysesActivityConfig';
 import type { ActivityAwardInfo, ActivityInfo } from '../../config/records/activity';
 import { MathUtil } from '../../core/mathUtil';
-import { serverMidnight } from '../../core/serverZone';
 import { systemTimeMgr } from '../../core/systemTimeMgr';
+import { TimeUtil } from '../../core/timeUtil';
 import { accountServerData } from '../../data/accountServerData';
 import { roleValue } from '../../data/roleServerData';
 import { ACTIVITY_RANK_TYPE, ACTIVITY_ID as ID, ACTIVITY_AWARD_VERIFY_TYPE as KEY, ROLE_BASE_ID } from '../../define';
@@ -74,7 +74,7 @@ export function rankWindow(record: OpenGroupActivityData, info: ActivityInfo): A
   const { beginTime, endTime } =
     record.activityId === ID.OPEN_TRANSLATE_RANK
       ? accountServerData.getOpenGroupWindow(record)
-      : { beginTime: serverMidnight(0, now), endTime: serverMidnight(1, now) };
+      : { beginTime: TimeUtil.systemZeroTime(0, now), endTime: TimeUtil.systemZeroTime(1, now) };
   return { beginTime, endTime: endTime - 1 };
 }
 

@@ -1,5 +1,4 @@
 /** Discounts and better chances: what the player holds himself, and what his server group grants at certain hours. */
-import { serverMidnight } from '../../core/serverZone';
 import { systemTimeMgr } from '../../core/systemTimeMgr';
 import { TimeUtil } from '../../core/timeUtil';
 import { accountServerData } from '../../data/accountServerData';
@@ -35,7 +34,7 @@ export function privilege(kind: ROLE_PRIVILEGE_TYPE, better = Math.min): Privile
   if (!granted) return { value, endTime: privilegeTime };
 
   const now = systemTimeMgr.systemTime;
-  const midnight = serverMidnight(0, now);
+  const midnight = TimeUtil.systemZeroTime(0, now);
   const hours = granted.arrDailyIntervalTimeList.find(
     ({ startSecondTime, endSecondTime }) => midnight + startSecondTime <= now && now <= midnight + endSecondTime,
   );

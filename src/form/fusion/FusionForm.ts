@@ -3,7 +3,6 @@ import { analysesActivityConfig } from '../../config/analysesActivityConfig';
 import type { MapInfo } from '../../config/records/chapter';
 import { formMgr } from '../../core/formMgr';
 import { systemTimeMgr } from '../../core/systemTimeMgr';
-import { hasEnd } from '../../data/activityEnds';
 import { activityServerData } from '../../data/activityServerData';
 import { baseData } from '../../data/baseData';
 import { battleServerData } from '../../data/battleServerData';
@@ -75,8 +74,7 @@ export class FusionForm extends TicketScreen {
     const season = activityServerData.getGameActivityDataByActivityIndex(ACTIVITY_ID.PASS_RANK, this.mode.rank);
     const exchange = analysesActivityConfig.getActivityInfoByActivityIndex(ACTIVITY_ID.EXCHANGE, this.mode.exchange);
     if (!season || !exchange) return;
-    if (hasEnd(season.endTime))
-      this.activityTitleLabel.text = `赛季剩余时间${daysLeft(season.endTime, systemTimeMgr.systemTime)}天`;
+    this.activityTitleLabel.text = `赛季剩余时间${daysLeft(season.endTime, systemTimeMgr.systemTime)}天`;
     await fillItems(this.activityAwardGridNode, seasonPrizes(exchange));
   }
 

@@ -10,7 +10,6 @@ export const HIDDEN_TREASURE_ID = 8;
 const endTime = () => roleServerData.getRoleBaseValueById(ROLE_BASE_ID.HIDDEN_TASK_TIME);
 
 export const isHiddenUnlocked = (): boolean => endTime() > 0;
-export const isHiddenOver = (): boolean => isHiddenUnlocked() && endTime() < systemTimeMgr.systemTime;
 
 /** The time left, in words; undefined while the activity is locked. */
 export function hiddenTimeLeft(): string | undefined {

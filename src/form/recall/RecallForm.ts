@@ -2,7 +2,7 @@ import { BaseForm, follow, loadPrefab, newestRequest, onTap, PanelHost, playTap 
 import { BaseMenu } from '../../components/menu';
 import { analysesConfig } from '../../config/analysesConfig';
 import { formMgr } from '../../core/formMgr';
-import { endText } from '../../data/activityEnds';
+import { dateText } from '../../core/timeUtil';
 import { activityServerData } from '../../data/activityServerData';
 import { FormPath, HELP_POP_UP_TYPE, RECALL } from '../../define/client';
 import { fetchFor } from '../../dialog/fetchFor';
@@ -85,8 +85,8 @@ export class RecallForm extends BaseForm {
   }
 
   private draw(): void {
-    // A new day may bring a run without an end.
-    this.deadlineLabel.text = endText('活动时间截止:', switchOf(RECALL.INVITEE_RECHARGE)?.endTime ?? 0) || '已邀请玩家';
+    const open = switchOf(RECALL.INVITEE_RECHARGE);
+    this.deadlineLabel.text = open ? `活动时间截止:${dateText(open.endTime)}` : '已邀请玩家';
   }
 }
 register('RecallForm', RecallForm);

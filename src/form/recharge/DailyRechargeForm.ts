@@ -1,7 +1,7 @@
 import { BaseForm, follow, hide, onTap } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import type { ActivityAwardInfo } from '../../config/records/activity';
-import { periodOf, takenCount } from '../../data/activityEntries';
+import { periodOf } from '../../data/activityEntries';
 import { activityServerData } from '../../data/activityServerData';
 import { baseData } from '../../data/baseData';
 import { DAILY_RECHARGE_RMB_DATA, ACTIVITY_AWARD_VERIFY_TYPE as KEY, RECHARGE_TYPE } from '../../define';
@@ -29,15 +29,6 @@ function isBoughtToday(yuan: number, awardIndex: number): boolean {
 }
 
 const priceOf = (pack: ActivityAwardInfo) => pack.verifyAwardValues[KEY.DAILY_PAY_RMB] ?? 0;
-
-/** The server's day may end later than the device's. Until then it would give no pack that it has given already. */
-const isStillTaken = (pack: ActivityAwardInfo) => priceOf(pack) > 0 && takenCount(pack) > 0;
-
-/** What all packs together cost less than one by one. Operators have prices of their own, and may sell fewer packs. */
-function savingOn(packs: readonly ActivityAwardInfo[] = []): number {
-  const saving = packs.reduce((sum, pack) => sum + priceOf(pack), 0) - ALL.dailyPayRmb;
-  return Math.round(100 * saving) / 100;
-}
 
 /** The day's packs, which the player buys one by one, or all at once for less. */
 export class DailyRechargeForm extends BaseForm {
@@ -71,17 +62,14 @@ export class DailyRechargeForm extends BaseForm {
     this.list.refreshItemData();
     const packs = dailyOffer()?.arrActivityAwardInfoList;
     const hasAll = isBoughtToday(ALL.dailyPayRmb, ALL.awardIndex);
-    const single =
-      packs?.findLast((pack) => isBoughtToday(priceOf(pack), pack.awardIndex)) ??
-      (hasAll ? undefined : packs?.findLast(isStillTaken));
-    const saving = savingOn(packs);
-    const isDear = saving < 0 && !hasAll;
-    const savingText = isDear ? '' : `${saving > 0 ? `可省${saving}元,` : ''}额外赠送180点vip积分`;
+    const single = packs?.findLast((pack) => isBoughtToday(priceOf(pack), pack.awardIndex));
     showYuan(this, ALL.dailyPayRmb);
-    this.rechargeRmbBtn.node.active = packs !== undefined && !single && !isDear;
+    this.rechargeRmbBtn.node.active = packs !== undefined && !single;
     this.rechargeRmbBtn.interactable = !hasAll;
     this.rechargeStatusLabel.text = hasAll ? '已解锁' : '一键购买';
-    this.giveVipExpLabel.text = single ? `已直购￥${priceOf(single)}元活动,折扣已停止,明日再来` : savingText;
+    this.giveVipExpLabel.text = single
+      ? `已直购￥${priceOf(single)}元活动,折扣已停止,明日再来`
+      : '可省6元,额外赠送180点vip积分';
     baseData.checkDailyRechargeRedDot();
   }
 }

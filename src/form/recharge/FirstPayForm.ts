@@ -3,7 +3,7 @@ import { analysesTaskConfig } from '../../config/analysesTaskConfig';
 import type { ActivityAwardInfo } from '../../config/records/activity';
 import { formMgr } from '../../core/formMgr';
 import { activityServerData } from '../../data/activityServerData';
-import { awardRecords, propNameOf } from '../../data/items';
+import { awardRecords } from '../../data/items';
 import { taskServerData } from '../../data/taskServerData';
 import { ACTIVITY_AWARD_RECEIVE_STATUS as STATUS, TASK_TYPE } from '../../define';
 import { FormPath, TREASURE_TYPE } from '../../define/client';
@@ -25,14 +25,6 @@ const SALES_TEXTS = [
   { name: '十年老玩家', awardName: '限时老玩家称号', desc: '送钻石,送十年老玩家称号,送百连抽,怀念' },
   { name: '米苏章鱼烧', awardName: '永久不绑定章鱼烧', desc: '送钻石,送米苏章鱼全套装,送百连抽,完美' },
 ];
-
-/** The texts about an offer. Where an operator sells other goods for this price, these are named. */
-function textsAbout(place: number, offer: ActivityAwardInfo | undefined): Partial<(typeof SALES_TEXTS)[number]> {
-  const { [place]: usual } = SALES_TEXTS;
-  const goods = (offer?.arrAwardPropInfoList ?? []).map(({ propID }) => propNameOf(propID));
-  if (!offer || goods.some((name) => usual && name.includes(usual.name))) return { ...usual };
-  return { name: goods[0], desc: goods.map((name) => `送${name}`).join() };
-}
 
 /** Shows a single offer: the first one whose award hasn't been taken. */
 export class FirstPayForm extends BaseForm {
@@ -68,10 +60,10 @@ export class FirstPayForm extends BaseForm {
   override async initForm(): Promise<void> {
     const tiers = firstOffer(2)?.arrActivityAwardInfoList ?? [];
     const tier = tiers.find((entry) => firstStatus(entry) !== STATUS.RECEIVED);
-    const texts = textsAbout(tier ? tiers.indexOf(tier) : tiers.length - 1, tier);
-    this.awardPropNameLabel.text = texts.name;
-    this.awardPropDescLabel.text = texts.awardName;
-    this.awardDescLabel.text = texts.desc;
+    const texts = SALES_TEXTS[tier ? tiers.indexOf(tier) : tiers.length - 1];
+    this.awardPropNameLabel.text = texts?.name;
+    this.awardPropDescLabel.text = texts?.awardName;
+    this.awardDescLabel.text = texts?.desc;
     if (tier) await this.showTier(tier);
     await follow(this, this.updatePayAwardStatus);
   }

@@ -14,7 +14,6 @@ import {
   ACTIVITY_AWARD_RECEIVE_STATUS as STATUS,
 } from '../../define';
 import { ACTIVITY_INDEX } from '../../define/client';
-import { noteChosen } from '../../payment/paidGifts';
 import { purchase } from '../../payment/purchase';
 
 export const ROW_STATES = {
@@ -59,9 +58,6 @@ const ALL_PACKS = packOf(DAILY_RECHARGE_RMB_DATA.dailyPayRmb, DAILY_RECHARGE_RMB
 const isOnSale = (time: number) =>
   !hasEndedBy(time, ACTIVITY_ID.DAILY_FIRST_RECHARGE_RMB, ACTIVITY_INDEX.DAILY_FIRST_RECHARGE_RMB.ALL_PLAYERS);
 
-export function buyDailyPack(pack: ActivityAwardInfo) {
-  noteChosen(pack);
-  return purchase(dailyPack(pack), { isOnSale, overlaps: [ALL_PACKS] });
-}
+export const buyDailyPack = (pack: ActivityAwardInfo) => purchase(dailyPack(pack), { isOnSale, overlaps: [ALL_PACKS] });
 export const buyAllPacks = () =>
   purchase(ALL_PACKS, { isOnSale, overlaps: dailyOffer()?.arrActivityAwardInfoList.map(dailyPack) });

@@ -3,7 +3,7 @@ import { type ScrollList, setUpList } from '../../components/list';
 import { analysesActivityConfig } from '../../config/analysesActivityConfig';
 import type { FullGroupBuyPropInfo } from '../../config/records/activity';
 import { systemTimeMgr } from '../../core/systemTimeMgr';
-import { endText } from '../../data/activityEnds';
+import { dateText } from '../../core/timeUtil';
 import { activityServerData } from '../../data/activityServerData';
 import { fetchFor, filled } from '../../dialog/fetchFor';
 import { slideTips } from '../../dialog/slideTips';
@@ -47,7 +47,7 @@ export class FullGroupBuyItem extends BinderForm {
     if (!sale || !info) return;
     const shown = info.arrFullGroupBuyPropInfoList.filter(({ awardIndex }) => awardIndex >= 0);
     list.replaceListData(shown.map((goods) => ({ ...goods, uniqueId: sale.uniqueId })));
-    this.endTimeLabel.text = endText('活动结束时间：', sale.endTime);
+    this.endTimeLabel.text = `活动结束时间：${dateText(sale.endTime)}`;
   }
 
   onClickFullGroupGridEvent(goods: FullGroupBuyPropInfo, button: Button): void {

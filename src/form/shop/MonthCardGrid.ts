@@ -4,7 +4,7 @@ import { analysesActivityConfig } from '../../config/analysesActivityConfig';
 import type { ActivityAwardInfo } from '../../config/records/activity';
 import { systemTimeMgr } from '../../core/systemTimeMgr';
 import { TimeUtil } from '../../core/timeUtil';
-import { claimDeadline, periodOf } from '../../data/activityEntries';
+import { periodOf } from '../../data/activityEntries';
 import { activityServerData } from '../../data/activityServerData';
 import { awardRecords } from '../../data/items';
 import {
@@ -59,7 +59,7 @@ export class MonthCardGrid extends ScrollListItem<ActivityAwardInfo> {
     const name = DIST_MONTH_CARD_LEVEL[level]?.monthLevelName ?? '';
     const now = systemTimeMgr.systemTime;
     this.nameLabel.text = name;
-    this.descLabel.text = claimDeadline(tier) || `${name}每天限购${limit}次`;
+    this.descLabel.text = `${name}每天限购${limit}次`;
     this.leftDayLabel.text = expiryOf(level) > now ? `剩余${TimeUtil.formatSpan(expiryOf(level) - now)}` : '';
     this.rechargeRmbBtn.node.active = status === STATUS.NOT_FINISHED && !host.coinsPerYuan;
     this.douYinBtn.node.active = status === STATUS.NOT_FINISHED && Boolean(host.coinsPerYuan);

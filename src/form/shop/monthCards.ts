@@ -5,8 +5,6 @@ import { hasEndedBy } from '../../data/activityEntries';
 import { activityServerData } from '../../data/activityServerData';
 import { roleServerData } from '../../data/roleServerData';
 import { DIST_MONTH_CARD_LEVEL, ACTIVITY_AWARD_VERIFY_TYPE as KEY, RECHARGE_TYPE } from '../../define';
-import { cardFor, expectCard } from '../../payment/paidCards';
-import { takeDueCards } from '../../payment/paidGoods';
 import { purchase } from '../../payment/purchase';
 import type { Milestone } from '../base/rows/MilestoneRow';
 
@@ -21,20 +19,11 @@ export function dailyState({ goal, awardType, awardIndex }: Milestone): 'unmet' 
   return activityServerData.checkIsGetAward(awardType, awardIndex) ? 'done' : 'ready';
 }
 
-export async function buyMonthCard(tier: ActivityAwardInfo): Promise<void> {
+export function buyMonthCard(tier: ActivityAwardInfo): Promise<unknown> {
   const { activityId = 0, activityIndex = 0, awardIndex, verifyAwardValues } = tier;
   const yuan = verifyAwardValues[KEY.MONTH_CARD_RMB] ?? 0;
-  const offer = { yuan, rechargeType: RECHARGE_TYPE.MONTH, activityId, awardIndex };
-  const card = cardFor(offer);
-  let notePaid = () => {};
-  const ordered = () => {
-    if (card) notePaid = expectCard(card);
-  };
-  await purchase(offer, {
-    isOnSale: (time) => !hasEndedBy(time, activityId, activityIndex),
-    failedToast: '本次充值已取消',
-    ordered,
-    paid: () => notePaid(),
-    settled: takeDueCards,
-  });
+  return purchase(
+    { yuan, rechargeType: RECHARGE_TYPE.MONTH, activityId, awardIndex },
+    { isOnSale: (time) => !hasEndedBy(time, activityId, activityIndex), failedToast: '本次充值已取消' },
+  );
 }

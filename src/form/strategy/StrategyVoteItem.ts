@@ -2,12 +2,9 @@ import { onTap, setPicture } from '../../components/base';
 import { ScrollListItem } from '../../components/list';
 import { formMgr } from '../../core/formMgr';
 import { plainName } from '../../core/words';
-import { propNameOf, propRecord } from '../../data/items';
 import { ownedCount } from '../../data/ownedCount';
 import { ROLE_GANDER_TYPE } from '../../define';
 import { FormPath } from '../../define/client';
-import { openItemTips } from '../../dialog/itemTips';
-import { slideTips } from '../../dialog/slideTips';
 import { type Button, type Label, type Node, register, Sprite } from '../../engine';
 import type { StrategyVoteData } from '../../protocols/records';
 import { RoleHeadView } from '../base/RoleHeadView';
@@ -60,10 +57,7 @@ export class StrategyVoteItem extends ScrollListItem<StrategyVoteData> {
 
   private onClickVote(candidate: StrategyVoteData): unknown {
     const { costPropID, costCount } = candidate.votePropData;
-    if (ownedCount(costPropID) < costCount) {
-      slideTips.addTips(`${propNameOf(costPropID)}不足`);
-      return openItemTips(propRecord(costPropID, ownedCount(costPropID)));
-    }
+    if (ownedCount(costPropID) < costCount) return;
     // The screen's list holds this `candidate` object, so the new number of votes is written into it.
     const vote = (voted: StrategyVoteData) => Object.assign(candidate, voted);
     return formMgr.openFormPath(

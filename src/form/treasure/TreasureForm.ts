@@ -5,17 +5,13 @@ import type { TreasureActivityInfo } from '../../config/records/activity';
 import { formMgr } from '../../core/formMgr';
 import { MathUtil } from '../../core/mathUtil';
 import { systemTimeMgr } from '../../core/systemTimeMgr';
-import { spanOf } from '../../data/activityEnds';
+import { spanText } from '../../core/timeUtil';
 import { activityServerData } from '../../data/activityServerData';
 import { heldCount, propNameOf, propRecord } from '../../data/items';
-import { sum } from '../../data/lists';
 import { roleServerData } from '../../data/roleServerData';
 import { COST_TYPE, DIST_OPEN_CURRENCY_PROP } from '../../define';
-import { BUY_TYPE, FormPath, RECHARGE_TAB, TREASURE_TYPE } from '../../define/client';
-import { ask } from '../../dialog/ask';
+import { BUY_TYPE, FormPath, TREASURE_TYPE } from '../../define/client';
 import { claiming } from '../../dialog/claim';
-import { openItemTips } from '../../dialog/itemTips';
-import { leadTo } from '../../dialog/leadTo';
 import { baseTips } from '../../dialog/messageBox';
 import { request } from '../../dialog/request';
 import { slideTips } from '../../dialog/slideTips';
@@ -23,7 +19,7 @@ import { type Button, type Label, type Node, register, type Sprite } from '../..
 import { logicClient } from '../../net/LogicClient';
 import type { TreasureAwardOpenData } from '../../protocols/records';
 import { payIcon } from '../base/itemLook';
-import { hiddenTimeLeft, isHiddenOver } from '../hidden/hiddenTime';
+import { hiddenTimeLeft } from '../hidden/hiddenTime';
 import { drawOptions, poolOf } from './pool';
 import { rarePrizesOf, showRarePrize } from './rarePrize';
 import { TreasureGrid } from './TreasureGrid';
@@ -72,12 +68,6 @@ export class TreasureForm extends BaseForm {
     return beginTime <= systemTimeMgr.systemTime && systemTimeMgr.systemTime <= endTime ? this.info : undefined;
   }
 
-  /** Nothing can be drawn any more, though a server may still list the treasure, and go on selling its draw props. */
-  private get isOver(): boolean {
-    const { activityType, endTime = 0 } = this.treasureAwardOpenData ?? {};
-    return systemTimeMgr.systemTime > endTime || (activityType === TREASURE_TYPE.HIDDEN && isHiddenOver());
-  }
-
   private get records() {
     return activityServerData.getTreasureAwardDataList(this.treasureAwardOpenData?.uniqueId ?? 0);
   }
@@ -106,7 +96,7 @@ export class TreasureForm extends BaseForm {
     this.activityTimeLabel.text =
       type === TREASURE_TYPE.HIDDEN
         ? (hiddenTimeLeft() ?? '活动未解锁')
-        : `活动时间:${spanOf(open, ' - ', 'yyyy-MM-dd')}`;
+        : `活动时间:${spanText(open, ' - ', 'yyyy-MM-dd')}`;
     const [rare] = rarePrizesOf(this.info);
     this.rareAwardNameLabel.text = rare ? propNameOf(rare) : '';
     if (rare) void showRarePrize(this.rareAwardNode, rare);
@@ -148,10 +138,7 @@ export class TreasureForm extends BaseForm {
     const { openAwardCount } = option;
     const send = () => logicClient.ApiOpenTreasureAward(info.uniqueId, openAwardCount);
     // Neither of the two draws is paid before the player has seen what the other has left.
-    const turn = () => request(this, send, claiming(TOASTS));
-    const left = sum(poolOf(info, this.records).shown.map(({ awardCount = 0 }) => awardCount));
-    if (left >= openAwardCount) return turn();
-    return ask(`只剩${left}件奖品，转${openAwardCount}次的价钱不变。还要转吗？`, turn);
+    return request(this, send, claiming(TOASTS));
   }
 
   onClickReceiveSurplusAward(): unknown {
@@ -165,13 +152,9 @@ export class TreasureForm extends BaseForm {
     );
   }
 
-  async onClickBuyProp(): Promise<unknown> {
+  async onClickBuyProp(): Promise<void> {
     const { info } = this;
-    if (!info) return;
-    if (info.buyPropID in DIST_OPEN_CURRENCY_PROP) return leadTo(FormPath.SHOP_FROM, RECHARGE_TAB);
-    if (this.isOver) return slideTips.addTips('活动已结束，这里不再出售道具');
-    // The tip tells where else he gets them.
-    if (!info.costMoney) return openItemTips(propRecord(info.buyPropID, heldCount(info.buyPropID)));
+    if (!info || info.buyPropID in DIST_OPEN_CURRENCY_PROP) return;
     const propsId = MathUtil.hex2int(info.buyPropID);
     const bought = () => slideTips.addTips('购买成功');
     const form = await formMgr.openFormPath(

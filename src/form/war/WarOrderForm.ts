@@ -4,11 +4,11 @@ import { BaseMenu } from '../../components/menu';
 import { analysesActivityConfig } from '../../config/analysesActivityConfig';
 import { analysesConfig } from '../../config/analysesConfig';
 import type { WarOrderAwardInfo } from '../../config/records/activity';
-import { endText } from '../../data/activityEnds';
+import { dateText } from '../../core/timeUtil';
 import { activityServerData } from '../../data/activityServerData';
 import { baseData } from '../../data/baseData';
 import { propRecord } from '../../data/items';
-import { hasNewRoleOrders, isFinalReady, newRoleOrder, newRoleOrdersEnd, warOrders } from '../../data/warOrders';
+import { claimableSteps, hasNewRoleOrders, newRoleOrder, newRoleOrdersEnd, warOrders } from '../../data/warOrders';
 import { RECHARGE_TYPE, ACTIVITY_AWARD_RECEIVE_STATUS as STATUS } from '../../define';
 import { FormPath } from '../../define/client';
 import { onClaim } from '../../dialog/claim';
@@ -22,13 +22,7 @@ import { showItem } from '../base/PropGrid';
 import { showYuan } from '../base/yuan';
 import { WarOrderGrid } from './WarOrderGrid';
 
-const deadline = (time: number) => endText('战令截止时间:', time);
-
-function isClaimable(record: WarOrderAwardData): boolean {
-  const tier = analysesActivityConfig.getWarOrderAwardByIndex(record.uniqueId, record.awardIndex);
-  const isReady = tier && analysesActivityConfig.checkWarOrderAwardStatus(record, tier) === STATUS.RECEIVE_AWARD;
-  return isReady || isFinalReady(record);
-}
+const deadline = (time: number) => `战令截止时间:${dateText(time)}`;
 
 /** War orders: steps with a free award and a paid one each. A new role sees only the three orders for new roles. */
 export class WarOrderForm extends BaseForm {
@@ -64,8 +58,12 @@ export class WarOrderForm extends BaseForm {
     return activityServerData.getWarOrderOpenDataByUid(this.uniqueId);
   }
 
+  /** The records tell whether this season's order is paid for, and before them its bill. */
   private get isUnlocked(): boolean {
-    return this.records.some(({ rechargeValue }) => rechargeValue > 0);
+    if (this.records.some(({ rechargeValue }) => rechargeValue > 0)) return true;
+    const { rechargeValue = 0, activityId = 0 } = analysesActivityConfig.getWarOrderInfoByUid(this.uniqueId) ?? {};
+    const offer = [rechargeValue, activityId, this.uniqueId, RECHARGE_TYPE.RMB] as const;
+    return activityServerData.getRechargeDataListByPayRmb(this.open?.beginTime ?? 0, Infinity, ...offer).length > 0;
   }
 
   override async loadForm(): Promise<void> {
@@ -139,11 +137,14 @@ export class WarOrderForm extends BaseForm {
     const dotted = baseData.dottedPlaces(FormPath.WAR_ORDER_FORM);
     this.menu.showRedDots(this.orders.flatMap(({ uniqueId }, tab) => (dotted.includes(uniqueId) ? tab : [])));
     this.receiveAllBtn.interactable = dotted.includes(this.uniqueId);
-    setDotted(this.records.some(isFinalReady), this.newAwardTouchNode);
+    setDotted(
+      this.records.some(({ newAwardStatus }) => newAwardStatus === STATUS.RECEIVE_AWARD),
+      this.newAwardTouchNode,
+    );
   }
 
   private claimAll() {
-    const claimable = this.records.filter(isClaimable);
+    const claimable = claimableSteps(this.uniqueId);
     return claimable.length > 0 ? logicClient.ApiReceiveWarOrderReward(claimable) : undefined;
   }
 
@@ -157,8 +158,6 @@ export class WarOrderForm extends BaseForm {
       {
         paidToast: analysesConfig.getLabelById('award_success_2'),
         isOnSale: (time) => time <= (this.open?.endTime ?? newRoleOrdersEnd()),
-        isThere: () => this.isUnlocked,
-        seasonStart: this.open?.beginTime,
         settled: () => logicClient.ApiGetWarOrderOpenDataList(),
       },
     );

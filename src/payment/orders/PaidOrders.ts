@@ -63,8 +63,7 @@ export class PaidOrders {
     awaitBill(mark);
     const answer = await this.ask(order);
     const refuse = order.isPaid === false ? expectNoBill : doubtBill;
-    // Some halls never say whether they have credited an order. What the player has paid is then on its way, unless that was
-    // long ago. What he has not paid is not.
+    // What the player has paid may be on its way, unless that was long ago.
     const mayCome = order.isPaid === true && answer.mayBeCredited && isRecent(mark);
     if (answer.rechargeCode !== CREDITED && !mayCome) refuse(mark);
     return answer;
@@ -122,10 +121,8 @@ async function reachHall(order: PaidOrder): Promise<Credit> {
   for (let wait = RETRY_MS.first; ; wait = Math.min(2 * wait, RETRY_MS.longest)) {
     const reply = await send(order);
     if (reply?.isSucc) {
-      const { code, rechargeCode } = reply.res;
       // After a lost reply, a refusal may mean that the order was credited then.
-      const mayBeCredited = code === GAME_CODE.SUCCESS ? rechargeCode === undefined : isRepeated;
-      return { ...reply.res, mayBeCredited };
+      return { ...reply.res, mayBeCredited: isRepeated && reply.res.code !== GAME_CODE.SUCCESS };
     }
     isRepeated ||= reply !== null;
     await timers.delay(wait);

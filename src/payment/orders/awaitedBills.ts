@@ -127,21 +127,12 @@ function outlookOf(order: StoredOrder): Outlook {
   return underWay.has(order.tag) && isWithin(USUAL_PAYMENT, order) ? 'open' : 'unheard';
 }
 
-export interface Arrival {
-  /** Whether the paid goods have arrived, for offers whose bill alone does not show that. */
-  isThere?(): boolean;
-  /** When the season began that `isThere` is about. For orders from before, the bill is used instead. */
-  seasonStart?: number;
-}
-
-/** An earlier order for one of these offers, if its goods may still arrive. */
-export function awaitedOrder(offers: readonly Offer[], { isThere, seasonStart = 0 }: Arrival) {
+/** An earlier order for one of these offers, if its bill may still arrive. */
+export function awaitedOrder(offers: readonly Offer[]) {
   const tags = offers.map(tagFor);
-  const hasArrived = (one: StoredOrder) =>
-    isThere && (one.since ?? seasonStart) >= seasonStart ? isThere() : isBilled(one);
   const orders = stored()
     .filter((one) => tags.some((tag) => isSameOffer(one.tag, tag)) && isWithin(LONGEST_WAIT, one))
-    .filter((one) => !hasArrived(one))
+    .filter((one) => !isBilled(one))
     .map((one) => ({ tag: one.tag, outlook: outlookOf(one) }));
   const find = (outlook: Outlook) => orders.find((one) => one.outlook === outlook);
   return find('paid') ?? find('open') ?? find('unheard');

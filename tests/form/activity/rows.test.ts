@@ -203,23 +203,6 @@ test('nobody pays a second time for a pack of which an operator has not told how
   expect({ orders: me.line.calls(PAY).length, claims: me.line.calls(CLAIM).length }).toEqual({ orders: 1, claims: 1 });
 });
 
-test('who pays for a pack gets it, though another sale beside it has one with the same number and price', async () => {
-  const me = await openAs('demo');
-  const infos = analysesActivityConfig.getActivityInfos();
-  const sale = analysesActivityConfig.getActivityInfoByActivityIndex(ID.RECHARGE_RMB, 1)!;
-  const arrActivityAwardInfoList = sale.arrActivityAwardInfoList.map((pack) => ({ ...pack, uniqueId: 1 }));
-  onTestFinished(() => {
-    delete infos[1];
-  });
-  infos[1] = { ...sale, uniqueId: 1, activityIndex: 9, arrActivityAwardInfoList };
-  const runs = activityServerData.getGameActivityDataByActivityIndex(ID.RECHARGE_RMB, 1)!;
-  activityServerData.arrGameActivityDataList.push({ ...runs, uniqueId: 1, activityIndex: 9, activityTabType: 0 });
-  await openHub(me, TAB.RECHARGE_RMB);
-  await me.tap('6元购买');
-  await me.wait(3.5);
-  expect(me.line.calls(CLAIM)[0]).toMatchObject({ uniqueId: sale.uniqueId });
-});
-
 test.each([
   ['gives only to higher levels', KEY.ROLE_VIP_LEVEL, 'vip等级达到99级才能购买'],
   ['gives for a deed that is still to be done', KEY.PVP_COUNT, '达到条件才能购买'],

@@ -122,14 +122,6 @@ test('a treasure that was not open yet at the login can be entered without anoth
   expect(me.texts('receiveAwardCountLabel')).toEqual(['转动0/50次']);
 });
 
-test('a treasure that has ended while it was shown sells nothing for its draws', async () => {
-  const { me, form } = await openTreasure(0);
-  form.treasureAwardOpenData!.endTime = me.player.world.now() - 1;
-  await me.tap('buyPropBtn');
-  expect(me.toasts).toEqual([expect.stringContaining('活动已结束')]);
-  expect(me.screens()).not.toContain('BuyTipForm');
-});
-
 test('a treasure sells its keys for its own price, also where another one takes the same keys', async () => {
   const me = await openAs('demo');
   const infos = analysesActivityConfig.distTreasureActivityInfos;
@@ -181,9 +173,6 @@ test('the hidden treasure is shut until the first recharge', async () => {
   await me.tap('treasureBtn');
   await me.until(() => me.screens().includes('TreasureForm'));
   expect(me.texts('activityTimeLabel')).toEqual(['剩余时间3天']);
-  await me.finish(me.player.setValues({ [ROLE_BASE_ID.HIDDEN_TASK_TIME]: me.player.world.now() - 1 }));
-  await me.tap('buyPropBtn');
-  expect(me.screens()).not.toContain('BuyTipForm');
 });
 
 test('the hidden tasks promise the card of the treasure that is open, though the tables still hold an earlier one', async () => {
@@ -215,19 +204,4 @@ test('a hidden task leads to its screen, is done there, and is claimed', async (
   expect(me.texts(row)).toContain('已领取');
   expect(me.screens()).toContain('AwardTipForm');
   expect(me.faults()).toEqual([]);
-});
-
-test('whoever draws more often than there are prizes left is asked first: the price stays the same', async () => {
-  const { me } = await openTreasure(0, (player) => player.props.set(KEY, 100));
-  const { uniqueId } = activityServerData.getTreasureAwardOpenData(TREASURE_TYPE.PLAIN)!;
-  const prizes = analysesActivityConfig.getTreasureActivityInfoByUid(uniqueId)!.arrTreasureAwardInfoList;
-  const drawn = prizes.map(({ awardIndex, awardCount, rareAward }) => {
-    return { uniqueId, awardIndex, receiveAwardCount: rareAward ? 0 : awardCount };
-  });
-  me.player.push('logic/notify/NotifyUpdateTreasureAwardData', { arrTreasureAwardDataList: drawn });
-  await me.wait();
-  await me.tap('openTenBtn');
-  expect({ draws: me.line.calls(OPEN).length, asked: me.screens().at(-1) }).toEqual({ draws: 0, asked: 'BaseTips' });
-  await me.tap('确定');
-  expect(me.line.calls(OPEN)).toHaveLength(1);
 });

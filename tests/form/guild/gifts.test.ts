@@ -12,7 +12,7 @@ import {
   SHOP_TYPE_INDEX,
 } from '../../../src/define';
 import { FormPath, GUILD_MENU_INDEX } from '../../../src/define/client';
-import { spanText } from '../../../src/form/activity/hubMenu';
+import { windowText } from '../../../src/form/activity/hubMenu';
 import { firstActivity } from '../../../src/form/guild/award/rankings';
 import type { GuildForm } from '../../../src/form/guild/GuildForm';
 import { http } from '../../../src/net/HttpUtil';
@@ -55,7 +55,7 @@ it('tells the end that the operator has set for a recharge activity', async () =
   onTestFinished(() => void Object.assign(info, { activityResetType }));
   info.activityResetType = ACTIVITY_RESET_TYPE.NONE;
   await me.finish(formMgr.openFormPath(FormPath.GUILD_FORM, GUILD_WELFARE, 3));
-  expect(me.texts('panelNode')).toContain(spanText(window));
+  expect(me.texts('panelNode')).toContain(windowText(window));
 });
 
 it('hands out a ranking award once, and deletes what was received but nothing else', async () => {

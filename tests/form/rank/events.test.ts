@@ -87,9 +87,6 @@ test('what is spent on discounts counts for the ladder of spending, whose dot co
   await me.tap('累计消费');
   await me.wait(0.5);
   expect(hasDot()).toBe(true);
-  // Whoever follows the dot from the town comes to the tab that has it.
-  formMgr.closeFormPath(FormPath.OPEN_GROUP_FORM);
-  await me.finish(formMgr.openFormPath(FormPath.OPEN_GROUP_FORM));
   await me.tap('actionBtn', rowWith(me, '累计消费50元宝'));
   await closeAward(me);
   expect({ hasDot: hasDot(), action: me.texts(rowWith(me, '累计消费50元宝')).at(-1) }).toEqual({
@@ -134,38 +131,6 @@ test('the award for all of a new-server ranking follows what the player does', a
   }
 });
 
-test('a new-server ranking has the awards of this server group, not those that an older one had', async () => {
-  const me = await openAs('demo');
-  const older = analysesActivityConfig.getActivityInfoByActivityIndex(ACTIVITY_ID.OPEN_DAILY_VITALITY, 1)!;
-  analysesActivityConfig.distActivityInfos[1] = { ...older, uniqueId: 1, arrActivityAwardInfoList: [] };
-  await me.finish(formMgr.openFormPath(FormPath.OPEN_GROUP_RANK_FORM));
-  await me.tap('awardBtn');
-  expect(me.screens()).toContain('AwardTipForm');
-});
-
-test("the four-player ranking lists this season's awards, not those of the last one", async () => {
-  const me = await openAs('demo');
-  const present = analysesActivityConfig.getActivityInfoByActivityIndex(ACTIVITY_ID.FOUR_PASS_RANK, 1)!;
-  const { uniqueId, activityId, activityIndex } = present;
-  analysesActivityConfig.distActivityInfos[2] = { ...present, uniqueId: 2, arrActivityAwardInfoList: [] };
-  const [run] = activityServerData.getGameActivityDataList();
-  activityServerData.updateGameActivityData({ ...run!, id: 99_999, uniqueId, activityId, activityIndex });
-  await me.finish(formMgr.openFormPath(FormPath.FOUR_RANK_FORM));
-  await me.wait(0.5);
-  expect(me.texts()).toContain('本周通关次数第21-100名');
-});
-
-test('the login awards of all days are listed, also where an operator has given them the same number', async () => {
-  await openAs('demo');
-  const days = analysesActivityConfig.getActivityInfoByActivityId(ACTIVITY_ID.OPEN_LOGIN);
-  const [any] = activityServerData.arrOpenGroupActivityDataList;
-  for (const { uniqueId, activityId } of days) {
-    analysesActivityConfig.distActivityInfos[uniqueId]!.activityIndex = 1;
-    activityServerData.arrOpenGroupActivityDataList.push({ ...any!, uniqueId, activityId, activityIndex: 1 });
-  }
-  expect(analysesActivityConfig.getActivityInfoByActivityId(ACTIVITY_ID.OPEN_LOGIN)).toEqual(days);
-});
-
 test('a vote takes one stick whatever the count, and shows on its candidate', async () => {
   const me = await openAs('demo');
   await me.finish(formMgr.openFormPath(FormPath.STRATEGY_VOTE_FORM));
@@ -182,18 +147,6 @@ test('a vote takes one stick whatever the count, and shows on its candidate', as
   await me.wait(0.5);
   await me.tap('actionBtn', rowWith(me, '今日投票1次'));
   expect(me.screens()).toContain('AwardTipForm');
-});
-
-test('without sticks a vote says so, and leads to where they are claimed', async () => {
-  const me = await openAs('demo', ({ props }) => props.delete(0x12502143));
-  await me.finish(formMgr.openFormPath(FormPath.STRATEGY_VOTE_FORM));
-  await me.tap('voteBtn', me.find('桂花小圆子').parent!);
-  await me.wait(0.5);
-  expect(me.toasts).toEqual(['点赞签不足']);
-  await me.tap('每日活动', me.find('GridTipsForm'));
-  await me.wait(0.5);
-  await me.tap('actionBtn', rowWith(me, '今日通关1次'));
-  expect(me.player.propCount(0x12502143)).toBe(1);
 });
 
 test('who reaches the goal of a new-server ranking gets his award, also when the places cannot be had', async () => {

@@ -17,7 +17,6 @@ import { baseTips } from '../../../src/dialog/messageBox';
 import { Button } from '../../../src/engine';
 import { logicClient } from '../../../src/net/LogicClient';
 import { openAs, type Session } from '../../play/openAs';
-import { rewrite } from '../tips/dialogs';
 
 async function show(me: Session, path: string): Promise<Session> {
   formMgr.closeFormPath(path);
@@ -211,17 +210,6 @@ it('gives every daily pack for one purchase', async () => {
   expect(me.player.value(ID.VIP)).toBe(1180);
 });
 
-it("sells the day's packs together again only when the server's day has ended too", async () => {
-  const me = await open(FormPath.DAILY_RECHARGE_FROM);
-  await act(me, '一键购买');
-  const noBills = { arrRechargeRecordList: [], arrRechargeDataList: [] };
-  const noFirst = { distFirstRechargeRmbList: {}, distFirstPayRmbList: {} };
-  me.line.reply('logic/recharge/GetRechargeRecordListByTime', { code: GAME_CODE.SUCCESS, ...noBills, ...noFirst });
-  await show(me, FormPath.DAILY_RECHARGE_FROM);
-  expect(me.findAll('已领取')).not.toEqual([]);
-  expect(me.findAll('一键购买')).toEqual([]);
-});
-
 it('offers the tiers of the first pay one opening after the other', async () => {
   const me = await openAs('demo');
   for (const [name, price] of [
@@ -235,17 +223,6 @@ it('offers the tiers of the first pay one opening after the other', async () => 
     expect([...me.findAll('领取'), ...me.findAll(price)]).toEqual([]);
     expect(me.texts()).toContain('已领取');
   }
-});
-
-it('promises for the first payment what the operator gives for it', async () => {
-  const me = await openAs('demo');
-  const [offer] = analysesActivityConfig.getActivityInfoByActivityIndex(
-    ACTIVITY_ID.FIRST_RECHARGE_RMB,
-    2,
-  )!.arrActivityAwardInfoList;
-  rewrite(offer!, { arrAwardPropInfoList: [{ propID: PROPS.flour, propCount: 5 }] });
-  await show(me, FormPath.FIRST_PAY_FROM);
-  expect(me.texts('FirstPayForm').filter((text) => /洛丽塔|送/.test(text))).toEqual(['送筛过的面粉']);
 });
 
 it('writes the prices that the operator has changed on the buttons whose pictures hold others', async () => {
@@ -267,24 +244,6 @@ it('writes the prices that the operator has changed on the buttons whose picture
   tier!.distMenuVerifyType = first;
   repriceFirst(18, 6);
   expect({ firstButton, cardButtons }).toEqual({ firstButton: ['￥18'], cardButtons: ['￥9'] });
-});
-
-it('sells all daily packs together only where that costs no more than one by one', async () => {
-  const me = await open(FormPath.DAILY_RECHARGE_FROM);
-  const packs = analysesActivityConfig.getActivityInfoByActivityIndex(ACTIVITY_ID.DAILY_FIRST_RECHARGE_RMB, 1)!;
-  const all = packs.arrActivityAwardInfoList;
-  const seen = [];
-  for (const [from, to] of [[0], [2], [0, 2]] as const) {
-    packs.arrActivityAwardInfoList = all.slice(from, to);
-    await show(me, FormPath.DAILY_RECHARGE_FROM);
-    seen.push([me.texts('giveVipExpLabel').join(), me.findAll('一键购买').length]);
-  }
-  packs.arrActivityAwardInfoList = all;
-  expect(seen).toEqual([
-    ['可省6元,额外赠送180点vip积分', 1],
-    ['额外赠送180点vip积分', 1],
-    ['', 0],
-  ]);
 });
 
 it("sells the first recharge for an operator's prices, which our menu doesn't name", async () => {

@@ -291,12 +291,12 @@ it('shows the coin of a host that charges in it', async () => {
   expect(me.findAll('rechargeRmbBtn')).toEqual([]);
 });
 
-it.each<[how: string, answer: PurchaseAnswer | null, toasts: string[], daysAtOnce: number, days: number]>([
-  ['paid', [true, 0, ''], [], 30, 30],
-  ['pending', [false, 0, PAYMENT_PENDING], [PAYMENT_PENDING], 0, 30],
-  ['never answered', null, [], 0, 30],
-  ['cancelled', [false, -1, 'cancel'], ['本次充值已取消'], 0, 0],
-])('begins a month card that is %s and whose bill is late, once', async (_how, answer, toasts, daysAtOnce, days) => {
+it.each<[how: string, answer: PurchaseAnswer | null, toasts: string[], days: number]>([
+  ['paid', [true, 0, ''], [], 30],
+  ['pending', [false, 0, PAYMENT_PENDING], [PAYMENT_PENDING], 30],
+  ['never answered', null, [], 30],
+  ['cancelled', [false, -1, 'cancel'], ['本次充值已取消'], 0],
+])('begins a month card that is %s as soon as its bill is told, once', async (_how, answer, toasts, days) => {
   const me = await atTab(MONTH_CARD_TAB);
   const pay = vi.fn(async (_order: Order) => answer);
   Object.assign(host, { pay });
@@ -307,7 +307,7 @@ it.each<[how: string, answer: PurchaseAnswer | null, toasts: string[], daysAtOnc
   await me.wait(1);
   if (!answer) await me.tap('rechargeRmbBtn', card);
   await me.wait(8);
-  expect(daysOf(me)).toBe(daysAtOnce);
+  expect(daysOf(me)).toBe(0);
   const { yuan, rechargeType, activityId, awardIndex } = pay.mock.calls[0]![0];
   if (days) await me.finish(http.requestRecharge(yuan, rechargeType, activityId, awardIndex));
   await me.wait(1);
@@ -325,13 +325,10 @@ it.each<[how: string, answer: PurchaseAnswer | null, toasts: string[], daysAtOnc
   expect(me.faults()).toEqual([]);
 });
 
-it.each([
-  ['refused', (me: Session) => me.line.refuse(USE_PROP)],
-  ['not answered', (me: Session) => me.line.lose(USE_PROP)],
-])('begins a paid card once though its first use is %s', async (_how, spoil) => {
+it('begins a paid card once though nobody answers its use', async () => {
   const me = await atTab(MONTH_CARD_TAB);
   const spare = me.player.propCount(Number(PROPS.monthCard));
-  spoil(me);
+  me.line.lose(USE_PROP);
   await me.tap('rechargeRmbBtn', cellOf(me, '月卡每天限购1次'));
   await me.wait(8);
   for (const _later of [1, 2]) {

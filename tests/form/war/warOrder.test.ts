@@ -3,13 +3,11 @@ import { expect, onTestFinished, test } from 'vitest';
 import { analysesActivityConfig } from '../../../src/config/analysesActivityConfig';
 import { formMgr } from '../../../src/core/formMgr';
 import { DAY } from '../../../src/core/timeUtil';
-import { activityServerData } from '../../../src/data/activityServerData';
 import { baseData } from '../../../src/data/baseData';
 import { ACTIVITY_AWARD_RECEIVE_STATUS as STATUS } from '../../../src/define';
 import { FormPath } from '../../../src/define/client';
 import { logIn } from '../../../src/gallery/logIn';
 import { closeBattle } from '../../../src/gallery/openBattle';
-import { logicClient } from '../../../src/net/LogicClient';
 import { enterBattle } from '../../play/battle';
 import { openLoggedOut, type Session } from '../../play/openAs';
 
@@ -26,54 +24,37 @@ async function afterDays(days: number): Promise<Session> {
 
 const openOrders = (me: Session) => me.finish(formMgr.openFormPath(FormPath.WAR_ORDER_FORM));
 
-test.each([
-  [7, NEW],
-  [8, []],
-])('%i days after he was created, a player sees the orders for new roles: %j', async (days, expected) => {
+const newOrders = (me: Session) => NEW.filter((name) => me.texts(me.find('baseMenuNode')).includes(name));
+const dots = () => baseData.dottedPlaces(FormPath.WAR_ORDER_FORM);
+
+test('a new role sees the orders for new roles, and their prize in its battles', async () => {
   onTestFinished(closeBattle);
-  const me = await afterDays(days);
+  const me = await afterDays(7);
   await openOrders(me);
-  const shown = NEW.filter((name) => me.texts(me.find('baseMenuNode')).includes(name));
-  const dots = baseData.dottedPlaces(FormPath.WAR_ORDER_FORM).map((id) => id <= NEW.length);
-  await enterBattle(me);
-  const isPrizeShown = me.findAll('newRoleAwardNode').length > 0;
-  expect({ shown, dots: [...new Set(dots)], isPrizeShown }).toEqual({
-    shown: expected,
-    dots: [expected.length > 0],
-    isPrizeShown: expected.length > 0,
+  expect({ shown: newOrders(me), areDotted: dots().every((id) => id <= NEW.length) }).toEqual({
+    shown: NEW,
+    areDotted: true,
   });
+  await enterBattle(me);
+  expect(me.findAll('newRoleAwardNode')).toHaveLength(1);
 });
 
-test.each([
-  ['everything else is taken', { value: 1000, freeAwardStatus: STATUS.RECEIVED }],
-  ['the order is paid for and no step is reached', { value: 1, freeAwardStatus: STATUS.NOT_FINISHED }],
-])('the final award of an order for new roles can be taken when %s', async (_when, state) => {
-  const me = await afterDays(1);
+test('after eight days the orders for new roles are not sold any more, and go when nothing in them can be claimed', async () => {
+  const me = await afterDays(8);
   await openOrders(me);
-  await me.wait(1);
-  const record = {
-    ...state,
-    uniqueId: 1,
-    awardIndex: 1,
-    awardStatus: STATUS.NOT_FINISHED,
-    rechargeValue: 0,
-    rechargeTime: 0,
-  };
-  const arrWarOrderAwardDataList = [{ ...record, newAwardStatus: STATUS.RECEIVE_AWARD }];
-  me.player.push('logic/notify/NotifyUpdateWarOrderAwardData', { arrWarOrderAwardDataList });
-  await me.wait(1);
-  await me.tap('一键领取');
-  expect(me.line.calls('logic/activity/ReceiveWarOrderReward')).toEqual([{ arrWarOrderAwardDataList }]);
-});
-
-test("the season's order opens first, also where the server still lists the last one", async () => {
-  const me = await afterDays(30);
-  const [first, second] = activityServerData.getWarOrderOpenDataList();
-  const last = { ...first!, beginTime: 1, endTime: second!.beginTime - DAY };
-  me.line.reply('logic/activity/GetWarOrderOpenDataList', { code: 0, arrWarOrderOpenDataList: [last, second!] });
-  await me.finish(logicClient.ApiGetWarOrderOpenDataList());
+  expect(newOrders(me)).toEqual(NEW);
+  await me.tap('rechargeRmbBtn');
+  expect(me.toasts).toEqual(['活动已结束']);
+  for (const id of dots()) {
+    await me.tap(NEW[id - 1]!);
+    await me.tap('一键领取');
+    await me.wait(1);
+    await me.tap('closeBtn');
+  }
+  await me.tap('closeBtn');
   await openOrders(me);
-  expect(me.texts('paidTrackLabel')).toEqual([expect.stringContaining(second!.orderName)]);
+  expect(newOrders(me)).toEqual([]);
+  expect(me.texts()).toContain('角色战令');
 });
 
 test('who has paid for an order keeps its awards when the operator changes the price', async () => {

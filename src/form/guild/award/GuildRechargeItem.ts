@@ -8,7 +8,7 @@ import { type Label, type Node, register } from '../../../engine';
 import { logicClient } from '../../../net/LogicClient';
 import { loadGuildRecharges } from '../../../net/playerLoading';
 import { ActivityListItem } from '../../activity/ActivityListItem';
-import { spanText } from '../../activity/hubMenu';
+import { windowText } from '../../activity/hubMenu';
 import { firstActivity } from './rankings';
 
 /** The awards for what the whole guild has recharged, or for what the player himself has. */
@@ -35,7 +35,7 @@ export class GuildRechargeItem extends BinderForm {
     if (guild && activityId === ACTIVITY_ID.GUILD_TOTAL_RECHARGE) await loadGuildRecharges(logicClient, guild);
     if (!isNewest()) return;
     this.titleLabel.text = info.title;
-    this.timeLabel.text = spanText(periodOf(info, running.window));
+    this.timeLabel.text = windowText(periodOf(info, running.window));
     this.noteLabel.text = `注意：${info.titleDesc}`;
     this.entryList.showPage(info, rateAndSort(info, window));
     await follow(this, () => this.entryList.refreshItemData());

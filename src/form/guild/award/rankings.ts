@@ -5,7 +5,7 @@ import { periodOf } from '../../../data/activityEntries';
 import { activityServerData } from '../../../data/activityServerData';
 import { type ACTIVITY_ID, ACTIVITY_RESET_TYPE } from '../../../define';
 import type { GameActivityData, GuildData, GuildMember } from '../../../protocols/records';
-import { spanText } from '../../activity/hubMenu';
+import { windowText } from '../../activity/hubMenu';
 
 interface Running {
   info: ActivityInfo;
@@ -22,7 +22,7 @@ export function firstActivity(activityId: ACTIVITY_ID): Running | undefined {
 const BY_CALENDAR = [ACTIVITY_RESET_TYPE.MONTH, ACTIVITY_RESET_TYPE.QUARTER];
 
 export const rankingTimeText = ({ info, window }: Running): string =>
-  spanText(BY_CALENDAR.includes(info.activityResetType) ? periodOf(info) : window);
+  windowText(BY_CALENDAR.includes(info.activityResetType) ? periodOf(info) : window);
 
 export const rankMembers = (members: readonly GuildMember[]): GuildMember[] =>
   [...members].sort((a, b) => b.monthContribute - a.monthContribute);
