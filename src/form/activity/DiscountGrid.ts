@@ -1,6 +1,4 @@
 import type { ActivityAwardInfo } from '../../config/records/activity';
-import { accountServerData } from '../../data/accountServerData';
-import { activityServerData } from '../../data/activityServerData';
 import { ACTIVITY_AWARD_VERIFY_TYPE as KEY } from '../../define';
 import { type Label, register } from '../../engine';
 import { faulty, type Offer, OfferCell, priceDeal, unwrap } from './OfferCell';
@@ -19,13 +17,6 @@ export class DiscountGrid extends OfferCell {
 
   protected override isPriced({ type, value }: Offer['price']): boolean {
     return type > 0 && value > 0;
-  }
-
-  /** Offers of other days are visible, but can't be bought today. */
-  protected override refusalOf(entry: ActivityAwardInfo): string | undefined {
-    const today = activityServerData.getOpenGroupActivityDataList(accountServerData.getOpenGroupDay());
-    const isOnSale = today.some(({ uniqueId }) => uniqueId === entry.uniqueId);
-    return isOnSale ? super.refusalOf(entry) : '这一件今天不出售，看看今天的特惠吧';
   }
 
   protected dealOf(offer: Offer) {

@@ -9,6 +9,7 @@ import { costDeal, faulty, type Offer, OfferCell, unwrap } from './OfferCell';
 
 export class GroupExchangeListItem extends OfferCell {
   protected verb = '兑换';
+  protected override namesCost = true;
 
   protected dealOf({ entry, cost, goods }: Offer) {
     if (entry.activityExchangeType !== ACTIVITY_EXCHANGE_TYPE.SINGLE_EXCHANGE)

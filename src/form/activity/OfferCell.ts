@@ -1,5 +1,5 @@
 import { onTap } from '../../components/base';
-import { setGrey, showPrice } from '../../components/kit';
+import { showPrice } from '../../components/kit';
 import { ScrollListItem } from '../../components/list';
 import { analysesConfig } from '../../config/analysesConfig';
 import { analysesPropConfig } from '../../config/analysesPropConfig';
@@ -14,7 +14,6 @@ import {
   ACTIVITY_EXCHANGE_TYPE,
   AUDIO_FILE_PATH,
   COST_TYPE,
-  DIST_COST_TYPE_NAME,
   ACTIVITY_AWARD_VERIFY_TYPE as KEY,
 } from '../../define';
 import { askToPay } from '../../dialog/ask';
@@ -89,6 +88,8 @@ export async function unwrap(goods: readonly ItemRecord[]): Promise<void> {
   slideTips.addTips(analysesConfig.getLabelById('buy_success'));
 }
 
+export const PRICE_CAPTION = '现价:';
+
 /** The base of the cells in which an activity sells goods, each up to a limit. Their prefab is `offerPrefab(Class)`. */
 export abstract class OfferCell extends ScrollListItem<ActivityAwardInfo> {
   propNode!: Node;
@@ -102,6 +103,8 @@ export abstract class OfferCell extends ScrollListItem<ActivityAwardInfo> {
   protected abstract verb: string;
   protected withoutLimit = '限购1次';
   protected costIcon = payIcon;
+  /** Whether the name of the prop that an exchange takes stands before its count. */
+  protected namesCost = false;
   /** Undefined if the player can't buy. He has then been told why. */
   // biome-ignore lint/suspicious/noConfusingVoidType: checks end in `return faulty()`.
   protected abstract dealOf(offer: Offer): Deal | void;
@@ -133,8 +136,7 @@ export abstract class OfferCell extends ScrollListItem<ActivityAwardInfo> {
   }
 
   private showCost({ price: { type, value }, cost }: Offer): void {
-    if (this.costTextLabel)
-      this.costTextLabel.text = cost ? propNameOf(cost.propsId) : (DIST_COST_TYPE_NAME[type] ?? '');
+    if (this.costTextLabel) this.costTextLabel.text = cost && this.namesCost ? propNameOf(cost.propsId) : PRICE_CAPTION;
     if (cost) showPrice(this.costNode, this.costIcon(MathUtil.dec2hex(cost.propsId)), cost.propsCount);
     else if (this.isPriced({ type, value })) showPrice(this.costNode, type, value);
     else showPrice(this.costNode, '', configError());
@@ -143,23 +145,15 @@ export abstract class OfferCell extends ScrollListItem<ActivityAwardInfo> {
   private showLimit(entry: ActivityAwardInfo): void {
     const limit = limitOf(entry) > 0 ? counted(this.verb, entry) : this.withoutLimit;
     this.awardCountLabel.text = isUsedUp(entry) ? `已${this.verb}` : limit;
-    setGrey(this.buyBtn, this.refusalOf(entry) !== undefined);
   }
 
   /**
-   * Why the player can't buy this offer, whose button is then grey. Undefined if he can, or if only the server knows:
-   * an offer without a limit may be bought more than once.
+   * Buys the entry that was tapped, even if the cell shows another one when the player answers the question. Whether he
+   * still may is for the server to say.
    */
-  protected refusalOf(entry: ActivityAwardInfo): string | undefined {
-    return limitOf(entry) > 0 && isUsedUp(entry) ? `这一件的次数用完了，不能再${this.verb}` : undefined;
-  }
-
-  /** Buys the entry that was tapped, even if the cell shows another one when the player answers the question. */
   onClickActivityAward(): unknown {
     const entry = this.itemData;
     if (!entry) return;
-    const refusal = this.refusalOf(entry);
-    if (refusal) return slideTips.addTips(refusal);
     const offer = offerOf(entry);
     const deal = this.dealOf(offer);
     if (!deal) return;

@@ -29,8 +29,8 @@ export const offerPrefab = <C extends OfferCell>(type: ComponentClass<C>, more: 
       ui.node('propNode', { at: [-94, 26] }),
       label(ui, 'propNameLabel', { ...HEADING, ...LEFT, maxWidth: 180, at: [-48, 44] }),
       row(ui, { gap: 6, anchor: [0, 0.5], at: [-50, 10] }, [
-        price(ui, 'costNode'),
         label(ui, 'costTextLabel', { ...NOTE, maxWidth: 90 }),
+        price(ui, 'costNode'),
       ]),
       label(ui, 'awardCountLabel', { ...LEFT, maxWidth: 130, at: [-128, -42] }),
       button(ui, 'buyBtn', { text: '购买', kind: 'secondary', look: 's', width: 116, at: [72, -42] }),

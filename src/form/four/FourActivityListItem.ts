@@ -4,6 +4,7 @@ import { costDeal, faulty, type Offer, OfferCell, priceDeal, unwrap } from '../a
 /** Goods that are bought for a currency, or traded for props. */
 export class FourActivityListItem extends OfferCell {
   protected verb = '兑换';
+  protected override namesCost = true;
   protected override costIcon = (propID: string) => `image/props/${propID}`;
 
   protected dealOf(offer: Offer) {

@@ -23,7 +23,7 @@ async function openRecall(me: Session) {
   await me.finish(formMgr.openFormPath(FormPath.RECALL_FORM, records));
 }
 
-test("today's discount is bought once at its price, and no grey one asks for payment", async () => {
+test("today's discount is bought once at its price, and the server refuses it when it is used up, or another day's", async () => {
   const me = await openAs('demo');
   await me.finish(formMgr.openFormPath(FormPath.OPEN_GROUP_FORM));
   const ingots = me.player.value(ROLE_BASE_ID.MONEY);
@@ -37,12 +37,13 @@ test("today's discount is bought once at its price, and no grey one asks for pay
   await me.tap('确定');
   expect(me.line.calls('logic/prop/OpenGift')).toHaveLength(1);
   await me.tap('已购买');
+  await me.tap('确定');
+  await me.tap('确定');
   await me.tap('第四天');
   await me.tap('购买0/1');
-  expect(me.toasts.slice(-2)).toEqual([expect.stringContaining('次数用完'), expect.stringContaining('今天不出售')]);
-  expect(me.screens()).not.toContain('BaseTips');
+  await me.tap('确定');
   expect({ claims: me.line.calls(CLAIM).length, ingots: me.player.value(ROLE_BASE_ID.MONEY) }).toEqual({
-    claims: 2,
+    claims: 4,
     ingots: ingots - 80,
   });
 });
