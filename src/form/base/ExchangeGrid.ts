@@ -6,7 +6,6 @@ import { GIFT_CONTENT_TYPE } from '../../define';
 import { type Label, type Node, register } from '../../engine';
 import { PropGrid } from './PropGrid';
 import { SHORT, WHITE } from './propParts';
-import { stockText } from './stock';
 
 /** The width of a cell's frame. */
 const FRAME = 68;
@@ -14,6 +13,9 @@ const FRAME = 68;
 const WIDEST = 104;
 /** The cell's lower edge. */
 const BOTTOM = -36;
+
+/** Above 10,000 in tens of thousands. */
+const inShort = (needed: number) => (needed > 10_000 ? `${Math.floor(needed / 10_000)}w` : `${needed}`);
 
 /** How much the player has of a prop or currency. For a gift with a single prop in it, that prop is counted. */
 function stockOf(propsId: number): number {
@@ -46,9 +48,7 @@ export class ExchangeGrid extends PropGrid {
   override updateCount(needed: number): void {
     const propsId = this.itemData?.propsId ?? 0;
     const held = stockOf(propsId);
-    const { formatMoney } = MathUtil;
-    if (needed > 0) this.showCost(stockText(held, needed), `/${formatMoney(needed)}`);
-    else this.showCost(formatMoney(held));
+    this.showCost(`${held}`, needed > 0 ? `/${inShort(needed)}` : '');
     this.costLabel.color = held < needed ? SHORT : WHITE;
     this.setGridGrayscale(held < needed);
     this.costNode.active = needed > 0 || propsId > 0;
@@ -61,7 +61,7 @@ export class ExchangeGrid extends PropGrid {
   }
 
   /** High numbers push the neighbours in the row aside, since a second line would hide the icon. */
-  private showCost(held: string, needed = ''): void {
+  private showCost(held: string, needed: string): void {
     const { costLabel, costNode, plateNode } = this;
     costLabel.text = held + needed;
     if (costLabel.node.width > WIDEST - 8) costLabel.text = `${held}\n${needed}`;

@@ -10,7 +10,6 @@ import { CellParts } from './CellParts';
 import { bindOfProp, frameGrade, type ItemLook, itemLook, propIcon, socketsOf } from './itemLook';
 import { mouseIcon } from './modelPictures';
 import { PROP_PARTS, PROP_SIZE, SHORT, WHITE } from './propParts';
-import { stockText } from './stock';
 
 const SPARKLE = 'spine/skills/0x80000003/root';
 const STAR_LIFT = 40;
@@ -134,7 +133,7 @@ export class PropGrid extends ScrollListItem<ItemRecord> {
   /** Shows how many are needed and held, such as "3/5". */
   showNeed(needed: number, held: number): void {
     const isShort = held < needed;
-    this.updateNeedCountColor(`${needed}/${stockText(held, needed)}`, isShort ? SHORT : WHITE);
+    this.updateNeedCountColor(`${needed}/${held}`, isShort ? SHORT : WHITE);
     this.setGridGrayscale(isShort);
   }
 

@@ -98,7 +98,7 @@ export class BattleAutoAwardForm extends CountPicker {
     const limit = DAILY_AUTO_VITALITY + (DIST_MONTH_CARD_LEVEL[roleServerData.getMonthLevel()]?.dailyAutoVitality ?? 0);
     const left = limit - roleServerData.getRoleBaseValueById(ROLE_BASE_ID.DAILY_AUTO_VITALITY);
     this.maxCount = Math.floor(Math.min(left, passVitality()) / map.costVitality);
-    this.setCount(Math.min(this.count, this.most));
+    this.setCount(Math.min(this.count, this.maxCount));
     this.formTitleLabel!.text = `每天自动战斗体力:${DAILY_AUTO_VITALITY}`;
     this.costVitalityLabel.text = vitalityText(map);
     this.surplusLabel.text = `当天剩余:${left}/${limit}`;

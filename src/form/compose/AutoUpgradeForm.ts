@@ -19,7 +19,6 @@ import type { CardEntry } from '../base/cardChoices';
 import { isLastOne } from '../base/lastCard';
 import { toggleLock } from '../base/lockCard';
 import { percent } from '../base/percent';
-import { stockText } from '../base/stock';
 import { AutoRun } from './AutoRun';
 import { findUpgradeCardData, possibleMaterials, type Step } from './autoChoice';
 import {
@@ -197,7 +196,7 @@ export class AutoUpgradeForm extends BaseForm {
     });
     showProp(this.assistantGridNode, cloverID ? propRecord(cloverID) : null, noTap);
     showProp(this.protectGridNode, charmID ? propRecord(charmID) : null, noTap);
-    this.protectPropCountLabel.text = charmID ? `${charmCount}/${stockText(heldCount(charmID), charmCount)}` : '';
+    this.protectPropCountLabel.text = charmID ? `${charmCount}/${heldCount(charmID)}` : '';
     this.probabilityLabel.text = percent(rate?.baseProbability ?? 0);
     this.costCoinLabel.text = MathUtil.toFixedWan(costIn(rate, COST_TYPE.COIN), 0);
   }

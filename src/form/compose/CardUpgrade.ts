@@ -17,7 +17,6 @@ import type { CardEntry } from '../base/cardChoices';
 import { toggleLock } from '../base/lockCard';
 import { percent } from '../base/percent';
 import { showPrivilege } from '../base/privilegeLine';
-import { stockText } from '../base/stock';
 import { heldCard, heldProp, propNumber, showCard, showProp, showTalents } from './cells';
 import { costIn, upgradePrivilege, upgradeRate } from './chances';
 import { automaticCharm, automaticClover, paymentTip, SAFE_STARS, suggestsDiamonds } from './upgradeRules';
@@ -215,7 +214,7 @@ export class CardUpgrade extends GamblePanel {
     if (!rule || charms < charmsNeeded) this.charmID = null;
     showProp(this.assistantGridNode, heldProp(this.cloverID), () => this.setAids(null, this.charmID));
     showProp(this.protectGridNode, heldProp(this.charmID), () => this.setAids(this.cloverID, null)).updateCount(0);
-    this.protectPropCountLabel.text = this.charmID ? `${charmsNeeded}/${stockText(charms, charmsNeeded)}` : '';
+    this.protectPropCountLabel.text = this.charmID ? `${charmsNeeded}/${charms}` : '';
   }
 
   private calculateUpgradeCardRate(): void {

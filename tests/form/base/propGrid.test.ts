@@ -163,9 +163,8 @@ it('a shop cell shows a card as its figure and other goods in a cell, and tells 
 
 it.each([
   [9999, 2000, '9999/2000'],
-  [54_321, 2000, '5w/2000'],
-  [10_512_345, 2000, '充足/2000'],
-  [999_999, 1_500_000, '99w/150w'],
+  [10_512_345, 10_000, '10512345/10000'],
+  [11_000, 10_001, '11000/1w'],
 ])('who has %i coins can read that %i are wanted', async (held, needed, text) => {
   await me.finish(me.player.setValues({ [ROLE_BASE_ID.COIN]: held }));
   holder.addChild(new Node());

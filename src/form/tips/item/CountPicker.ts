@@ -25,9 +25,9 @@ export class CountPicker extends ItemDialog {
     const options = this.hasSilentSteps ? { sound: null } : {};
     onTap(this.startBtn, () => this.setCount(1), options);
     onTap(this.prevBtn, () => this.setCount(Math.max(1, this.count - 1)), options);
-    onTap(this.nextBtn, () => this.setCount(Math.min(this.most, this.count + 1)), options);
-    onTap(this.endBtn, () => this.setCount(this.most), options);
-    const rules = { most: () => this.most, take: (count: number) => this.setCount(count) };
+    onTap(this.nextBtn, () => this.setCount(Math.min(this.maxCount, this.count + 1)), options);
+    onTap(this.endBtn, () => this.setCount(this.maxCount), options);
+    const rules = { most: () => this.maxCount, take: (count: number) => this.setCount(count) };
     if (this.countEditBox) onCountTyped(this.countEditBox, rules);
   }
 
@@ -36,13 +36,8 @@ export class CountPicker extends ItemDialog {
     this.formTitleLabel!.text = title;
     this.propsId = propsId;
     this.showProp(propsId);
-    this.setCount(first === 'all' ? Math.max(1, this.stock) : 1);
+    this.setCount(first === 'all' ? this.stock : 1);
     void follow(this, this.followStock);
-  }
-
-  /** The end of the choice. Who can have none is still shown what one would do. */
-  protected get most(): number {
-    return Math.max(1, this.maxCount);
   }
 
   /** The greatest number that the player can have now. */
@@ -50,10 +45,13 @@ export class CountPicker extends ItemDialog {
     return heldCount(this.propsId);
   }
 
-  /** Called when the stock may have changed. The chosen number stays, if there are still that many. */
+  /**
+   * Called when the stock may have changed. The chosen number stays, if there are still that many. Who can have none is
+   * shown what one would do.
+   */
   private followStock(): void {
     this.maxCount = this.stock;
-    if (this.count > this.most) this.setCount(this.most);
+    if (this.count > this.maxCount) this.setCount(Math.max(1, this.maxCount));
     else this.describe();
   }
 
