@@ -42,7 +42,7 @@ async function load() {
 /** Claims an award as screens do: the button is disabled until the reply has arrived. */
 async function receive(button: Button, reply: Reply) {
   const send = () => timers.delay(500).then(() => reply);
-  const res = await request(button, send, { prefix: '领取失败：' });
+  const res = await request(button, send, { prefix: '领取错误' });
   slideTips.addTips(`${res ? '领取成功' : '没有领取'}，按钮${button.interactable ? '可用' : '停用'}`);
 }
 

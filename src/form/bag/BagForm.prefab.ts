@@ -1,16 +1,11 @@
 import { FONT, NOTE, POPUP, panel, scrollBar, section, text } from '../../components/kit';
-import { quiet } from '../../components/list';
 import { sideTabs } from '../../components/menu/look';
 import { prefab } from '../../engine';
 import { BagForm } from './BagForm';
 import { TIP_SIZE } from './tipMeasures';
 
 const PANEL = { size: [1180, 596], at: [40, -26] } as const;
-const SHELF = {
-  size: [528, 508],
-  bar: scrollBar(261),
-  with: [quiet('shelf', '守住关卡、打开礼包，收获都放在这里')],
-} as const;
+const SHELF = { size: [528, 508], bar: scrollBar(261) } as const;
 
 export default prefab(BagForm, POPUP, (ui) => [
   ...panel(ui, { ...PANEL, title: '背包', close: 'closeBtn' }, [

@@ -51,8 +51,8 @@ export class BagForm extends BaseForm {
     this.tips = new TipHost(this.tipsNode, true);
     this.baseMenu = this.baseMenuNode.getComponent(BaseMenu)!;
     const callBack = (_cell: CardGrid | PropGrid, entry: ItemRecord) => this.onClickGridEvent(entry);
-    // Free cells show how many more items fit. They are left out only if there are no items at all.
-    const isBlank = () => this.shelf.isEmpty;
+    // Also free cells at the end are drawn: they show how many more items fit.
+    const isBlank = () => false;
     const [cards, props, menuNode] = await Promise.all([
       setUpList(this.cardScrollViewNode, CardGrid, {
         colCount: CARD_COLUMNS,

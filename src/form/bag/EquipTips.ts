@@ -61,8 +61,8 @@ export class EquipTips extends PropPanel {
     this.equipData = equip;
     this.showCell(equip);
     const model = analysesCardConfig.getModelInfoByID(MathUtil.dec2hex(equip.itemId));
-    this.exchangePropBtn.node.active =
-      this.isBagForm && analysesEquipConfig.getEquipExchangesById(model?.modelID ?? '') !== undefined;
+    const isExchanged = this.isBagForm && analysesEquipConfig.getEquipExchangesById(model?.modelID ?? '') !== undefined;
+    this.exchangePropBtn.node.active = isExchanged;
     if (!model) return;
 
     this.showTitle(model.modelName, PROP_TYPE.EQUIPMENT, equipExpiryLine(equip.expiredTime, this.isBagForm));
@@ -74,6 +74,7 @@ export class EquipTips extends PropPanel {
     const gems = equipServerData.getEquipGemIds(equip);
     this.showGems(gems);
     this.showSections(model.pos, attrs.length > 0, gems.some(isGem));
+    if (isExchanged) this.equipShowNode.active = false;
     await Promise.all([
       showEquipAttrs(this.equipAttrGridNode, attrs),
       this.equipShowNode.active && tryOn(this.equipViewNode, [...wornBeside(model.pos), equip.itemId]),

@@ -75,8 +75,7 @@ export class GiftTips extends PropPanel {
     const chest = analysesPropConfig.getChestInfoByID(chestID);
     if (!chest) return;
     const key = keyNameOf(chest);
-    const count = chest.keyPropsCount > 1 ? `x${chest.keyPropsCount}` : '';
-    this.propOpenLabel.text = `${key === null ? '直接' : `需要${key}${count}`}开启获得${chest.digCount}个物品`;
+    this.propOpenLabel.text = `${key === null ? '直接开启获得' : `需要${key}开启获得`}${chest.digCount}个物品`;
     await this.showContents(chestID, withChances(chest.arrGiftContentList));
   }
 

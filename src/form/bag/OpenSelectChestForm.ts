@@ -80,7 +80,7 @@ export class OpenSelectChestForm extends ItemDialog {
       () => logicClient.ApiOpenSelectChest(MathUtil.hex2int(chestID), this.giftDataInfo!),
       this.spending({
         as: 'box',
-        prefix: `${chestName}开启失败：`,
+        refusal: `${chestName}开启失败`,
         granted: (res) => showAwards(res.arrGiftDataList, chestName),
       }),
     );

@@ -17,7 +17,6 @@ interface Room {
  */
 export class Shelf {
   entries: ItemRecord[] = [];
-  isEmpty = false;
   /** How many items have no open cell. */
   hidden = 0;
 
@@ -33,7 +32,6 @@ export class Shelf {
 
   draw(items: readonly ItemRecord[], room: Room): void {
     const { capacity } = room;
-    this.isEmpty = !items.length;
     this.hidden = Math.max(0, items.length - capacity);
     if (this.entries.length) this.merge(items, capacity, this.cellCount(room));
     else this.fill(items, capacity, this.cellCount(room));

@@ -41,7 +41,7 @@ const askCount = (title: string, propID: string) =>
 function openGift(propID: string, { giftName }: GiftInfo, button: Button): unknown {
   if (hasMany(propID)) return askCount('open_gift', propID);
   return request(button, () => logicClient.ApiOpenGift(MathUtil.hex2int(propID), 1), {
-    prefix: `${giftName}开启失败：`,
+    refusal: `${giftName}开启失败`,
     lost: null,
     granted: (res) => showAwards(res.arrGiftDataList, `${giftName}奖励`),
   });
@@ -55,7 +55,7 @@ function openChest(propID: string, chest: ChestInfo, button: Button): unknown {
   const key = keyNameOf(chest);
   if (key !== null && ownedCount(keyPropsID) < keyPropsCount) return baseTips.openView(`缺少${key}`);
   return request(button, () => logicClient.ApiOpenChest(MathUtil.hex2int(propID), 1), {
-    prefix: `${chestName}开启失败：`,
+    refusal: `${chestName}开启失败`,
     granted: (res) => showAwards(res.arrGiftDataList, chestName),
   });
 }

@@ -36,7 +36,6 @@ export class CardGrid extends ScrollListItem<ItemRecord> {
 
   readonly parts = new CellParts(this, CARD_PARTS);
   private coolingTimeProgress: ProgressBar | null = null;
-  private hasDot = false;
   /** The numbers that the labels show now. A text is only written again when its number has changed. */
   private readonly written = { cooling: Number.NaN, cost: Number.NaN, left: Number.NaN };
 
@@ -173,13 +172,7 @@ export class CardGrid extends ScrollListItem<ItemRecord> {
   }
 
   override setRedDot(type: RED_DOT_TYPE | undefined): void {
-    this.hasDot = type === RED_DOT_TYPE.DOT;
-    this.showDot();
-  }
-
-  /** A chosen card shows its tick and no red dot: the panel beside the list already shows what can be done with it. */
-  private showDot(): void {
-    this.parts.show('redDotNode', this.hasDot && !this.parts.isShown('selectTickNode'));
+    this.parts.show('redDotNode', type === RED_DOT_TYPE.DOT);
   }
 
   override setGridGrayscale(gray = false): void {
@@ -219,7 +212,6 @@ export class CardGrid extends ScrollListItem<ItemRecord> {
   protected showChosen(isChosen: boolean): void {
     this.parts.show('selectStatusNode', isChosen && !this.isMasking);
     this.parts.show('selectTickNode', isChosen && !this.isMasking);
-    this.showDot();
     this.parts.show('battleSelectMaskNode', isChosen && this.isMasking);
     this.parts.show('battleSelectNode', isChosen && this.isMasking);
   }

@@ -18,8 +18,7 @@ export class AwardTipForm extends PrizeForm {
   private readonly waiting: Opening[] = [];
 
   override async loadForm(): Promise<void> {
-    // The first tap ends the animation in which the prizes appear. The next one closes the pop-up.
-    onTap(this.maskNode, () => this.arrival.finish() || this.close());
+    onTap(this.maskNode, () => this.close());
     await this.setUp(PrizeGrid);
     onTap(this.closeBtn, () => this.close());
   }

@@ -52,7 +52,7 @@ export class GiftUseForm extends UsePicker {
       () => logicClient.ApiOpenChest(this.propsId, this.count),
       this.spending({
         as: 'box',
-        prefix: `${chestName} 开启失败：`,
+        refusal: `${chestName} 开启失败`,
         granted: (res) => showAwards(res.arrGiftDataList, `${chestName} `),
       }),
     );

@@ -1,10 +1,8 @@
-import { onTap } from '../../components/base';
 import { contentRecord, type ItemRecord, propInfoById, propNameOf } from '../../data/items';
-import { COST_TYPE, DIST_COST_TYPE_NAME, GAME_CODE, GIFT_CONTENT_TYPE } from '../../define';
+import { COST_TYPE, DIST_COST_TYPE_NAME, GIFT_CONTENT_TYPE } from '../../define';
 import { FormPath } from '../../define/client';
 import { claiming } from '../../dialog/claim';
-import { refusalText, request } from '../../dialog/request';
-import { slideTips } from '../../dialog/slideTips';
+import { onRequest } from '../../dialog/request';
 import { register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { Whole } from '../../protocols/calls';
@@ -16,10 +14,11 @@ export class SellTipForm extends CountPicker {
 
   override loadForm(): void {
     super.loadForm();
-    onTap(this.sureBtn, () => {
-      const rules = this.spending(claiming({ title: '出售成功', awards: proceedsOf }));
-      return request(this.sureBtn, () => this.onClickSureSellProp(), rules);
-    });
+    onRequest(
+      this.sureBtn,
+      () => logicClient.ApiRequestSellPropData(this.propsId, this.count),
+      this.spending(claiming({ title: '出售成功', awards: proceedsOf })),
+    );
   }
 
   override initForm(title: string, propsId: number): void {
@@ -37,12 +36,6 @@ export class SellTipForm extends CountPicker {
     const sellId = Number(info.sellId);
     const paidIn = sellId > 0 ? propNameOf(sellId) : DIST_COST_TYPE_NAME[COST_TYPE.COIN];
     this.showDesc(total > 0 ? `出售${this.count}个物品${info.propName}获得${paidIn}${total}` : '配置文件未配置出售id');
-  }
-
-  onClickSureSellProp() {
-    // Some servers would take the things for nothing.
-    if (!propInfoById(this.propsId)?.sellCount) return slideTips.addTips(refusalText(GAME_CODE.PROP_CANT_SELL));
-    return logicClient.ApiRequestSellPropData(this.propsId, this.count);
   }
 }
 register('SellTipForm', SellTipForm);

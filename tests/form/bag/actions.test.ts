@@ -39,8 +39,8 @@ it.each<[PropName, number, BAG_MENU_INDEX, string[], string?]>([
 });
 
 it.each<[PropName, ApiRoute, refusal: string | null, success: string]>([
-  ['lunchBox', 'logic/prop/OpenGift', '两层食盒开启失败：没有成功，请再试一次 ', '两层食盒奖励'],
-  ['pickleJar', 'logic/prop/OpenChest', '上锁的腌菜坛开启失败：没有成功，请再试一次 ', '上锁的腌菜坛'],
+  ['lunchBox', 'logic/prop/OpenGift', '两层食盒开启失败', '两层食盒奖励'],
+  ['pickleJar', 'logic/prop/OpenChest', '上锁的腌菜坛开启失败', '上锁的腌菜坛'],
   ['trialCard', 'logic/prop/OpenGift', null, '帮厨体验券'],
   ['speed', 'logic/prop/RequestUsePropData', null, '使用成功'],
 ])('%s is used once for a double tap, also after a refusal and a lost reply', async (name, route, refusal, success) => {

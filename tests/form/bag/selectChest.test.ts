@@ -79,7 +79,7 @@ it.each([
 });
 
 it.each([
-  ['refuse', 2, '自选攒盒开启失败：没有成功，请再试一次 '],
+  ['refuse', 2, '自选攒盒开启失败'],
   ['lose', 1, UNHEARD],
 ] as const)('tells of a call that the line does %s, and then has sent %i', async (fault, calls, words) => {
   const me = await owning({ pickChest: 5 });

@@ -35,13 +35,6 @@ async function openTip(item: ItemRecord) {
   return { me, tips: form.tips };
 }
 
-it('tells how many keys a chest takes', async () => {
-  const me = await openAs();
-  analysesPropConfig.getChestInfoByID(PROPS.chest)!.keyPropsCount = 3;
-  await me.finish(formMgr.openFormPath(FormPath.GRID_TIPS_FORM, propRecord(PROPS.chest)));
-  expect(me.texts()).toContain('需要宝箱钥匙x3开启获得2个物品');
-});
-
 it.each<[string | null, ItemRecord, string[]]>([
   ['CardTips', { dataType: DATA_TYPE.MODEL, modelID: FOOD_IDS.saucer }, ['0/18', '无技能', '已交易【0】次']],
   ['CardTips', { ...cardRecordOfModel(FOOD_IDS.xiaolong, 7), bind: 1 }, ['Lv.0', '0/100', '[过期]', '已绑定,不可交易']],

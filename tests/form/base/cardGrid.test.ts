@@ -62,7 +62,7 @@ it.each([
   expect(picturesIn(cell.node).slice(4)).toEqual([]);
 });
 
-it('shows the tick of a chosen card, and no dot over it', () => {
+it('keeps the dot of a chosen card', () => {
   const marks = () => ({ tick: cell.parts.isShown('selectTickNode'), dot: cell.parts.isShown('redDotNode') });
   cell.updateItem(cardRecordOfModel(XIAOLONG));
   cell.setRedDot(RED_DOT_TYPE.DOT);
@@ -73,7 +73,7 @@ it('shows the tick of a chosen card, and no dot over it', () => {
   }
   expect(seen).toEqual([
     { tick: false, dot: true },
-    { tick: true, dot: false },
+    { tick: true, dot: true },
     { tick: false, dot: true },
   ]);
 });

@@ -41,21 +41,6 @@ it('a double tap on the close button leaves the next award to be seen', async ()
   expect(me.screens()).toEqual([]);
 });
 
-it('a tap brings the prizes that are still on their way, and the next one closes', async () => {
-  const me = await openAs('demo');
-  const prizes = [1, 2, 3].map((value) => currencyRecord(ROLE_BASE_ID.COIN, value));
-  await me.finish(formMgr.openFormPath(FormPath.AWARD_TIP_FORM, prizes, '奖励'));
-  const seen = () => me.findAll('PropGrid').map((cell) => cell.parent!.parent!.opacity);
-  expect(seen()).toContain(0);
-  await me.tap('点击空白区域关闭');
-  expect({ opacities: seen(), screens: me.screens() }).toEqual({
-    opacities: [255, 255, 255],
-    screens: ['AwardTipForm'],
-  });
-  await me.tap('点击空白区域关闭');
-  expect(me.screens()).toEqual([]);
-});
-
 it.each([6, 8])('all of %d raised cards lie in the light', async (count) => {
   const me = await openAs('demo');
   const cards = Object.keys(analysesCardConfig.getCardInfos())

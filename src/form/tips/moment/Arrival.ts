@@ -21,14 +21,11 @@ export class Arrival {
     });
   }
 
-  /** Puts all prizes in their places at once. Returns false if they were there already. */
-  finish(): boolean {
-    const late = this.coming.filter(({ motion }) => motion.isRunning);
-    this.coming = [];
-    for (const { node, motion } of late) {
+  /** Puts the prizes of the last list in their places, since the next list may use the same nodes. */
+  private finish(): void {
+    for (const { node, motion } of this.coming) {
       motion.stop();
       Object.assign(node, END);
     }
-    return late.length > 0;
   }
 }

@@ -30,7 +30,7 @@ export class PrizeForm extends BaseForm {
   scrollList: ScrollList<ItemRecord> | null = null;
   GridClickFunction: ItemClick | null = null;
 
-  protected readonly arrival = new Arrival();
+  private readonly arrival = new Arrival();
   private cell!: ComponentClass<PrizeGrid>;
 
   protected async setUp(cell: ComponentClass<PrizeGrid>): Promise<void> {
