@@ -1,8 +1,9 @@
 /** How many cells the player has, in his bag and for the cards of a battle, and the props that add more of them. */
 import { analysesConfig } from '../../config/analysesConfig';
 import { activityServerData } from '../../data/activityServerData';
-import { heldCount, propNameOf } from '../../data/items';
+import { propNameOf } from '../../data/items';
 import { DIST_GRID_PROP, GRID_TYPE } from '../../define';
+import { slideTips } from '../../dialog/slideTips';
 import type { AwardData } from '../../protocols/records';
 
 /** Where the server counts the cells that were added. */
@@ -30,16 +31,15 @@ export function battleSlots(): number {
   return Math.min(capacity, maxCount);
 }
 
-/** How many of a prop the player could use besides those in his bag. Only props that add cells have a limit. */
+/** How many of a prop the player could use up. Only props that add cells have a limit. */
 export function mostOfUse(propID: string): number {
   if (!(propID in DIST_GRID_PROP)) return Number.POSITIVE_INFINITY;
   const { maxCount, capacity, addCount } = roomFor(DIST_GRID_PROP[propID]!.gridType);
-  return Math.max(0, Math.floor((maxCount - capacity) / addCount) - heldCount(propID));
+  return Math.max(0, Math.floor((maxCount - capacity) / addCount));
 }
 
-/** Why the player should not pay for the prop: a text if he could not use it, otherwise undefined. */
-export function uselessness(propID: string): string | undefined {
-  if (mostOfUse(propID) > 0) return undefined;
-  const name = propNameOf(propID);
-  return heldCount(propID) > 0 ? `背包里的${name}已经够用了` : `格子已经开满，用不上${name}了`;
+/** Goes on with the purchase of a prop, unless it would add cells where all are open. The player is then told. */
+export function whileUseful<T>(propID: string, buy: () => T): T | undefined {
+  if (mostOfUse(propID) > 0) return buy();
+  slideTips.addTips(`格子已经开满，用不上${propNameOf(propID)}了`);
 }

@@ -4,7 +4,6 @@ import { isOnShelf } from '../../config/shopShelves';
 import { ROLE_PRIVILEGE_TYPE, SHOP_TYPE_INDEX, SHOP_VERIFY_TYPE } from '../../define';
 import { FormPath } from '../../define/client';
 import { type Label, register } from '../../engine';
-import { priceInWords } from '../base/price';
 import { discounted, discountText, privilege } from '../base/privilege';
 import { showPrivilege } from '../base/privilegeLine';
 import { GoodsShop } from '../base/screens/GoodsShop';
@@ -40,8 +39,8 @@ export class MagicShopForm extends GoodsShop {
     return { ...costCurrency, costValue: discounted(costCurrency.costValue, discount()) };
   }
 
-  protected question(goods: ShopPropInfo, propName: string): string {
-    return `购买${propName}花费${priceInWords(this.priceOf(goods))},魔塔层数达到${floorFor(goods)}层`;
+  protected termsOf(goods: ShopPropInfo): string {
+    return `,魔塔层数达到[${floorFor(goods)}]层`;
   }
 }
 register('MagicShopForm', MagicShopForm);

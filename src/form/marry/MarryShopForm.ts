@@ -2,29 +2,21 @@ import { BaseForm, follow } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { analysesGameConfig } from '../../config/analysesGameConfig';
 import type { ShopPropInfo } from '../../config/records/game';
-import { heldCount, propNameOf } from '../../data/items';
+import { heldCount } from '../../data/items';
 import { SHOP_TYPE_INDEX } from '../../define';
 import { FormPath } from '../../define/client';
-import { askToPay } from '../../dialog/ask';
-import { claiming } from '../../dialog/claim';
-import { request } from '../../dialog/request';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
-import { priceInWords } from '../base/price';
-import { offerOnTerms } from '../base/shopTerms';
+import { offerGoods } from '../base/offerGoods';
 import { LOVE_COIN } from './look';
 import { MarryShopListItem } from './MarryShopListItem';
 
-const question = ({ propID, costCurrency }: ShopPropInfo): string =>
-  `购买${propNameOf(propID)}花费${priceInWords(costCurrency)}`;
-
-const offer = (goods: ShopPropInfo, button: Button): unknown =>
-  offerOnTerms(goods, () => askToPay(question(goods), goods.costCurrency, () => onClickSureBuy(goods, button)));
-
-function onClickSureBuy({ propIndex }: ShopPropInfo, button: Button): Promise<unknown> {
-  const buy = () => logicClient.ApiBuyShopProp(SHOP_TYPE_INDEX.LOVE, propIndex, 1);
-  return request(button, buy, claiming({ title: '购买成功', as: 'toast' }));
-}
+const offer = ({ propID, propIndex, costCurrency }: ShopPropInfo, button: Button): void =>
+  offerGoods(button, {
+    propID,
+    price: () => costCurrency,
+    send: () => logicClient.ApiBuyShopProp(SHOP_TYPE_INDEX.LOVE, propIndex, 1),
+  });
 
 /** The shop for couples, where they pay with love coins. */
 export class MarryShopForm extends BaseForm {

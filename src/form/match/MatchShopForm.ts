@@ -4,7 +4,6 @@ import { roleServerData } from '../../data/roleServerData';
 import { ROLE_BASE_ID, SHOP_TYPE_INDEX, SHOP_VERIFY_TYPE } from '../../define';
 import { FormPath } from '../../define/client';
 import { register } from '../../engine';
-import { priceInWords } from '../base/price';
 import { GoodsShop } from '../base/screens/GoodsShop';
 
 const levelFor = ({ distVerifyType }: ShopPropInfo) => distVerifyType[SHOP_VERIFY_TYPE.PVP] ?? 0;
@@ -24,8 +23,8 @@ export class MatchShopForm extends GoodsShop {
     return Array.isArray(levels) && levels[0] <= levelFor(goods) && levelFor(goods) <= levels[1];
   }
 
-  protected question(goods: ShopPropInfo, propName: string): string {
-    return `购买${propName}花费${priceInWords(goods.costCurrency)},pvp等级达到${levelFor(goods)}级`;
+  protected termsOf(goods: ShopPropInfo): string {
+    return `,pvp等级达到[${levelFor(goods)}]级`;
   }
 }
 register('MatchShopForm', MatchShopForm);

@@ -6,13 +6,11 @@ import { systemTimeMgr } from '../../core/systemTimeMgr';
 import { dateText } from '../../core/timeUtil';
 import { activityServerData } from '../../data/activityServerData';
 import { fetchFor, filled } from '../../dialog/fetchFor';
-import { slideTips } from '../../dialog/slideTips';
 import { type Button, type Label, type Node, register } from '../../engine';
 import type { Errand } from '../../net/Errands';
 import { type LogicClient, logicClient } from '../../net/LogicClient';
-import { uselessness } from '../base/bagRoom';
-import { FullGroupGrid, soldOutText } from './FullGroupGrid';
-import { offerGoods } from './goods';
+import { offerGoods } from '../base/offerGoods';
+import { FullGroupGrid } from './FullGroupGrid';
 
 const loadCounts: Errand<LogicClient> = (client) => client.ApiGetFullGroupBuyOpenDataList();
 
@@ -52,12 +50,9 @@ export class FullGroupBuyItem extends BinderForm {
 
   onClickFullGroupGridEvent(goods: FullGroupBuyPropInfo, button: Button): void {
     const { uniqueId = 0, awardIndex, propID, costType, costValue } = goods;
-    const refusal = soldOutText(goods) || uselessness(propID);
-    if (refusal) return void slideTips.addTips(refusal);
     offerGoods(button, {
       propID,
-      costType,
-      cost: () => costValue,
+      price: () => ({ costType, costValue }),
       send: () => logicClient.ApiBuyFullGroupPropData(uniqueId, awardIndex),
       // Only the reply tells what was bought. Without it, the player sees by the counts whether he has it, as soon as the
       // line is back.

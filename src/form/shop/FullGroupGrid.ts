@@ -1,5 +1,5 @@
 import { onTap } from '../../components/base';
-import { setGrey, showPrice } from '../../components/kit';
+import { showPrice } from '../../components/kit';
 import { ScrollListItem } from '../../components/list';
 import type { FullGroupBuyPropInfo } from '../../config/records/activity';
 import { MathUtil } from '../../core/mathUtil';
@@ -14,13 +14,6 @@ const standingOf = ({ uniqueId = 0, awardIndex }: FullGroupBuyPropInfo) => ({
   stock: activityServerData.getFullGroupBuyOpenDataByUid(uniqueId)?.distAwardIndexCount[awardIndex] ?? 0,
   bought: activityServerData.getFullGroupBuyDataByUid(uniqueId, awardIndex)?.buyCount ?? 0,
 });
-
-/** Why the player can't buy any more of these goods; undefined while he can. */
-export function soldOutText(goods: FullGroupBuyPropInfo): string | undefined {
-  const { stock, bought } = standingOf(goods);
-  if (goods.buyMaxCount > 0 && bought >= goods.buyMaxCount) return '这一件你已经抢满了';
-  return stock === 0 ? '这一件已经抢完了' : undefined;
-}
 
 export class FullGroupGrid extends ScrollListItem<FullGroupBuyPropInfo> {
   propNameLabel!: Label;
@@ -48,7 +41,6 @@ export class FullGroupGrid extends ScrollListItem<FullGroupBuyPropInfo> {
     const { stock, bought } = standingOf(goods);
     this.stockLabel.text = `余:${stock}`;
     this.buyCountLabel.text = `抢购:${bought}/${goods.buyMaxCount}`;
-    setGrey(this.buyBtn, soldOutText(goods) !== undefined);
   }
 }
 register('FullGroupGrid', FullGroupGrid);

@@ -2,20 +2,20 @@ import { BaseForm, fillSlots, follow, hide, PanelHost, playTap, setShown } from 
 import { type ScrollList, setUpList } from '../../components/list';
 import { SlideMenu } from '../../components/menu';
 import { analysesConfig } from '../../config/analysesConfig';
+import { analysesGameConfig } from '../../config/analysesGameConfig';
 import type { ShopPropInfo } from '../../config/records/game';
 import { goodsOf } from '../../config/shopShelves';
 import { baseData } from '../../data/baseData';
 import { guideData } from '../../data/guide';
-import { ROLE_PRIVILEGE_TYPE, SHOP_TYPE_INDEX } from '../../define';
+import { ROLE_PRIVILEGE_TYPE, SHOP_TYPE_INDEX, SHOP_VERIFY_TYPE } from '../../define';
 import { FormPath, MONTH_CARD_TAB, RECHARGE_TAB } from '../../define/client';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
+import { offerGoods } from '../base/offerGoods';
 import { discountText, privilege, timeLeft } from '../base/privilege';
 import { ShopGrid } from '../base/ShopGrid';
-import { offerOnTerms } from '../base/shopTerms';
 import { BigShopGrid } from './BigShopGrid';
 import { FullGroupBuyItem } from './FullGroupBuyItem';
-import { cardShopTerms, offerGoods } from './goods';
 import { MonthCardItem } from './MonthCardItem';
 import { ShopRecharge } from './ShopRecharge';
 
@@ -139,14 +139,23 @@ export class ShopForm extends BaseForm {
 
   onClickShopGridEvent(goods: ShopPropInfo, button: Button): void {
     const { propID, propIndex, costCurrency } = goods;
-    const { costType, costValue, costPropID } = costCurrency;
     const shopType = this.slideMenu.selectIndex;
-    const cost = () => Math.ceil(costValue * (discount().value || 1));
-    const send = () => logicClient.ApiBuyShopProp(shopType, propIndex, 1);
-    offerOnTerms(goods, () => offerGoods(button, { propID, costType, costPropID, cost, send }));
+    offerGoods(button, {
+      propID,
+      price: () => ({ ...costCurrency, costValue: Math.ceil(costCurrency.costValue * (discount().value || 1)) }),
+      send: () => logicClient.ApiBuyShopProp(shopType, propIndex, 1),
+    });
   }
 }
 register('ShopForm', ShopForm);
+
+/** The highest VIP level that any goods of the month cards' shop need. */
+function cardShopTerms(): string {
+  const levels = (analysesGameConfig.getShopPropInfosByType(MOUTH_CARD) ?? []).map(
+    (goods) => goods.distVerifyType[SHOP_VERIFY_TYPE.VIP] ?? 0,
+  );
+  return `需要拥有周卡,月卡,季卡,年卡,其中一种且vip等级达到${Math.max(0, ...levels)}级玩家可购买`;
+}
 
 declare module '../../core/formMgr' {
   interface Screens {

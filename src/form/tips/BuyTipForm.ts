@@ -16,7 +16,7 @@ import { slideTips } from '../../dialog/slideTips';
 import { type Label, type Node, register, Sprite } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { Whole } from '../../protocols/calls';
-import { mostOfUse, uselessness } from '../base/bagRoom';
+import { mostOfUse, whileUseful } from '../base/bagRoom';
 import { costIcon } from '../base/itemLook';
 import { currencyName } from '../base/price';
 import { CountPicker } from './item/CountPicker';
@@ -73,14 +73,12 @@ export class BuyTipForm extends CountPicker {
   private takeFromShop(): void {
     const propID = MathUtil.dec2hex(this.propsId);
     const goods = analysesGameConfig.getShopPropInfosByType(this.buyType)?.find((one) => one.propID === propID);
-    if (goods) this.offer(goods, this.maxCount);
-    else this.showDesc('未找到相关的配置文件');
-  }
-
-  /** Offers one row of the shop. An operator may sell the same prop in several, of which the pop-up finds only the first. */
-  offer(goods: ShopPropInfo, most = MOST): void {
+    if (!goods) {
+      this.showDesc('未找到相关的配置文件');
+      return;
+    }
     this.shopProp = goods;
-    this.maxCount = Math.min(most, goods.maxBuyCount, mostOfUse(goods.propID));
+    this.maxCount = Math.min(this.maxCount, goods.maxBuyCount, mostOfUse(propID));
     this.showDesc(conditionsOf(goods));
     void setPicture(this.costIconNode.getComponent(Sprite), costIcon(goods.costCurrency));
     this.updateCostValue();
@@ -98,10 +96,9 @@ export class BuyTipForm extends CountPicker {
 
   updateCostValue(): void {
     if (this.shopProp) {
-      const { costCurrency, propCount = 1 } = this.shopProp;
+      const { costCurrency } = this.shopProp;
       this.showCost(currencyName(costCurrency), costCurrency.costValue);
-      // An operator may sell ten at a time: who needs ten then buys one.
-      this.showProp(this.propsId, this.count * propCount);
+      this.showProp(this.propsId);
     } else if (this.isTreasure && activityServerData.getTreasureAwardOpenDataList().length) {
       const activity = this.treasure ?? treasureSelling(this.propsId);
       this.showDesc(`最大购买数量${activity?.buyMaxCount ?? 0}`);
@@ -121,9 +118,10 @@ export class BuyTipForm extends CountPicker {
   }
 
   onClickSureBuy() {
-    const useless = this.shopProp && uselessness(this.shopProp.propID);
-    if (useless) return slideTips.addTips(useless);
-    if (this.shopProp) return logicClient.ApiBuyShopProp(this.buyType, this.shopProp.propIndex, this.count);
+    const goods = this.shopProp;
+    if (goods) {
+      return whileUseful(goods.propID, () => logicClient.ApiBuyShopProp(this.buyType, goods.propIndex, this.count));
+    }
     const activity = this.isTreasure ? (this.treasure ?? treasureSelling(this.propsId)) : undefined;
     return activity && logicClient.ApiBuyTreasureProp(activity.uniqueId, this.count);
   }

@@ -4,13 +4,12 @@ import { part, tellGuildless } from '../../../sandbox/logic/guild/membership';
 import { pushGuild, pushMember } from '../../../sandbox/logic/guild/records';
 import { type Guild, guildOf, guildsOf, memberOf } from '../../../sandbox/logic/guild/state';
 import type { Player } from '../../../sandbox/Player';
-import { analysesGameConfig } from '../../../src/config/analysesGameConfig';
 import { formMgr } from '../../../src/core/formMgr';
 import { MathUtil } from '../../../src/core/mathUtil';
 import { baseData } from '../../../src/data/baseData';
 import { guildServerData } from '../../../src/data/guildServerData';
 import { roleServerData } from '../../../src/data/roleServerData';
-import { GAME_CODE, GAME_PROP_ID, type GUILD_POST, ROLE_BASE_ID, SHOP_TYPE_INDEX } from '../../../src/define';
+import { GAME_CODE, GAME_PROP_ID, type GUILD_POST, ROLE_BASE_ID } from '../../../src/define';
 import { FormPath } from '../../../src/define/client';
 import type { Button, Node } from '../../../src/engine';
 import { http } from '../../../src/net/HttpUtil';
@@ -58,17 +57,6 @@ describe('the window', () => {
     await me.wait(0.2);
     expect(me.line.calls('logic/prop/RequestUsePropData')).toMatchObject([{ useCount: 5 }, { useCount: 12 }]);
     expect(me.texts('balanceLabel')).toEqual([String(before + 17)]);
-  });
-
-  test('sells what was tapped, where the shop has the same goods for two prices', async () => {
-    const me = await openGuildAt(GUILD_INFO, 1);
-    const [first, second] = analysesGameConfig.getShopPropInfosByType(SHOP_TYPE_INDEX.GUILD)!;
-    Object.assign(second!, { propID: first!.propID, costCurrency: { ...second!.costCurrency, costValue: 77 } });
-    await choose(me, '商店');
-    await me.tap(me.findAll('buyBtn')[1]!);
-    expect(me.texts('BuyTipForm')).toContain('x77');
-    await me.tap('确定');
-    expect(me.line.calls('logic/shop/BuyShopProp')).toMatchObject([{ propIndex: second!.propIndex, buyCount: 1 }]);
   });
 
   test('dots lead to what can be claimed, and go when it was', async () => {

@@ -495,12 +495,12 @@ test('the shop names what it asks for, and gives as many as it shows', async () 
   const before = clovers();
   await open(me, FormPath.MARRY_SHOP_FORM);
   await me.tap('buyBtn', me.find('灶火邮票').parent!);
-  expect(me.texts()).toContain('购买灶火邮票花费500金币');
+  expect(me.texts()).toContain('购买灶火邮票花费500[金币]');
   expect(me.screens()).toHaveLength(2);
   await me.tap('取消');
   for (const _ of [1, 2]) {
     await me.tap('buyBtn', me.find('1级四叶草').parent!);
-    expect(me.texts()).toContain('购买1级四叶草花费10爱情币');
+    expect(me.texts()).toContain('购买1级四叶草花费10[爱情币]');
     await me.tap('确定');
     await closeAward(me);
   }

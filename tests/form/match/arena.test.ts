@@ -180,13 +180,13 @@ test('honour buys the goods of the levels that the player has reached', async ()
     return question;
   };
   await me.tap('荣耀商城');
-  expect(await buy('八角')).toBe('购买八角花费10荣誉点,pvp等级达到1级');
+  expect(await buy('八角')).toBe('购买八角花费10[荣誉点],pvp等级达到[1]级');
   expect(me.texts()).toContain('购买成功');
   expect(me.texts('balanceLabel')).toEqual(['490']);
   formMgr.closeFormPath(FormPath.AWARD_TIP_FORM);
 
   await me.tap('竞技3级以上');
-  expect(await buy('保级符')).toContain('达到3级');
+  expect(await buy('保级符')).toContain('达到[3]级');
   expect(me.player.value(ROLE_BASE_ID.HONOR)).toBe(490);
 });
 

@@ -186,7 +186,7 @@ test('a floor award brings prestige, which the shop takes', async () => {
   await open(me, FormPath.MAGIC_SHOP_FORM);
   await me.tap('购买', me.find('八角').parent!);
   await me.wait(0.6);
-  expect(shows(me, '购买八角花费10威望,魔塔层数达到1层')).toBe(true);
+  expect(shows(me, '购买八角花费10[威望],魔塔层数达到[1]层')).toBe(true);
   await me.tap('确定');
   await me.wait(1);
   expect(me.player.propCount(PRESTIGE)).toBe(before + 10);
@@ -201,7 +201,7 @@ test('a discount that comes while the shop is open is told, asked for and charge
   const before = me.player.propCount(PRESTIGE);
   await me.tap('购买', me.find('八角').parent!);
   await me.wait(0.6);
-  expect(shows(me, '购买八角花费8威望,魔塔层数达到1层')).toBe(true);
+  expect(shows(me, '购买八角花费8[威望],魔塔层数达到[1]层')).toBe(true);
   await me.tap('确定');
   await me.wait(1);
   expect(before - me.player.propCount(PRESTIGE)).toBe(8);
@@ -212,10 +212,10 @@ test('the tower shop asks again when the discount has ended under the question',
   const me = await openAs('demo', (player) => grantPrivilege(player, discount));
   await open(me, FormPath.MAGIC_SHOP_FORM);
   await me.tap('购买', me.find('八角').parent!);
-  expect(me.texts()).toContain('购买八角花费5威望,魔塔层数达到1层');
+  expect(me.texts()).toContain('购买八角花费5[威望],魔塔层数达到[1]层');
   await me.wait(11);
   await me.tap('确定');
-  expect(me.texts()).toContain('购买八角花费10威望,魔塔层数达到1层');
+  expect(me.texts()).toContain('购买八角花费10[威望],魔塔层数达到[1]层');
   expect(me.line.calls('logic/shop/BuyShopProp')).toEqual([]);
   await me.tap('确定');
   expect(me.line.calls('logic/shop/BuyShopProp')).toHaveLength(1);

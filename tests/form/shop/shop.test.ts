@@ -49,12 +49,12 @@ const dismiss = (me: Session) => {
 };
 
 it.each<[tab: number, name: string, baseId: number, question: string, cost: number, part?: string]>([
-  [SHOP.PROP, '火候手记', ID.MONEY, '购买火候手记花费18元宝', 18],
-  [SHOP.PROP, '八角', ID.COIN, '购买八角花费560金币', 560],
-  [SHOP.CARD, '牙签探子', ID.CHEESE, '购买牙签探子花费35奶酪', 35, '老鼠'],
-  [SHOP.EQUIP, '冰豆吹筒', ID.MONEY, '购买冰豆吹筒花费210元宝', 210],
-  [SHOP.MOUTH_CARD, '2级四叶草', ID.MONEY, '购买2级四叶草花费32元宝', 32],
-  [SHOP.FULL_GROUP_BUY, '鼠王宝箱', ID.MONEY, '购买鼠王宝箱花费158元宝', 158],
+  [SHOP.PROP, '火候手记', ID.MONEY, '购买火候手记花费18[元宝]', 18],
+  [SHOP.PROP, '八角', ID.COIN, '购买八角花费560[金币]', 560],
+  [SHOP.CARD, '牙签探子', ID.CHEESE, '购买牙签探子花费35[奶酪]', 35, '老鼠'],
+  [SHOP.EQUIP, '冰豆吹筒', ID.MONEY, '购买冰豆吹筒花费210[元宝]', 210],
+  [SHOP.MOUTH_CARD, '2级四叶草', ID.MONEY, '购买2级四叶草花费32[元宝]', 32],
+  [SHOP.FULL_GROUP_BUY, '鼠王宝箱', ID.MONEY, '购买鼠王宝箱花费158[元宝]', 158],
 ])('charges on tab %i for %s what it asks under a discount', async (tab, name, baseId, question, cost, part) => {
   const discount = { privilegeType: ROLE_PRIVILEGE_TYPE.SHOP_MONEY_DISCOUNT, value: 0.7, privilegeTime: 7200 };
   const me = await atTab(tab, (player) => grantPrivilege(player, discount));
@@ -216,12 +216,12 @@ it('asks again when the discount has ended under the question', async () => {
   const discount = { privilegeType: ROLE_PRIVILEGE_TYPE.SHOP_MONEY_DISCOUNT, value: 0.5, privilegeTime: 10 };
   const me = await atTab(SHOP.EQUIP, (player) => grantPrivilege(player, discount));
   await me.tap('购买', cellOf(me, '冰豆吹筒'));
-  expect(me.texts()).toContain('购买冰豆吹筒花费150元宝');
+  expect(me.texts()).toContain('购买冰豆吹筒花费150[元宝]');
   await me.wait(11);
   await me.tap('确定');
   await me.wait(1);
   // In the evening the whole group has a discount.
-  expect(me.texts()).toContainEqual(expect.stringMatching(/^购买冰豆吹筒花费(300|270)/));
+  expect(me.texts()).toContainEqual(expect.stringMatching(/^购买冰豆吹筒花费(300|270)\[/));
   expect(me.line.calls('logic/shop/BuyShopProp')).toEqual([]);
 });
 

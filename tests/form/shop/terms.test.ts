@@ -5,47 +5,28 @@ import { analysesGameConfig } from '../../../src/config/analysesGameConfig';
 import { formMgr } from '../../../src/core/formMgr';
 import { MathUtil } from '../../../src/core/mathUtil';
 import { DAY, HOUR } from '../../../src/core/timeUtil';
-import { activityServerData } from '../../../src/data/activityServerData';
 import { COST_TYPE, GAME_CODE, ROLE_BASE_ID, SHOP_TYPE_INDEX } from '../../../src/define';
-import { FormPath, GUILD_MENU_INDEX, MONTH_CARD_TAB } from '../../../src/define/client';
+import { FormPath, MONTH_CARD_TAB } from '../../../src/define/client';
 import { logicClient } from '../../../src/net/LogicClient';
 import { openAs } from '../../play/openAs';
 
-const { MOUTH_CARD, FULL_GROUP_BUY } = SHOP_TYPE_INDEX;
+const { MOUTH_CARD } = SHOP_TYPE_INDEX;
 const WITHOUT_CARD = { [ROLE_BASE_ID.MONTH_CARD_WEEKLY]: 0 };
 
 test.each([
-  ['the tower', FormPath.MAGIC_SHOP_FORM, [], '通关6层', {}, '魔塔通关6层才能购买'],
-  ['the arena', FormPath.MATCH_SHOP_FORM, [], '竞技3级以上', {}, /^竞技等级达到\d级才能购买$/],
-  ['the month cards', FormPath.SHOP_FROM, [MOUTH_CARD], '周卡专享', WITHOUT_CARD, /^拥有周卡.+才能购买$/],
-  [
-    'the guild',
-    FormPath.GUILD_FORM,
-    [GUILD_MENU_INDEX.GUILD_INFO],
-    '商店',
-    {},
-    /^公会等级达到\d级才能购买$/,
-    '转职凭证',
-  ],
-])(
-  'the shop of %s asks nobody to pay for what he may not buy yet',
-  async (_, path, args, tab, values, words, goods = '') => {
-    const me = await openAs('demo', (player) => Object.assign(player.values, values));
-    await me.finish(formMgr.openFormPath(path as string, ...args));
-    await me.tap(tab);
-    await me.tap(me.findAll('buyBtn', goods ? me.find(goods).parent! : undefined).at(-1)!);
-    expect(me.texts('BaseTips')[0]).toMatch(words);
-  },
-);
-
-test('who lacks something for goods can buy them all the same where the server sells them', async () => {
-  const me = await openAs('demo', ({ values }) => Object.assign(values, { [ROLE_BASE_ID.HONOR]: 100_000 }));
-  await me.finish(formMgr.openFormPath(FormPath.MATCH_SHOP_FORM));
-  await me.tap('竞技3级以上');
+  ['the tower', FormPath.MAGIC_SHOP_FORM, [], '通关6层', /^购买.+花费\d+\[.+\],魔塔层数达到\[6\]层$/],
+  ['the arena', FormPath.MATCH_SHOP_FORM, [], '竞技3级以上', /^购买.+花费\d+\[荣誉点\],pvp等级达到\[\d\]级$/],
+  ['the month cards', FormPath.SHOP_FROM, [MOUTH_CARD], '周卡专享', /^购买.+花费\d+\[元宝\]$/],
+])('the shop of %s asks everybody one question, and the server refuses', async (_, path, args, tab, question) => {
+  const me = await openAs('demo', ({ values }) =>
+    Object.assign(values, { ...WITHOUT_CARD, [ROLE_BASE_ID.HONOR]: 9999 }),
+  );
+  await me.finish(formMgr.openFormPath(path as string, ...args));
+  await me.tap(tab);
   await me.tap(me.findAll('buyBtn').at(-1)!);
+  expect(me.texts('BaseTips')[0]).toMatch(question);
   await me.tap('确定');
-  expect(me.texts('BaseTips')[0]).toMatch(/^购买/);
-  await me.tap('确定');
+  await me.until(() => me.toasts.length);
   expect(me.line.calls('logic/shop/BuyShopProp')).toHaveLength(1);
 });
 
@@ -60,7 +41,7 @@ test('who pays in props reads in which', async () => {
   await me.finish(
     formMgr.openFormPath(FormPath.BUY_TIP_FORM, SHOP_TYPE_INDEX.PROP as never, 0, MathUtil.hex2int(goods!.propID)),
   );
-  expect([question, me.texts('costText')]).toEqual([expect.stringMatching(/花费4八角$/), ['八角']]);
+  expect([question, me.texts('costText')]).toEqual([expect.stringMatching(/花费4\[八角\]$/), ['八角']]);
 });
 
 test('every food can be had again by who has used his up', async () => {
@@ -78,27 +59,6 @@ test.each([
   const [goods] = analysesGameConfig.getShopPropInfosByType(MOUTH_CARD)!;
   const reply = await me.finish(logicClient.ApiBuyShopProp(MOUTH_CARD, goods!.propIndex, 1));
   expect(reply).toMatchObject({ res: { code } });
-});
-
-test('a sale that is used up is grey and says so', async () => {
-  const me = await openAs('demo');
-  await me.finish(formMgr.openFormPath(FormPath.SHOP_FROM, FULL_GROUP_BUY));
-  const buttonOf = (goods: string) => me.find('buyBtn', me.find(goods).parent!);
-  const button = buttonOf('鼠王宝箱');
-  const [limit = 0] = me.texts(button.parent!).flatMap((text) => Number(text.match(/^抢购:0\/(\d+)/)?.[1]) || []);
-  for (let i = 0; i < limit; i++) {
-    await me.tap(button);
-    await me.tap('确定');
-    formMgr.closeFormPath(FormPath.AWARD_TIP_FORM);
-    await me.wait(0.6);
-  }
-  await me.tap(button);
-  expect(me.screens()).not.toContain('BaseTips');
-  expect(me.toasts.at(-1)).toBe('这一件你已经抢满了');
-  const [sale] = activityServerData.getFullGroupBuyOpenDataList();
-  for (const index of Object.keys(sale!.distAwardIndexCount)) sale!.distAwardIndexCount[Number(index)] = 0;
-  await me.tap(buttonOf('八角'));
-  expect(me.toasts.at(-1)).toBe('这一件已经抢完了');
 });
 
 test.each([

@@ -287,6 +287,7 @@ test('who has fewer slots than a run lends him learns that the next one will not
   await me.tap(node);
   expect(me.texts('BaseTips')).toContain('无尽挑战先送到12格，你再开5格，这里才会多一格。现在开一格吗？');
   await me.tap('sureBtn');
+  await me.tap('sureBtn', me.find('BuyTipForm'));
   await me.wait(0.5);
   expect(me.player.slots.battleGridCount).toBe(3);
 });

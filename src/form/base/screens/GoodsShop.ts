@@ -3,18 +3,14 @@ import { type ScrollList, setUpList } from '../../../components/list';
 import { SlideMenu } from '../../../components/menu';
 import { analysesConfig } from '../../../config/analysesConfig';
 import { analysesGameConfig } from '../../../config/analysesGameConfig';
-import { analysesPropConfig } from '../../../config/analysesPropConfig';
 import type { ShopPropInfo } from '../../../config/records/game';
 import type { SubMenuLabelInfo } from '../../../config/records/scene';
 import type { SHOP_TYPE_INDEX } from '../../../define';
-import { askToPay } from '../../../dialog/ask';
-import { claiming } from '../../../dialog/claim';
 import type { Price } from '../../../dialog/message';
-import { request } from '../../../dialog/request';
 import type { Button, Label, Node } from '../../../engine';
 import { logicClient } from '../../../net/LogicClient';
+import { offerGoods } from '../offerGoods';
 import { ShopGrid } from '../ShopGrid';
-import { offerOnTerms } from '../shopTerms';
 
 /** The base of the small shops that a game mode keeps for its own currency. Their prefab is `goodsShopPrefab(Class, …)`. */
 export abstract class GoodsShop extends BaseForm {
@@ -33,8 +29,8 @@ export abstract class GoodsShop extends BaseForm {
   protected abstract balance(): number;
   /** Whether goods of the open tab belong under this sub-tab. */
   protected abstract isListed(goods: ShopPropInfo, subTab: SubMenuLabelInfo): boolean;
-  /** The question before a purchase. */
-  protected abstract question(goods: ShopPropInfo, propName: string): string;
+  /** What the question before a purchase says of the progress that the goods need. */
+  protected abstract termsOf(goods: ShopPropInfo): string;
 
   protected priceOf({ costCurrency }: ShopPropInfo): Price {
     return costCurrency;
@@ -52,7 +48,7 @@ export abstract class GoodsShop extends BaseForm {
         colCount: 3,
         itemSpaceX: 5,
         itemSpaceY: 5,
-        callBack: (cell, goods) => offerOnTerms(goods, () => this.offer(goods, cell.buyBtn)),
+        callBack: (cell, goods) => this.offer(goods, cell.buyBtn),
       }),
       this.slideMenu.init({
         menuNode: await loadPrefab(this.node, 'AchieveSlideMenuGrid'),
@@ -97,17 +93,11 @@ export abstract class GoodsShop extends BaseForm {
   }
 
   private offer(goods: ShopPropInfo, button: Button): void {
-    const prop = analysesPropConfig.getPropInfoByID(goods.propID);
-    if (!prop) return;
-    const question = () => this.question(goods, prop.propName);
-    const asked = question();
-    // A discount may end while the question is open. Then ask again: nobody pays more than he agreed to.
-    const buy = () => (question() === asked ? this.onClickSureBuy(goods, button) : this.offer(goods, button));
-    void askToPay(asked, this.priceOf(goods), buy);
-  }
-
-  private onClickSureBuy({ propIndex }: ShopPropInfo, button: Button): Promise<unknown> {
-    const buy = () => logicClient.ApiBuyShopProp(this.shopType, propIndex, 1);
-    return request(button, buy, claiming({ title: '购买成功', as: 'toast' }));
+    offerGoods(button, {
+      propID: goods.propID,
+      price: () => this.priceOf(goods),
+      terms: this.termsOf(goods),
+      send: () => logicClient.ApiBuyShopProp(this.shopType, goods.propIndex, 1),
+    });
   }
 }

@@ -10,7 +10,6 @@ import { COST_TYPE, ROLE_BASE_ID, SHOP_TYPE_INDEX } from '../../../define';
 import { BUY_TYPE, FormPath } from '../../../define/client';
 import { type Label, type Node, register } from '../../../engine';
 import { ShopGrid } from '../../base/ShopGrid';
-import { offerOnTerms } from '../../base/shopTerms';
 
 /** The guild's shop, where members pay with guild coins. */
 export class GuildShopItem extends BinderForm {
@@ -24,7 +23,7 @@ export class GuildShopItem extends BinderForm {
       colCount: 3,
       itemSpaceX: 4,
       itemSpaceY: 4,
-      callBack: (_cell, goods) => offerOnTerms(goods, () => offer(goods)),
+      callBack: (_cell, goods) => offer(goods),
     });
   }
 
@@ -39,11 +38,10 @@ export class GuildShopItem extends BinderForm {
 }
 register('GuildShopItem', GuildShopItem);
 
-async function offer(goods: ShopPropInfo): Promise<void> {
-  const { propID, maxBuyCount } = goods;
+function offer({ propID, maxBuyCount }: ShopPropInfo): unknown {
   const bought = (items: readonly ItemRecord[]) => formMgr.openFormPath(FormPath.AWARD_TIP_FORM, items, '购买成功');
   const propsId = MathUtil.hex2int(propID);
-  const form = await formMgr.openFormPath(
+  return formMgr.openFormPath(
     FormPath.BUY_TIP_FORM,
     BUY_TYPE.GUILD,
     COST_TYPE.GUILD_COIN,
@@ -51,5 +49,4 @@ async function offer(goods: ShopPropInfo): Promise<void> {
     maxBuyCount,
     bought,
   );
-  form?.offer(goods);
 }
