@@ -5,9 +5,8 @@ import { MathUtil } from '../../core/mathUtil';
 import { heldCount, type PropRecord } from '../../data/items';
 import { roleServerData } from '../../data/roleServerData';
 import { COST_TYPE, GAME_PROP_ID, ROLE_BASE_ID } from '../../define';
-import { BUY_TYPE, FORM_TYPE, FormPath, OFFSET_DIRECTION, RECHARGE_TAB } from '../../define/client';
+import { BUY_TYPE, FORM_TYPE, FormPath, OFFSET_DIRECTION } from '../../define/client';
 import { showAwards } from '../../dialog/claim';
-import { bringTo } from '../../dialog/leadTo';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { openAtOnce } from '../bag/opening';
 
@@ -55,10 +54,8 @@ export class CurrencyView extends BaseForm {
     return quickBuy(GAME_PROP_ID.BUY_INSURANCE);
   }
 
-  /** Opens the shop. If the shop is already open, turns to its tab that sells ingots. */
-  onClickMoney(): Promise<boolean> {
-    const isThere = formMgr.checkFormIsShowing(FormPath.SHOP_FROM);
-    return isThere ? bringTo(FormPath.SHOP_FROM, RECHARGE_TAB) : bringTo(FormPath.SHOP_FROM);
+  onClickMoney(): unknown {
+    return formMgr.openFormPath(FormPath.SHOP_FROM);
   }
 }
 register('CurrencyView', CurrencyView);

@@ -103,15 +103,11 @@ it('takes the bar along when it closes, though a battle has ended the screen tha
   expect(me.screens()).toEqual([]);
 });
 
-it('leads from the bar to the ingots, also out of its other tabs, and leaves the bar to the screen below', async () => {
+it('opens from the bar, and leaves the bar to the screen below', async () => {
   const me = await openAs('demo');
   await me.finish(formMgr.openFormPath(FormPath.HISTORY_ACTIVITY_FORM));
   await me.tap('moneyAddBtn');
   await me.until(() => me.screens().includes('ShopForm'));
-  expect(me.texts()).not.toContain('¥6');
-  await me.tap('moneyAddBtn');
-  await me.wait(0.5);
-  expect(me.texts()).toContain('¥6');
   await me.tap('closeBtn');
   await me.wait(0.5);
   expect(me.screens()).toEqual(['HistoryActivityForm', 'CurrencyView']);
