@@ -126,7 +126,7 @@ export class HappyAwardForm extends BaseForm {
   notifyUpdateBaseValue(): void {
     const drawn = roleServerData.getRoleBaseValueById(ROLE_BASE_ID.DAILY_HAPPY_COUNT);
     this.happyPointLabel.text = roleServerData.getRoleBaseValueById(ROLE_BASE_ID.HAPPY_POINT);
-    this.happyCountLabel.text = `剩余次数:${MAX_LIMIT.MAX_HAPPY_DAILY_COUNT - drawn}`;
+    this.happyCountLabel.text = `剩余次数[${MAX_LIMIT.MAX_HAPPY_DAILY_COUNT - drawn}]`;
     this.happyPropCountLabel.text = heldCount(HAPPY_PROP);
   }
 

@@ -143,7 +143,8 @@ export class WishAwardForm extends BaseForm {
   updateWishInfo(): void {
     const info = analysesAwardConfig.getWishAwardInfoIndex(this.currentSelectWishType);
     const left = MAX_LIMIT.MAX_WISH_AWARD_COUNT - roleValue(ROLE_BASE_ID.DAILY_WISH_COUNT);
-    this.wishCountLabel.text = `许愿剩余次数:${left}\n免费次数:${freeWishesLeft()}`;
+    // There is only room for two short lines.
+    this.wishCountLabel.text = `许愿剩余次数[${left}] 免费次数[${freeWishesLeft()}]`.replace(' ', '\n');
     this.wishPropCountLabel.text = heldCount(WISH_PROP);
     // Only coins and the wish prop are usual, but an operator's wheel may take ingots or diamonds.
     const currency = info?.costCurrencyType || COST_TYPE.PROP;

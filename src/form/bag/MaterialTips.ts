@@ -3,7 +3,6 @@ import { analysesCardConfig } from '../../config/analysesCardConfig';
 import { formMgr } from '../../core/formMgr';
 import { cardRecordOfModel, type ItemRecord } from '../../data/items';
 import { FormPath } from '../../define/client';
-import { leadTo } from '../../dialog/leadTo';
 import { type Button, type Node, register } from '../../engine';
 import { CardGrid } from '../base/CardGrid';
 import { PropPanel } from './PropPanel';
@@ -29,9 +28,9 @@ export class MaterialTips extends PropPanel {
     await Promise.all([this.showSources(info), fillSlots(this.cardGridNode, CardGrid, cards)]);
   }
 
-  /** The bag only closes if the player has really been led to the other screen. */
   async onClickMakeCard(): Promise<void> {
-    if (await leadTo(FormPath.COMPOSE_FORM)) formMgr.closeFormPath(FormPath.BAG_FORM);
+    await formMgr.openFormPath(FormPath.COMPOSE_FORM);
+    formMgr.closeFormPath(FormPath.BAG_FORM);
   }
 }
 register('MaterialTips', MaterialTips);

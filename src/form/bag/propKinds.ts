@@ -5,7 +5,7 @@ import type { Place } from '../../core/formMgr';
 import { type ItemRecord, propInfoById } from '../../data/items';
 import { DATA_TYPE, type EQUIP_SUB_TYPE, PROP_SUBTYPE, PROP_TYPE } from '../../define';
 import { COMPOSE_TYPE, FormPath, GODDESS_TAB, ROLE_TAB } from '../../define/client';
-import { leadTo } from '../../dialog/leadTo';
+import { bringTo } from '../../dialog/leadTo';
 
 /** The table's row for a prop. Undefined for other items, and for props that the table doesn't have. */
 export const propInfoOf = ({ dataType, propsId = 0 }: ItemRecord): PropInfo | undefined =>
@@ -41,5 +41,5 @@ export const hasWorkplace = (info: PropInfo): boolean => info.propType === PROP_
 
 export function openWorkplace({ subType }: PropInfo): unknown {
   const place = WORKPLACES[subType];
-  return place && leadTo(...place);
+  return place && bringTo(...place);
 }

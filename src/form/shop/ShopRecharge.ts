@@ -5,7 +5,6 @@ import type { RechargeInfo } from '../../config/records/role';
 import { formMgr } from '../../core/formMgr';
 import { vipLevel } from '../../data/roleServerData';
 import { FormPath } from '../../define/client';
-import { leadTo } from '../../dialog/leadTo';
 import { type Button, type Label, type Node, type ProgressBar, register, type Sprite } from '../../engine';
 import { nextVipInfo, VipBar, wayTo } from '../vip/vipRules';
 import { RechargeGrid } from './RechargeGrid';
@@ -35,7 +34,7 @@ export class ShopRecharge extends BinderForm {
   }
 
   override onEnable(): void {
-    onTap(this.vipBtn, () => leadTo(FormPath.VIP_FORM));
+    onTap(this.vipBtn, () => formMgr.openFormPath(FormPath.VIP_FORM));
   }
 
   override update(): void {

@@ -20,7 +20,7 @@ export class ActiveTaskListItem extends GoalRow<ActiveStep> {
   override refreshItem(): void {
     const standing = this.itemData && standingOf(this.itemData);
     this.showState(standing?.state ?? 'unmet');
-    this.nameLabel.text = standing ? `每${standing.period.word}活跃度达到${standing.goal}` : '';
+    this.nameLabel.text = standing ? standing.period.goalText + standing.goal : '';
     this.descLabel.text = standing ? pointsText(standing.period) : '';
     this.showProgress(standing ? [Math.min(pointsIn(standing.period), standing.goal), standing.goal] : undefined);
     if (standing) this.setTaskItemType(standing.period.taskType);

@@ -21,7 +21,8 @@ export const DAILY = {
   counter: ROLE_BASE_ID.TASK_ACTIVE_VALUE,
   threshold: AWARD_VERIFY_TYPE.DAILY_ACTIVE,
   taskType: TASK_TYPE.ACTIVE,
-  word: '日',
+  goalText: '每日活跃度达到',
+  pointsText: '日活跃度:',
   fullBar: 150,
 };
 export const WEEKLY: typeof DAILY = {
@@ -29,7 +30,8 @@ export const WEEKLY: typeof DAILY = {
   counter: ROLE_BASE_ID.WEEKLY_ACTIVE_VALUE,
   threshold: AWARD_VERIFY_TYPE.WEEKLY_ACTIVE,
   taskType: TASK_TYPE.WEEKLY,
-  word: '周',
+  goalText: '每周活跃度达到',
+  pointsText: '周活跃度:',
   fullBar: 1000,
 };
 export type Period = typeof DAILY;
@@ -37,7 +39,7 @@ export type Period = typeof DAILY;
 const periodOf = ({ awardType }: ActiveStep) => [DAILY, WEEKLY].find((period) => period.awardType === awardType);
 
 export const pointsIn = ({ counter }: Period): number => roleServerData.getRoleBaseValueById(counter);
-export const pointsText = (period: Period) => `${period.word}活跃度:${pointsIn(period)}`;
+export const pointsText = (period: Period) => period.pointsText + pointsIn(period);
 export const stepsIn = ({ awardType }: Period): ActiveStep[] => milestonesOf(awardType);
 export const activeSteps = (): ActiveStep[] => [DAILY, WEEKLY].flatMap(stepsIn);
 

@@ -6,9 +6,8 @@ import { awardRecords } from '../../data/items';
 import { hasOpenStep } from '../../data/redDotChecks';
 import { roleServerData, vipLevel } from '../../data/roleServerData';
 import { AWARD_TYPE, ROLE_BASE_ID } from '../../define';
-import { FormPath, RECHARGE_TAB, SELECT_STATUS } from '../../define/client';
+import { FormPath, SELECT_STATUS } from '../../define/client';
 import { onClaim } from '../../dialog/claim';
-import { leadTo } from '../../dialog/leadTo';
 import {
   type Button,
   type Label,
@@ -48,7 +47,6 @@ export class VipForm extends BaseForm {
   vipProgressBar!: ProgressBar;
   /** The level whose page is shown. */
   currentVipLevel = 0;
-  private ownLevel = 0;
   private tabs: VipMenuGrid[] = [];
   private readonly bar = new VipBar(this);
 
@@ -58,7 +56,8 @@ export class VipForm extends BaseForm {
     onTap(this.rightBtn, () => this.moveTabs(this.tabX(0) - this.tabX(1)));
     onTap(this.totalAwardBtn, () => formMgr.openFormPath(FormPath.TOTAL_RECHARGE_AWARD_FORM));
     onTap(this.rechargeBtn, async () => {
-      if (await leadTo(FormPath.SHOP_FROM, RECHARGE_TAB)) this.close();
+      await formMgr.openFormPath(FormPath.SHOP_FROM);
+      this.close();
     });
     onClaim(this.receiveAwardBtn, () => logicClient.ApiRequestGetDailyVipAward(), { prefix: '领取错误' });
   }
@@ -69,21 +68,9 @@ export class VipForm extends BaseForm {
       onMake: (tab) => tab.addGridEvent((_tab, info: VipInfo) => this.updateVipLevelInfo(info.level)),
     });
     if (!this.isValid) return;
-    this.ownLevel = vipLevel();
-    this.currentVipLevel = this.ownLevel;
-    this.moveTabs(-this.tabX(this.ownLevel));
-    await follow(this, this.draw);
-  }
-
-  /** If the player reaches a new level while the page of his old level is shown, turns to the page of the new level. */
-  private draw(): Promise<void> {
-    const level = vipLevel();
-    if (this.currentVipLevel === this.ownLevel) {
-      this.moveTabs(this.tabX(this.ownLevel) - this.tabX(level));
-      this.currentVipLevel = level;
-    }
-    this.ownLevel = level;
-    return this.updateVipLevelInfo(this.currentVipLevel);
+    this.currentVipLevel = vipLevel();
+    this.moveTabs(-this.tabX(this.currentVipLevel));
+    await follow(this, () => this.updateVipLevelInfo(this.currentVipLevel));
   }
 
   /**
@@ -113,13 +100,13 @@ export class VipForm extends BaseForm {
     await fillItems(this.awardGridNode, awardRecords(info.arrAwardPropInfoList));
   }
 
-  /** The bar shows the way from the level of the page to the next one. */
+  /** The bar shows the way to the next level. For a level that the player has passed, it shows what that level took. */
   private showProgress(info: VipInfo): void {
     const { level } = info;
     const [own, next] = [vipLevel(), nextVipInfo(level) ?? info];
     void setPicture(this.vipSprite, level > 0 ? `image/form/role/vip_${level}` : '');
     void setPicture(this.nextVipSprite, next.level > level ? `image/form/role/vip_${next.level}` : '');
-    this.bar.show(next.vipExp, level > own ? ' /' : '/');
+    this.bar.show(level < own ? info.vipExp : next.vipExp, level > own ? ' /' : '/');
     this.nextLevelLabel.text = next.level > own ? wayTo(next) : '';
   }
 

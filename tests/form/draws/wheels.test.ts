@@ -211,7 +211,7 @@ test('ten wishes are paid once for a double tap, and the spoon comes back after 
     effects: me.findAll('EffectNode'),
     faults: me.faults(),
   }).toEqual({ spoonOpacity: 255, effects: [], faults: [] });
-  expect(me.texts('wishCountLabel')[0]).toContain('剩余次数:90');
+  expect(me.texts('wishCountLabel')[0]).toContain('剩余次数[90]');
 });
 
 test('a refused wish costs nothing, and a screen that is closed meanwhile takes no harm', async () => {

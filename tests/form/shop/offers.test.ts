@@ -49,7 +49,7 @@ async function act(me: Session, target: Parameters<Session['tap']>[0]): Promise<
 it('gives the daily VIP award, then as many make-ups as the level has, and only on its own page', async () => {
   const me = await open(FormPath.VIP_FORM);
   await me.tap('vip3');
-  expect(me.texts('progressLabel')).toEqual(['1000/1000']);
+  expect(me.texts('progressLabel')).toEqual(['1000/500']);
   await me.tap('vip5');
   expect(me.texts()).toEqual(expect.arrayContaining(['1000 /5000', '高级vip6还差4000升级']));
   await act(me, 'receiveAwardBtn');
@@ -66,12 +66,12 @@ it('leads whoever wants a higher VIP level to where it is bought', async () => {
   const me = await open(FormPath.VIP_FORM);
   await me.tap('升级vip');
   await me.wait(1);
-  expect(me.texts()).toEqual(expect.arrayContaining(['商城', '查看特权']));
+  expect(me.texts()).toEqual(expect.arrayContaining(['商城', '超值礼包']));
 });
 
 it.each([
-  ['vip4', '2980/5000', true],
-  ['vip3', '2980/1000', false],
+  ['vip4', '2980/1000', false],
+  ['vip5', '2980/5000', true],
 ])('after a rise from VIP 4 to 5 the page of %s shows %s', async (page, progress, isClaimable) => {
   const me = await open(FormPath.VIP_FORM);
   await me.tap(page);
