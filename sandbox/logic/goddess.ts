@@ -30,7 +30,7 @@ const OFFER = { fresh: 1, spent: 2 };
 const VETERAN = { cards: 6, star: 10, cleared: 0b110 };
 
 /** The cards of the team, and those on offer. A card's `setTradeFlag` is its place: those on offer follow the team. */
-const cardsOf = kept('goddess', () => ({ team: [] as GoddessCardData[], offer: [] as GoddessCardData[] }));
+export const goddessCards = kept('goddess', () => ({ team: [] as GoddessCardData[], offer: [] as GoddessCardData[] }));
 
 const tables = () => Object.values(analysesGameConfig.distGoddessSelectCardInfos);
 const baseOf = ({ cardId }: GoddessCardData) =>
@@ -39,7 +39,7 @@ const isFull = (player: Player) => player.value(GODDESS_SELECT_INDEX) >= TEAM_SI
 
 onSeed((player, kind) => {
   if (kind !== 'demo') return;
-  const { team } = cardsOf(player);
+  const { team } = goddessCards(player);
   for (const { cardID } of tables()[0]?.arrSelectCardInfoList.slice(0, VETERAN.cards) ?? []) {
     team.push({ ...player.newCard(MathUtil.hex2int(cardID), VETERAN.star), setTradeFlag: team.length });
   }
@@ -47,7 +47,7 @@ onSeed((player, kind) => {
 });
 
 serve('logic/goddess/GetGoddessCardDataList', (_request, player) => {
-  const { team, offer } = cardsOf(player);
+  const { team, offer } = goddessCards(player);
   return { code: SUCCESS, arrGoddessCardDataList: [...team, ...offer] };
 });
 
@@ -56,7 +56,7 @@ serve('logic/goddess/SelectGoddessCardData', ({ goddessCardData: card }, player)
 );
 
 serve('logic/goddess/ChangeGoddessBattleCard', ({ goddessCardData: { uniqueId, setTradeFlag } }, player) => {
-  const { team, offer } = cardsOf(player);
+  const { team, offer } = goddessCards(player);
   const [card, replaced] = [offer.find((one) => one.uniqueId === uniqueId), team[setTradeFlag]];
   const isSpent = player.value(GODDESS_REFRESH_STATUS) === OFFER.spent;
   if (!card || !replaced || !isFull(player) || isSpent) return GODDESS_CHANGE_CARD_ERROR;
@@ -71,13 +71,13 @@ serve('logic/goddess/RefreshGoddessBattleCard', (_request, player) => {
   const code = isFull(player) ? player.pay({ [INSURANCE]: REFRESH_DIAMONDS }) : GODDESS_CHANGE_CARD_ERROR;
   if (code !== SUCCESS) return code;
   player.setValues({ [GODDESS_REFRESH_STATUS]: OFFER.fresh });
-  pushCards(player, null, cardsOf(player).offer.splice(0));
+  pushCards(player, null, goddessCards(player).offer.splice(0));
   return SUCCESS;
 });
 
 /** The client draws the offered cards itself, so they are checked against the tables. */
 function addToOffer(player: Player, drawn: GoddessCardData) {
-  const { team, offer } = cardsOf(player);
+  const { team, offer } = goddessCards(player);
   const { uniqueId, cardId, level } = drawn;
   const isListed = tables().some(
     ({ arrSelectCardInfoList, arrStarProbabilityList }) =>
@@ -95,7 +95,7 @@ function addToOffer(player: Player, drawn: GoddessCardData) {
 }
 
 function pick(player: Player, uniqueId: string) {
-  const { team, offer } = cardsOf(player);
+  const { team, offer } = goddessCards(player);
   const card = offer.find((one) => one.uniqueId === uniqueId);
   if (isFull(player)) return GODDESS_CARD_UP_TO_LIMIT;
   if (!card) return GODDESS_SELECT_CARD_ERROR;

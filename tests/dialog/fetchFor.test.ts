@@ -81,13 +81,6 @@ const CASES: Case[] = [
     /选择卡牌/,
   ],
   [
-    "the goddess's offer",
-    'logic/goddess/GetGoddessCardDataList',
-    () => formMgr.openFormPath(FormPath.GODDESS_SELECT_CARD_FORM),
-    /^\d+$/,
-    /^\d+$/,
-  ],
-  [
     'the happy wheel',
     'logic/award/GetHappyAwardDataList',
     () => formMgr.openFormPath(FormPath.HAPPY_AWARD_FORM),

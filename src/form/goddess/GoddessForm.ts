@@ -71,22 +71,21 @@ export class GoddessForm extends BaseForm {
     });
   }
 
-  /** Without `subMenu`, the ruins open with the first one that the operator has. */
-  override initForm(menu = RUINS, subMenu?: number): Promise<void> {
-    const first = menu === RUINS ? ruins()[0]?.subMenuIndex : 0;
-    return this.updateSelectMenu(menu, subMenu ?? first ?? 0);
+  /** The ruins need the player's team, so it is fetched first. */
+  override async initForm(menu = RUINS, subMenu = 0): Promise<void> {
+    const isNewest = newestRequest(this, 'tab');
+    await fetchFor(this, () => filled(loadGoddessCards(logicClient)));
+    if (isNewest()) await this.updateSelectMenu(menu, subMenu);
   }
 
   async updateSelectMenu(menu: number, subMenu: number): Promise<void> {
+    // Whoever taps the menu before the team is there stays where he wants to be.
+    newestRequest(this, 'tab');
     this.slideMenu.updateMenuStatus(menu, subMenu);
     void follow(this, this.showRedDots);
     const show = PANELS[menu];
-    const isNewest = newestRequest(this, 'tab');
-    newestRequest(this, 'cards');
-    if (!show || menu === RUINS) this.panels.hide();
-    // A battle in the ruins needs the player's team, so the team is fetched first.
-    if (menu === RUINS) await fetchFor(this, () => filled(loadGoddessCards(logicClient)), 'cards');
-    if (isNewest()) await show?.(this.panels, subMenu);
+    if (show) await show(this.panels, subMenu);
+    else this.panels.hide();
   }
 
   private showRedDots(): void {

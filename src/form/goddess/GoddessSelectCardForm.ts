@@ -1,19 +1,16 @@
-import { BaseForm, eachDay, follow, isDoubleTap, onTap, setShown } from '../../components/base';
+import { BaseForm, follow, isDoubleTap, listen, onTap, setShown } from '../../components/base';
 import { AudioMgr } from '../../core/AudioMgr';
-import { roleValue } from '../../data/roleServerData';
-import { AUDIO_FILE_PATH, COST_TYPE, GAME_CODE, ROLE_BASE_ID } from '../../define';
-import { FormPath, SELECT_STATUS } from '../../define/client';
+import { AUDIO_FILE_PATH, COST_TYPE } from '../../define';
+import { FormPath, SELECT_STATUS, SERVER_NOTIFY_CLIENT_FROM } from '../../define/client';
 import { askToPay } from '../../dialog/ask';
-import { fetchFor, filled } from '../../dialog/fetchFor';
 import { baseTips } from '../../dialog/messageBox';
 import { type Reply, type RequestRules, request, type Send } from '../../dialog/request';
 import { slideTips } from '../../dialog/slideTips';
 import { type Button, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
-import { loadGoddessCards } from '../../net/playerLoading';
 import type { GoddessCardData } from '../../protocols/records';
 import type { CardGrid } from '../base/CardGrid';
-import { endOffer, heldOffer, isOfferUsable, missingCards, registerOffer, replaceOffer } from './offer';
+import { endOffer, heldOffer, isOfferUsable, missingCards, registerOffer } from './offer';
 import { isTeamFull, showCards, teamCards } from './team';
 
 const REFRESH_PRICE = { costType: COST_TYPE.INSURANCE, costValue: 50 };
@@ -39,7 +36,7 @@ export class GoddessSelectCardForm extends BaseForm {
   currentSelectCardIndex = 0;
   selectChangeCardIndex = -1;
   private offer: GoddessCardData[] = [];
-  /** Whether an offer is being fetched or drawn. The buttons do nothing until the server knows the offer. */
+  /** Whether the server is being told of an offer. The buttons do nothing until it knows all cards. */
   private isDrawing = false;
 
   override loadForm(): void {
@@ -49,35 +46,33 @@ export class GoddessSelectCardForm extends BaseForm {
     onTap(this.refreshBtn, () => this.onClickRefreshCard());
   }
 
+  override onEnable(): void {
+    listen(this, { [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_GODDESS_CARD]: this.updateGoddessCardData });
+  }
+
   override initForm(): void {
+    void this.updateSelectCard();
     void follow(this, this.draw);
-    // The ruins may begin anew at midnight, with another team.
-    void eachDay(this, () => this.updateSelectCard());
   }
 
-  /** Fetches the offer. A new one is drawn only when the server itself has said that there is none. */
+  /** Shows the offer. Cards that it lacks are drawn, and the server is told of them. */
   async updateSelectCard(): Promise<void> {
+    const missing = missingCards(this.selectCardNode.children.length);
+    this.offer = [...heldOffer(), ...missing];
     this.isDrawing = true;
-    this.showOffer(heldOffer());
-    const isKnown = await fetchFor(this, () => filled(loadGoddessCards(logicClient)), 'cards');
-    const missing = isKnown && this.isValid ? missingCards(this.selectCardNode.children.length) : [];
-    this.showOffer([...heldOffer(), ...missing]);
-    if (missing.length) {
-      await registerOffer(missing);
-      this.showOffer(heldOffer());
-    }
+    await registerOffer(missing);
     this.isDrawing = false;
+    if (this.isValid) await this.draw();
   }
 
-  private showOffer(offer: GoddessCardData[]): void {
-    this.offer = offer;
-    if (offer.length && !offer[this.currentSelectCardIndex]) this.currentSelectCardIndex = 0;
-    if (this.isValid) void this.draw();
+  /** The server ends an offer when a card is taken, when others are paid for, and when the ruins begin anew. */
+  private updateGoddessCardData(): void {
+    if (!this.isDrawing && !heldOffer().length) void this.updateSelectCard();
   }
 
   private async draw(): Promise<void> {
-    const held = heldOffer();
-    if (!this.isDrawing && held.length) this.offer = held;
+    if (!this.isDrawing) this.offer = heldOffer();
+    if (!this.offer[this.currentSelectCardIndex]) this.currentSelectCardIndex = 0;
     setShown(!isTeamFull(), this.selectCardBtn);
     setShown(isTeamFull(), this.refreshBtn);
     setShown(isTeamFull() && isOfferUsable(), this.changeCardBtn);
@@ -96,11 +91,9 @@ export class GoddessSelectCardForm extends BaseForm {
     void this.draw();
   }
 
-  /** Takes the chosen card into the team. When no offer has arrived yet, it asks for one again. */
   private onClickSelectCard(): unknown {
     const card = this.offer[this.currentSelectCardIndex];
-    if (this.isDrawing || isDoubleTap(this.selectCardNode)) return;
-    if (!card) return this.updateSelectCard();
+    if (!card || isDoubleTap(this.selectCardNode)) return;
     return this.send(() => logicClient.ApiSelectGoddessCardData({ ...card, setTradeFlag: 0 }));
   }
 
@@ -114,40 +107,22 @@ export class GoddessSelectCardForm extends BaseForm {
     });
   }
 
-  /**
-   * The paid cards come also when the player has closed this screen before the answer, or when only his diamonds tell
-   * that the call has worked.
-   */
   private onClickRefreshCard(): unknown {
-    const refresh = () => {
-      const before = heldOffer();
-      const diamonds = roleValue(ROLE_BASE_ID.INSURANCE);
-      return this.send(() => logicClient.ApiRefreshGoddessBattleCard(), {
-        lookAgain: async () => (roleValue(ROLE_BASE_ID.INSURANCE) < diamonds ? { code: GAME_CODE.SUCCESS } : undefined),
-        granted: () => replaceOffer(before),
+    const refresh = () =>
+      this.send(() => logicClient.ApiRefreshGoddessBattleCard(), {
         done: () => {
           this.currentSelectCardIndex = 0;
           AudioMgr.instance().playSound(AUDIO_FILE_PATH.UPGRADE_SUCCESS);
         },
       });
-    };
-    return askToPay(REFRESH_QUESTION, REFRESH_PRICE, () => void refresh());
+    return askToPay(REFRESH_QUESTION, REFRESH_PRICE, refresh);
   }
 
-  /**
-   * Sends one call at a time. Then the team and the offer are fetched again: also after a refusal, since the server may
-   * have other cards by now, and would refuse these again and again.
-   */
-  private async send(call: Send<Reply>, rules: RequestRules<Reply> = {}): Promise<void> {
+  /** Sends one call at a time. A message tells what it has changed. */
+  private send(call: Send<Reply>, rules: RequestRules<Reply> = {}): unknown {
     if (this.isDrawing) return;
     endOffer();
-    let isInDoubt = false;
-    const doubt = () => {
-      isInDoubt = true;
-      return '';
-    };
-    const reply = await request(this, call, { ...rules, refused: doubt, lost: doubt });
-    if ((reply || isInDoubt) && this.isValid) await this.updateSelectCard();
+    return request(this, call, { lost: null, ...rules });
   }
 }
 register('GoddessSelectCardForm', GoddessSelectCardForm);

@@ -9,6 +9,7 @@ import {
   ACTIVITY_AWARD_VERIFY_TYPE,
   ACTIVITY_ID,
   CHAPTER_ID,
+  GODDESS_MAX_PASS_INDEX,
   MAP_TYPE,
   ROLE_BASE_ID,
 } from '../../define';
@@ -27,20 +28,14 @@ export function mapsOf(activityIndex: number) {
     const mapId = award.verifyAwardValues[ACTIVITY_AWARD_VERIFY_TYPE.MAP_ID] ?? 0;
     const point = points?.find((one) => one.mapId === mapId);
     const map = analysesChapterConfig.getMapInfoById(mapId);
-    // An author may have given it to another mode, whose wins don't count here.
-    return point && map?.mapType === MAP_TYPE.GODDESS_COPY ? [{ award, point, map }] : [];
+    return point && map ? [{ award, point, map }] : [];
   });
 }
 
-/**
- * The first map that isn't cleared yet, or the last one when all are cleared. An operator may have taken out one before
- * it.
- */
+/** The first map that isn't cleared yet, or the last one when all are cleared. */
 export function nextMapIn(activityIndex: number): MapInfo | undefined {
-  const maps = mapsOf(activityIndex)
-    .map(({ map }) => map)
-    .sort((one, other) => one.index - other.index);
-  return maps.find(({ index }) => index > clearedIn(activityIndex)) ?? maps.at(-1);
+  const next = Math.min(clearedIn(activityIndex) + 1, GODDESS_MAX_PASS_INDEX);
+  return mapsOf(activityIndex).find(({ map }) => map.index === next)?.map;
 }
 
 export const hasAward = (activityIndex: number): boolean =>

@@ -17,24 +17,15 @@ export const nameAt = ({ skillName }: RoleSkillInfo, level: number) => `${skillN
 export const effectText = ({ skillEffect }: RoleSkillInfo, value = 0) =>
   skillEffect.replace('%d', String(value)).replace('%%', '%');
 
-/**
- * Shows the first two tasks that unlock the skill's next level. Where an operator sets a third, those that the player still
- * has to do come first.
- */
+/** Shows the two tasks that unlock the skill's next level. */
 export function showTasks(lines: TaskLines, skill: RoleSkillInfo): void {
   const { record, next } = standingOf(skill);
-  const done = [record.skillProgress1, record.skillProgress2, record.skillProgress3];
-  const tasks = (next?.arrTaskScript ?? []).map((script, i) => ({
-    text: script.scriptDesc,
-    progress: done[i] ?? 0,
-    goal: analysesTaskConfig.getTaskCompleteCount(script),
-  }));
-  if (tasks.length > 2) tasks.sort((a, b) => Number(a.progress >= a.goal) - Number(b.progress >= b.goal));
+  const progress = { 1: record.skillProgress1, 2: record.skillProgress2 };
   for (const line of [1, 2] as const) {
-    const task = tasks[line - 1];
+    const task = next?.arrTaskScript[line - 1];
     setShown(task !== undefined, lines[`taskScriptNode${line}`]);
     if (!task) continue;
-    lines[`taskDescLabel${line}`]!.text = task.text;
-    lines[`taskProgressLabel${line}`]!.text = `(${task.progress}/${task.goal})`;
+    lines[`taskDescLabel${line}`]!.text = task.scriptDesc;
+    lines[`taskProgressLabel${line}`]!.text = `(${progress[line]}/${analysesTaskConfig.getTaskCompleteCount(task)})`;
   }
 }

@@ -1,25 +1,20 @@
 import { expect, test, vi } from 'vitest';
-import { FOOD_IDS } from '../../../content/cast';
 import { PROPS } from '../../../content/tables/propIDs';
+import { goddessCards } from '../../../sandbox/logic/goddess';
 import { countTasks } from '../../../sandbox/logic/task';
-import { analysesActivityConfig } from '../../../src/config/analysesActivityConfig';
 import { analysesCardConfig } from '../../../src/config/analysesCardConfig';
-import { analysesChapterConfig } from '../../../src/config/analysesChapterConfig';
-import { analysesGameConfig } from '../../../src/config/analysesGameConfig';
-import { analysesRoleConfig } from '../../../src/config/analysesRoleConfig';
 import { EventListener } from '../../../src/core/EventListener';
 import { formMgr } from '../../../src/core/formMgr';
 import { local } from '../../../src/core/local';
 import { MathUtil } from '../../../src/core/mathUtil';
-import { cardServerData } from '../../../src/data/cardServerData';
-import { ACTIVITY_ID, GAME_CODE, MAP_TYPE, ROLE_BASE_ID, ROLE_SKILL_ID } from '../../../src/define';
+import { ROLE_BASE_ID } from '../../../src/define';
 import { FORM_EVENT, FormPath, GODDESS_TAB } from '../../../src/define/client';
 import { baseTips } from '../../../src/dialog/messageBox';
 import { CardGrid } from '../../../src/form/base/CardGrid';
 import { heldOffer } from '../../../src/form/goddess/offer';
 import { teamCards } from '../../../src/form/goddess/team';
 import { CALM_AFTER } from '../../play/faults';
-import { openAs, openAt, reload, type Session } from '../../play/openAs';
+import { openAs, reload, type Session } from '../../play/openAs';
 import { inTown } from '../../town/fixture';
 import { beginBattle, endBattle, tapInTown } from '../stages/journey';
 import { fillTeam } from './fixture';
@@ -37,7 +32,6 @@ const chosenMap = (me: Session) => ({
   name: me.texts('mapNameLabel')[0],
   price: me.texts('costVitalityLabel')[0]!.split('/')[0],
 });
-const familyOf = (cardId: number) => analysesCardConfig.getCardInfoByID(MathUtil.dec2hex(cardId))!.baseCardId;
 const offered = () => heldOffer().map(({ uniqueId }) => uniqueId);
 
 test.each([
@@ -47,19 +41,6 @@ test.each([
 ])('with the cleared maps %i, %s is chosen', async (bits, name) => {
   const me = await openHub(GODDESS_TAB.RUINS, 0, (player) => player.setValues({ [GODDESS_PROGRESS_DATA]: bits }));
   expect(chosenMap(me).name).toBe(name);
-});
-
-test.each([
-  ['taken out', () => delete analysesChapterConfig.distMapInfos[210103]],
-  ['given to another mode', () => (analysesChapterConfig.distMapInfos[210103]!.mapType = MAP_TYPE.BASE)],
-])('a map that an operator has %s holds nobody up', async (_, change) => {
-  const me = await openAs('demo', (player) => player.setValues({ [GODDESS_PROGRESS_DATA]: 0b110 }));
-  change();
-  await me.finish(formMgr.openFormPath(FormPath.GODDESS_FORM, GODDESS_TAB.RUINS, 0));
-  expect(chosenMap(me).name).toBe('奶油外殿四层');
-  await tapDoor(me, '奶油外殿一层');
-  await tapDoor(me, '奶油外殿四层');
-  expect(chosenMap(me).name).toBe('奶油外殿四层');
 });
 
 test('name, price and battle follow the chosen map; a closed one cannot be chosen', async () => {
@@ -72,16 +53,6 @@ test('name, price and battle follow the chosen map; a closed one cannot be chose
   const emit = vi.spyOn(EventListener, 'emit');
   await me.tap('开始战斗');
   expect(emit).toHaveBeenCalledWith(FORM_EVENT.ADD_BATTLE_SCENE, 1, 210101);
-});
-
-test('the ruins open with the first one that is left', async () => {
-  const me = await openAs('demo');
-  const [first, second] = analysesActivityConfig.getActivityInfoByActivityId(ACTIVITY_ID.GODDESS);
-  delete analysesActivityConfig.distActivityInfos[first!.uniqueId];
-  await me.finish(formMgr.openFormPath(FormPath.GODDESS_FORM));
-  await me.wait(0.5);
-  expect(me.texts()).toContain(`${second!.title}一层`);
-  analysesActivityConfig.distActivityInfos[first!.uniqueId] = first!;
 });
 
 test('the next map is chosen when a win is told late, and the first one when the ruins begin anew', async () => {
@@ -159,18 +130,6 @@ test('a double tap picks one card, and the new offer has none of the team', asyn
   expect(new Set([...teamCards(), ...heldOffer()].map((card) => card.cardId)).size).toBe(10);
 });
 
-test('a list that does not arrive neither empties the team nor draws an offer', async () => {
-  const me = await openHub();
-  me.line.lose('logic/goddess/GetGoddessCardDataList', 2);
-  await me.tap('选择卡牌');
-  await me.until(() => me.texts().includes('取消'));
-  await me.tap('取消');
-  expect({ teamCount: teamCards().length, offered: offered() }).toEqual({ teamCount: 6, offered: [] });
-  await me.tap('选择');
-  await me.wait(0.3);
-  expect({ teamCount: teamCards().length, offeredCount: offered().length }).toEqual({ teamCount: 6, offeredCount: 3 });
-});
-
 test.each([
   ['a reply is lost', false],
   ['the picker is closed and opened', true],
@@ -208,7 +167,8 @@ test.each(['the line breaks', 'the page ends'])('no card of an offer is missing 
   expect(offered().length).toBeLessThan(3);
   if (isEnding) {
     me = await reload(me, 'demo', local.jsonData);
-    await me.finish(formMgr.openFormPath(FormPath.GODDESS_SELECT_CARD_FORM));
+    await me.finish(formMgr.openFormPath(FormPath.GODDESS_FORM));
+    await me.tap('选择卡牌');
   }
   await me.wait(CALM_AFTER);
   expect(offered()).toHaveLength(3);
@@ -225,39 +185,20 @@ test('a picked card is in the team when the line is back that broke before this 
     return null;
   });
   await me.tap('选择');
-  await me.until(() => me.texts().includes('取消'));
-  await me.tap('取消');
   await me.wait(CALM_AFTER);
   expect(teamCards().length).toBe(7);
 });
 
-test('an offer that the server no longer knows is replaced when it refuses a pick', async () => {
+test('the open picker offers new cards when the ruins begin anew', async () => {
   const me = await openHub();
-  const gone = { ...me.player.newCard(Number(FOOD_IDS.noodle), 9), setTradeFlag: 9 };
-  const arrGoddessCardDataList = [...teamCards(), gone];
-  me.line.reply('logic/goddess/GetGoddessCardDataList', { code: GAME_CODE.SUCCESS, arrGoddessCardDataList });
   await me.tap('选择卡牌');
-  await me.wait(0.6);
-  expect(offered()).toEqual([gone.uniqueId]);
-  await me.tap('选择');
-  await me.wait(0.6);
-  await me.tap('确定');
-  await me.tap('选择');
-  await me.wait(0.6);
-  expect(me.player.value(GODDESS_SELECT_INDEX)).toBe(7);
-});
-
-test('the open picker offers what the server has when the ruins have begun anew at midnight', async () => {
-  const me = await openAt('2025-01-31T23:59:00');
-  await me.finish(formMgr.openFormPath(FormPath.GODDESS_SELECT_CARD_FORM));
-  await me.wait(45);
-  const newCard = { ...me.player.newCard(Number(FOOD_IDS.noodle), 9), setTradeFlag: 9 };
-  me.line.reply('logic/goddess/GetGoddessCardDataList', {
-    code: GAME_CODE.SUCCESS,
-    arrGoddessCardDataList: [newCard],
-  });
-  await me.wait(60);
-  expect(offered()).toEqual([newCard.uniqueId]);
+  await me.wait(1);
+  const before = offered();
+  const arrDeleteGoddessCardDataList = goddessCards(me.player).offer.splice(0);
+  me.player.push('logic/notify/NotifyUpdateGoddessCardData', { goddessCardData: null, arrDeleteGoddessCardDataList });
+  await me.wait(5);
+  expect(offered()).toHaveLength(3);
+  expect(offered()).not.toEqual(before);
 });
 
 test('an offer serves for one swap, and diamonds buy the next', async () => {
@@ -291,57 +232,6 @@ test('an offer serves for one swap, and diamonds buy the next', async () => {
   expect(me.faults()).toEqual([]);
 });
 
-test("each paid offer is full, also when the player has all cards of one of an operator's tables", async () => {
-  const me = await openHub();
-  analysesGameConfig.getGoddessSelectCardInfoByIndex(1)!.arrSelectCardInfoList.length = 1;
-  await fillTeam(me);
-  await me.tap('选择卡牌');
-  const counts = [];
-  for (let paid = 0; paid < 5; paid++) {
-    await me.wait(0.3);
-    await me.tap('刷新');
-    await me.tap('确定');
-    await me.wait(0.3);
-    counts.push(offered().length);
-  }
-  expect(counts).toEqual(Array(5).fill(3));
-});
-
-test.each(['is heard', 'is lost', 'comes to a closed screen'])(
-  'who has paid for a new offer gets one also from a server that keeps the cards of the last one, when the reply %s',
-  async (fate) => {
-    const me = await openHub();
-    await fillTeam(me);
-    await me.tap('选择卡牌');
-    await me.wait(0.3);
-    const before = offered();
-    const arrGoddessCardDataList = [...teamCards(), ...heldOffer()];
-    await me.tap('刷新');
-    me.line.reply('logic/goddess/GetGoddessCardDataList', { code: GAME_CODE.SUCCESS, arrGoddessCardDataList });
-    if (fate === 'is lost') me.line.lose('logic/goddess/RefreshGoddessBattleCard');
-    if (fate === 'comes to a closed screen') {
-      const release = me.line.delay('logic/goddess/RefreshGoddessBattleCard');
-      await me.tap('确定');
-      await me.tap('closeBtn', me.find('GoddessSelectCardForm'));
-      release();
-      await me.wait(1);
-      await me.tap('选择卡牌');
-    } else await me.tap('确定');
-    await me.wait(6);
-    const paid = offered();
-    expect(paid).toHaveLength(3);
-    expect(paid.filter((uniqueId) => before.includes(uniqueId))).toEqual([]);
-    // A server may refuse a second card of a kind that it still lists.
-    const kinds = cardServerData.getGoddessSelectCardDataList(0).map(({ cardId }) => familyOf(cardId));
-    expect(new Set(kinds).size).toBe(kinds.length);
-
-    const listed = [...arrGoddessCardDataList, ...heldOffer()];
-    await reload(me, 'demo', local.jsonData);
-    cardServerData.setGoddessCardDataList(listed);
-    expect(offered()).toEqual(paid);
-  },
-);
-
 test('deeds open a level, an offering buys it, and the last level is full', async () => {
   const spice = MathUtil.hex2int(PROPS.spice);
   const me = await openHub(GODDESS_TAB.WISHES, 1, (player) => player.props.set(spice, 20));
@@ -365,20 +255,6 @@ test('deeds open a level, an offering buys it, and the last level is full', asyn
   }).toEqual({ spice: 2, priceShown: [], tasksShown: [] });
 });
 
-test("who has done two of an operator's three deeds reads which one is missing", async () => {
-  const me = await openAs('demo');
-  const [next] = analysesRoleConfig.distRoleSkillTasks[ROLE_SKILL_ID.ITEM]!;
-  next!.arrTaskScript.push({ ...next!.arrTaskScript[1]!, scriptDesc: '通关精英关卡' });
-  me.player.push('logic/notify/NotifyUpdateRoleSkillData', {
-    roleSkillData: {
-      ...{ uin: me.player.uin, skillId: ROLE_SKILL_ID.ITEM, skillLevel: 0 },
-      ...{ skillProgress1: 1, skillProgress2: 2, skillProgress3: 1 },
-    },
-  });
-  await me.finish(formMgr.openFormPath(FormPath.GODDESS_FORM, GODDESS_TAB.WISHES, 1));
-  expect(me.texts('taskTipNode')).toEqual(['升级任务', '通关精英关卡', '(1/2)', '打造装备', '(1/1)', '立即前往']);
-});
-
 test('the way to an upgrade leaves the hub', async () => {
   const me = await openHub(GODDESS_TAB.WISHES, 1);
   await me.tap('强化护佑lv.0');
@@ -391,6 +267,7 @@ test('the way to an upgrade leaves the hub', async () => {
 test('the way to forging stays in the hub, and a forged piece counts for the wish', async () => {
   const me = await openHub(GODDESS_TAB.WISHES, 1);
   await me.tap('立即前往');
+  await me.until(() => me.findAll('makeEquipBtn').length);
   await me.tap('makeEquipBtn');
   formMgr.closeFormPath(FormPath.AWARD_TIP_FORM);
   baseTips.closeView();
