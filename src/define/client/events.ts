@@ -56,6 +56,7 @@ export const FORM_EVENT = {
   REMOVE_BATTLE_SCENE: 'removeBattleScene',
   START_TEST_BATTLE: 'startTestBattle',
   MAIL_SELECT_ROLE_DATA: 'mailSelectRoleData',
+  GOTO_MAKE_EQUIP: 'gotoMakeEquip',
   CLICK_WEAR_EQUIP_GRID: 'clickWearEquipGrid',
   RESET_EQUIP_GRID_STATUS: 'resetEquipGridStatus',
   RESET_CARD_GRID_STATUS: 'resetCardGridStatus',

@@ -7,7 +7,7 @@ import { slideTips } from '../../dialog/slideTips';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { fightAlone, vitalityText } from '../chapter/stageStart';
 import { GoddessMapItem } from './GoddessMapItem';
-import { hasAward, mapsOf, nextMapIn } from './ruins';
+import { hasAward, mapsOf, nextIndexIn } from './ruins';
 import { isTeamFull, showCards, teamCards } from './team';
 
 const pickTeam = () => formMgr.openFormPath(FormPath.GODDESS_SELECT_CARD_FORM);
@@ -28,14 +28,12 @@ export class GoddessBattleItem extends BinderForm {
   activityIndex = 0;
   private tappedMap: MapInfo | undefined;
 
-  /**
-   * The map that the player has tapped, while it is open. Otherwise the first one that isn't cleared yet, or the last one
-   * when all are cleared. The server may tell of a win later than its result, and the ruins may begin anew.
-   */
+  /** The map that the player has tapped, while it is open, or else the next one: the ruins may begin anew. */
   get selectMapInfo(): MapInfo | undefined {
-    const { tappedMap } = this;
-    const next = nextMapIn(this.activityIndex);
-    return tappedMap && next && tappedMap.index <= next.index ? tappedMap : next;
+    const { tappedMap, activityIndex } = this;
+    const next = nextIndexIn(activityIndex);
+    if (tappedMap && tappedMap.index <= next) return tappedMap;
+    return mapsOf(activityIndex).find(({ map }) => map.index === next)?.map;
   }
 
   bindComponent(): void {
@@ -61,11 +59,10 @@ export class GoddessBattleItem extends BinderForm {
 
   private draw(): Promise<unknown> {
     const { activityIndex, selectMapInfo: chosen } = this;
-    const next = nextMapIn(activityIndex);
     const places = mapsOf(activityIndex).map(({ map, point }) => ({
       map,
       point,
-      isOpen: map.index <= next!.index,
+      isOpen: map.index <= nextIndexIn(activityIndex),
       isChosen: map === chosen,
     }));
     this.mapNameLabel.text = chosen?.mapName ?? '';

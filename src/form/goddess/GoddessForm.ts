@@ -1,4 +1,13 @@
-import { BaseForm, type BinderForm, follow, loadPrefab, newestRequest, onTap, PanelHost } from '../../components/base';
+import {
+  BaseForm,
+  type BinderForm,
+  follow,
+  listen,
+  loadPrefab,
+  newestRequest,
+  onTap,
+  PanelHost,
+} from '../../components/base';
 import { SlideMenu } from '../../components/menu';
 import { analysesActivityConfig } from '../../config/analysesActivityConfig';
 import { analysesConfig } from '../../config/analysesConfig';
@@ -6,7 +15,7 @@ import type { MenuLabelInfo } from '../../config/records/scene';
 import { formMgr } from '../../core/formMgr';
 import { baseData } from '../../data/baseData';
 import { ACTIVITY_ID } from '../../define';
-import { FormPath, GODDESS_TAB, HELP_POP_UP_TYPE } from '../../define/client';
+import { FORM_EVENT, FormPath, GODDESS_TAB, HELP_POP_UP_TYPE } from '../../define/client';
 import { fetchFor, filled } from '../../dialog/fetchFor';
 import { type Button, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
@@ -69,6 +78,10 @@ export class GoddessForm extends BaseForm {
       arrMenuLabelInfoList: menuLabels(),
       callBack: (menu, subMenu) => this.updateSelectMenu(menu, subMenu),
     });
+  }
+
+  override onEnable(): void {
+    listen(this, { [FORM_EVENT.GOTO_MAKE_EQUIP]: this.updateSelectMenu });
   }
 
   /** The ruins need the player's team, so it is fetched first. */

@@ -3,10 +3,11 @@ import { type ScrollList, setUpList } from '../../components/list';
 import { analysesRoleConfig } from '../../config/analysesRoleConfig';
 import { analysesTaskConfig } from '../../config/analysesTaskConfig';
 import type { RoleSkillInfo, RoleSkillTask } from '../../config/records/role';
+import { EventListener } from '../../core/EventListener';
 import { propRecord } from '../../data/items';
 import { ownedCount } from '../../data/ownedCount';
 import { DIST_ROLE_SKILL_TYPE_ID, TASK_SCRIPT_TYPE } from '../../define';
-import { FormPath } from '../../define/client';
+import { FORM_EVENT, FormPath, GODDESS_TAB } from '../../define/client';
 import { onRequest } from '../../dialog/request';
 import { slideTips } from '../../dialog/slideTips';
 import { type Button, type Label, type Node, type ProgressBar, register, type Sprite } from '../../engine';
@@ -107,6 +108,8 @@ export class GoddessWishItem extends BinderForm {
   private onClickGoToForm(): unknown {
     const script = this.currentSkillInfo && standingOf(this.currentSkillInfo).next?.arrTaskScript[0];
     if (!script) return;
+    if (script.taskScriptType === TASK_SCRIPT_TYPE.MAKE_EQUIP)
+      return EventListener.emit(FORM_EVENT.GOTO_MAKE_EQUIP, GODDESS_TAB.FORGE, 0);
     const place = placeOfTask(script.taskScriptType, script, SKILL_WAYS);
     if (!place) return;
     // The bag opens over this screen, since the player only looks at his cards there.
@@ -116,3 +119,9 @@ export class GoddessWishItem extends BinderForm {
   }
 }
 register('GoddessWishItem', GoddessWishItem);
+
+declare module '../../core/events' {
+  interface Events {
+    [FORM_EVENT.GOTO_MAKE_EQUIP]: [menu: number, subMenu: number];
+  }
+}

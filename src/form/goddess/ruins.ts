@@ -1,7 +1,6 @@
 /** The maps of the ruins. In the game's tables a ruin is an activity, and each award of it belongs to one map. */
 import { analysesActivityConfig } from '../../config/analysesActivityConfig';
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
-import type { MapInfo } from '../../config/records/chapter';
 import { activityServerData } from '../../data/activityServerData';
 import { roleServerData } from '../../data/roleServerData';
 import {
@@ -32,11 +31,9 @@ export function mapsOf(activityIndex: number) {
   });
 }
 
-/** The first map that isn't cleared yet, or the last one when all are cleared. */
-export function nextMapIn(activityIndex: number): MapInfo | undefined {
-  const next = Math.min(clearedIn(activityIndex) + 1, GODDESS_MAX_PASS_INDEX);
-  return mapsOf(activityIndex).find(({ map }) => map.index === next)?.map;
-}
+/** The number of the first map that isn't cleared yet, or of the last one when all are cleared. */
+export const nextIndexIn = (activityIndex: number): number =>
+  Math.min(clearedIn(activityIndex) + 1, GODDESS_MAX_PASS_INDEX);
 
 export const hasAward = (activityIndex: number): boolean =>
   mapsOf(activityIndex).some(

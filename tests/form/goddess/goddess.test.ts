@@ -2,7 +2,6 @@ import { expect, test, vi } from 'vitest';
 import { PROPS } from '../../../content/tables/propIDs';
 import { goddessCards } from '../../../sandbox/logic/goddess';
 import { countTasks } from '../../../sandbox/logic/task';
-import { analysesCardConfig } from '../../../src/config/analysesCardConfig';
 import { EventListener } from '../../../src/core/EventListener';
 import { formMgr } from '../../../src/core/formMgr';
 import { local } from '../../../src/core/local';
