@@ -13,7 +13,6 @@ export default prefab(BagForm, POPUP, (ui) => [
       ui.scrollList('cardScrollViewNode', SHELF),
       ui.scrollList('propsScrollViewNode', SHELF),
     ]),
-    ui.label('hiddenLabel', { ...NOTE, at: [-390, 266] }),
     section(ui, { size: TIP_SIZE, at: [278, -10] }, [
       ui.node('emptyNode', {}, [
         ui.plain({ sprite: 'image/icon/bag', scale: 2, at: [0, 40], opacity: 150 }),

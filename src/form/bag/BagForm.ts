@@ -6,7 +6,7 @@ import { baseData } from '../../data/baseData';
 import { type ItemRecord, isItem } from '../../data/items';
 import { DATA_TYPE, PROP_SUBTYPE } from '../../define';
 import { BAG_MENU_INDEX, FormPath } from '../../define/client';
-import { type Button, type Label, type Node, register } from '../../engine';
+import { type Button, type Node, register } from '../../engine';
 import { CardGrid } from '../base/CardGrid';
 import { isSame } from '../base/inPlace';
 import { PropGrid } from '../base/PropGrid';
@@ -28,7 +28,6 @@ export class BagForm extends BaseForm {
   baseMenuNode!: Node;
   cardScrollViewNode!: Node;
   propsScrollViewNode!: Node;
-  hiddenLabel!: Label;
   tipsNode!: Node;
   emptyNode!: Node;
 
@@ -113,18 +112,12 @@ export class BagForm extends BaseForm {
 
   private draw(): void {
     this.shelf.draw(BAG_TABS[this.tab].items(), roomOf(this.tab));
-    this.showHidden();
     this.keepChoice();
     this.shelf.list.mark({
       isChosen: (entry) => isSame(entry, this.chosen),
       hasDot: (entry) => this.tab === PROP && isPropOf(propInfoOf(entry), PROP_SUBTYPE.GIFT_BAG),
     });
     this.baseMenu.showRedDots(baseData.dottedPlaces(FormPath.BAG_FORM));
-  }
-
-  private showHidden(): void {
-    const { hidden } = this.shelf;
-    this.hiddenLabel.text = hidden ? `格子不够，还有${hidden}${this.tab === CARD ? '张' : '件'}没有摆出来` : '';
   }
 
   /** If the selected item is gone, selects the first one that is left. */

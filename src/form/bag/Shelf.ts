@@ -13,12 +13,10 @@ interface Room {
 
 /**
  * The cells of the bag's open tab: items, then empty cells, then locked ones. Once drawn, the items keep their cells
- * while others come and go, so that the player doesn't lose his place. Items without an open cell are `hidden`.
+ * while others come and go, so that the player doesn't lose his place. Items without an open cell are not shown.
  */
 export class Shelf {
   entries: ItemRecord[] = [];
-  /** How many items have no open cell. */
-  hidden = 0;
 
   constructor(
     readonly list: ScrollList<ItemRecord | null>,
@@ -32,7 +30,6 @@ export class Shelf {
 
   draw(items: readonly ItemRecord[], room: Room): void {
     const { capacity } = room;
-    this.hidden = Math.max(0, items.length - capacity);
     if (this.entries.length) this.merge(items, capacity, this.cellCount(room));
     else this.fill(items, capacity, this.cellCount(room));
   }

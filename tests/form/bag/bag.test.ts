@@ -179,7 +179,6 @@ it('fills bought cells with the items that had none, each once', async () => {
   // This card comes before all others, so each of them moves on by one cell.
   const star = me.player.newCard(bag.shelf.entries[0]!.cardId!, 16);
   cardServerData.setCardDataList([star]);
-  const hidden = cardServerData.getCardDataList().size - 50;
   await tapAt(50);
   await me.type('countEditBox', '3');
   await me.tap('sureBtn');
@@ -191,7 +190,6 @@ it('fills bought cells with the items that had none, each once', async () => {
     differentItems: 53,
   });
   expect(ids()[50]).toBe(star.uniqueId);
-  expect(me.texts('hiddenLabel')).toEqual([`格子不够，还有${hidden - 3}张没有摆出来`]);
 });
 
 it.each(['lost', 'not sent'])('says where a bought cell may be when the call that opens it is %s', async (fate) => {
