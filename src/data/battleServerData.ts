@@ -21,16 +21,6 @@ export interface TeamBattle {
   readonly leavers: Msg<'team/notify/NotifyLeaveTeam'>[];
 }
 
-/** When a captain has left, a server may pass on only one of the two marks: his number in the team, or the member's. */
-function settleCaptain(team: TeamData): TeamData {
-  const members = team.arrTeamStatusList;
-  const named = members.find(({ uin }) => uin === team.captainUin);
-  const captain = named ?? members.find(({ isCaptain }) => isCaptain);
-  if (captain && !named) Object.assign(team, { captainUin: captain.uin, captainName: captain.name });
-  for (const member of members) member.isCaptain = member === captain;
-  return team;
-}
-
 /** Map results, teams, the queue of lock-step turns, and what the town and a battle pass to each other. */
 export class BattleServerData {
   distMapDatas: Record<number, MapData> = {};
@@ -106,7 +96,7 @@ export class BattleServerData {
     return this.distMapDatas[mapId]?.mapStar ?? 0;
   }
 
-  /** Whether the player has ever won this map. A server may keep a record, without stars, of a map that was only lost. */
+  /** Whether the player has ever won this map: one that he has only lost has no stars. */
   hasWonMap(mapId: number): boolean {
     return this.getMapStarById(mapId) > 0;
   }
@@ -125,7 +115,7 @@ export class BattleServerData {
   }
 
   setTeamData(teamData: TeamData | null): void {
-    this.teamData = teamData && settleCaptain(teamData);
+    this.teamData = teamData;
   }
 
   getTeamData(): TeamData | null {
@@ -134,7 +124,7 @@ export class BattleServerData {
 
   setTeamDataList(list: TeamData[]): void {
     this.distTeamDataList = {};
-    mergeInto(this.distTeamDataList, list.map(settleCaptain), 'teamId');
+    mergeInto(this.distTeamDataList, list, 'teamId');
   }
 
   getTeamDatas(): Record<number, TeamData> {
@@ -163,7 +153,7 @@ export class BattleServerData {
 
   updateTeamListData(teamId: number, teamData: TeamData): void {
     if (teamData.status === TEAM_STATUS.IDLE) this.deleteTeamDataById(teamId);
-    else this.distTeamDataList[teamData.teamId] = settleCaptain(teamData);
+    else this.distTeamDataList[teamData.teamId] = teamData;
   }
 
   updateLeaveTeamData(_uin: number, teamData: TeamData): void {

@@ -60,7 +60,7 @@ export class PropServerData {
 
 export const propServerData = new PropServerData();
 
-/** All props that the player holds, by rising id. Of used-up ones a server may have told the count 0: they are gone. */
+/** All props that the player holds, by rising id. Used-up ones have the count 0. */
 export const heldProps = () =>
   Object.entries(propServerData.getPropDataList())
     .map(([id, propsCount]) => ({ dataType: DATA_TYPE.PROP, propsId: Number(id), propsCount }))

@@ -3,7 +3,7 @@ import { dateText } from '../core/timeUtil';
 import { PUNISH_METHOD_TYPE } from '../define';
 import type { RoleData } from '../protocols/records';
 
-/** A punishment without an end lasts for ever. Servers may go on naming one that has ended. */
+/** A punishment without an end lasts for ever. */
 export const isPunished = (
   { punishMethod, validTime }: Pick<RoleData, 'punishMethod' | 'validTime'>,
   method: PUNISH_METHOD_TYPE,

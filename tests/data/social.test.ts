@@ -189,17 +189,6 @@ const team = (teamId: number, more: Partial<TeamData> = {}) =>
     ...more,
   }) as TeamData;
 
-test.each([
-  ['the team', { captainUin: 1, captainName: '小灶王' }, false],
-  ['the member', { captainUin: 9, captainName: '甲' }, true],
-])('who has taken a team over leads it, also if only %s is marked', (_marked, captain, isCaptain) => {
-  const members = [{ uin: 1, name: '小灶王', isCaptain }] as TeamData['arrTeamStatusList'];
-  battleServerData.updateLeaveTeamData(9, team(5, { ...captain, arrTeamStatusList: members }));
-  battleServerData.setTeamData(battleServerData.getTeamDatas()[5]!);
-  expect(battleServerData.getTeamData()).toMatchObject({ captainUin: 1, captainName: '小灶王' });
-  expect(battleServerData.checkUinIsCaptain(1)).toBe(true);
-});
-
 test('teams are adopted, listed and dissolved', () => {
   const push = (teamData: TeamData) => {
     battleServerData.updateCurrentTeamData(1, teamData);

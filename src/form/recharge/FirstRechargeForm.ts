@@ -6,7 +6,7 @@ import type { ActivityAwardInfo } from '../../config/records/activity';
 import type { MenuLabelInfo } from '../../config/records/scene';
 import { activityServerData } from '../../data/activityServerData';
 import { baseData } from '../../data/baseData';
-import { ACTIVITY_AWARD_VERIFY_TYPE, ACTIVITY_AWARD_RECEIVE_STATUS as STATUS } from '../../define';
+import { ACTIVITY_AWARD_RECEIVE_STATUS as STATUS } from '../../define';
 import { FormPath } from '../../define/client';
 import { slideTips } from '../../dialog/slideTips';
 import { type Button, type Label, type Node, register } from '../../engine';
@@ -15,21 +15,7 @@ import { showPriced } from '../base/yuan';
 import { FirstRechargeListItem } from './FirstRechargeListItem';
 import { buyFirst, firstOffer, firstStatus, priceIn } from './offers';
 
-const PRICE = ACTIVITY_AWARD_VERIFY_TYPE.FIRST_RECHARGE_RMB;
-
-/** The menu's tiers. An operator may have other prices than our menu, and none of his own. */
-function tiers(): MenuLabelInfo[] {
-  const menu = analysesConfig.getFormMenuLabelByType('first_recharge') ?? [];
-  const days = firstOffer(1)?.arrActivityAwardInfoList ?? [];
-  const prices = new Set(days.flatMap(({ verifyAwardValues }) => verifyAwardValues[PRICE] ?? []));
-  const isListed = (yuan: number) => menu.some(({ distMenuVerifyType }) => priceIn(distMenuVerifyType) === yuan);
-  if ([...prices].every(isListed)) return menu;
-  return [...prices].map((yuan, menuIndex) => ({
-    menuIndex,
-    menuLabel: `${yuan}元`,
-    distMenuVerifyType: { [PRICE]: yuan },
-  }));
-}
+const tiers = (): MenuLabelInfo[] => analysesConfig.getFormMenuLabelByType('first_recharge') ?? [];
 
 /** The awards of a tier, one for each day. */
 const daysOf = ({ distMenuVerifyType = {} }: MenuLabelInfo) =>

@@ -2,7 +2,7 @@ import { onTap, setPicture } from '../../components/base';
 import { ScrollListItem } from '../../components/list';
 import { formMgr } from '../../core/formMgr';
 import { plainName } from '../../core/words';
-import { ownedCount } from '../../data/ownedCount';
+import { propServerData } from '../../data/propServerData';
 import { ROLE_GANDER_TYPE } from '../../define';
 import { FormPath } from '../../define/client';
 import { type Button, type Label, type Node, register, Sprite } from '../../engine';
@@ -57,7 +57,7 @@ export class StrategyVoteItem extends ScrollListItem<StrategyVoteData> {
 
   private onClickVote(candidate: StrategyVoteData): unknown {
     const { costPropID, costCount } = candidate.votePropData;
-    if (ownedCount(costPropID) < costCount) return;
+    if (propServerData.getPropCountByID(costPropID) < costCount) return;
     // The screen's list holds this `candidate` object, so the new number of votes is written into it.
     const vote = (voted: StrategyVoteData) => Object.assign(candidate, voted);
     return formMgr.openFormPath(

@@ -1,6 +1,5 @@
 import { MathUtil } from '../../core/mathUtil';
 import { propNameOf } from '../../data/items';
-import { ownedCount } from '../../data/ownedCount';
 import { FormPath } from '../../define/client';
 import { tellSuccess } from '../../dialog/claim';
 import { onRequest } from '../../dialog/request';
@@ -31,11 +30,6 @@ export class StrategyVotePropForm extends CountPicker {
       },
       done: () => this.close(),
     });
-  }
-
-  /** An operator may take a currency for votes. */
-  protected override get stock(): number {
-    return ownedCount(this.propsId);
   }
 }
 register('StrategyVotePropForm', StrategyVotePropForm);

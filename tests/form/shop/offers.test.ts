@@ -245,11 +245,3 @@ it('writes the prices that the operator has changed on the buttons whose picture
   repriceFirst(18, 6);
   expect({ firstButton, cardButtons }).toEqual({ firstButton: ['￥18'], cardButtons: ['￥9'] });
 });
-
-it("sells the first recharge for an operator's prices, which our menu doesn't name", async () => {
-  const me = await openAs('demo2');
-  repriceFirst(6, 8);
-  await show(me, FormPath.FIRST_RECHARGE_FROM);
-  expect(me.texts()).toEqual(expect.arrayContaining(['8元', '￥8', '领取']));
-  expect(me.texts()).not.toContain('6元');
-});
