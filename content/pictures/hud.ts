@@ -1,7 +1,7 @@
 /** What lies over a battle: the tray of the hand, the players' cells, and the lights under drops. */
 import { food, mouse } from '../art/figures';
 import { rays, within } from '../art/result';
-import { at, box, C, dot, edge, flame, ink, line, shape, star, times } from '../art/shapes';
+import { at, box, C, dot, edge, ink, line, shape, star, times } from '../art/shapes';
 import { mark } from './marks';
 import { onPage, UI } from './picture';
 
@@ -24,14 +24,6 @@ const waveMarker =
   `<clipPath id="head">${dot(-4, -58, 31, C.ink)}</clipPath>` +
   dot(-4, -58, 33, C.dough, edge(4.5)) +
   `<g clip-path="url(#head)">${mouse('scout')}</g>`;
-/** The fire behind a stove's door, frightened by a mouse. It covers the door that is painted on the map. */
-const alarm =
-  dot(0, 2, 46, C.chilli, 'opacity=".4"') +
-  box(-28, -34, 56, 68, 11, '#3A1B1A', edge(5, C.chilli)) +
-  flame(0, 8, 2) +
-  dot(-7, 10, 4.4, C.enamel, edge(2)) +
-  dot(8, 10, 4.4, C.enamel, edge(2)) +
-  dot(0.5, 23, 4, C.ink);
 const lamp = (colour: string, sign: string) => dot(0, 0, 9, colour, edge(2)) + line(sign, 2.6, '#FFF');
 
 const light = (radius: number) =>
@@ -65,7 +57,6 @@ export const hudPictures = onPage(UI, [
   part('role_cell', [48, 48], roleCell, 16),
   part('gem_cell', [72, 72], gemCell),
   part('wave_marker', [44, 44], at(2.4, 34.8, waveMarker, 0.6)),
-  part('stove_alarm', [96, 96], alarm),
   part(
     'boss_fill',
     [42, 21],

@@ -10,8 +10,6 @@ import { mergeInto, removeBy, replaceOrAppend } from './lists';
 export class CardServerData {
   /** By unique id, in the order in which the cards were received. */
   distCardDatas = new Map<string, CardData>();
-  /** Card types by unique id, for cards that the player has lost since the login: saved decks may still name them. */
-  private readonly goneCardIds = new Map<string, number>();
   /** By `cardId`, the card's type. */
   distCardLevelDatas: Record<number, CardLevelData> = {};
   arrMatchSelectCardUidList: string[] = [];
@@ -33,19 +31,8 @@ export class CardServerData {
 
   /** A card that is in both lists is kept. */
   updateCardDataList(updated: CardData[], deletedUniqueIds: string[]): void {
-    for (const uniqueId of deletedUniqueIds) this.forget(uniqueId);
+    for (const uniqueId of deletedUniqueIds) this.distCardDatas.delete(uniqueId);
     this.setCardDataList(updated);
-  }
-
-  private forget(uniqueId: string): void {
-    const card = this.distCardDatas.get(uniqueId);
-    if (card) this.goneCardIds.set(uniqueId, card.cardId);
-    this.distCardDatas.delete(uniqueId);
-  }
-
-  /** The card's type, even if the player has lost the card since the login. */
-  getKnownCardId(uniqueId: string): number | undefined {
-    return this.distCardDatas.get(uniqueId)?.cardId ?? this.goneCardIds.get(uniqueId);
   }
 
   updateLockCardData(uniqueId: string, lockValue: number): void {

@@ -45,8 +45,6 @@ test('a lent card is no longer held when the server has taken it back, and saved
   cardServerData.updateCardDataList([], ['lent']);
   expect(held()).toEqual({ all: ['own'], selected: ['own'] });
   expect(cardServerData.getCardDataByUID('lent')).toBeUndefined();
-  // Saved decks replace the card by another one of the same type, so they need to know its type.
-  expect(cardServerData.getKnownCardId('lent')).toBe(2);
 });
 
 test('selected cards: those still owned in their order, and none of them as material', () => {

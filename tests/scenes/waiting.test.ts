@@ -98,7 +98,7 @@ test('whom one of four keeps waiting for the stage may go without a defeat, or t
   tired.tap('closeBtn');
   await party.play(0.3);
   tired.tap('退出战斗');
-  await answer(tired, '离开队伍，本局就没有奖励了，确定吗？');
+  await answer(tired, '现在离开就算认输，确定吗？');
   await party.until(() => !tired.team);
   captain.tap('踢出');
   await answer(captain, `是否将${frozen.uin}踢出组队?`);

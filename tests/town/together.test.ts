@@ -52,17 +52,9 @@ async function inTeamBattle() {
   return met;
 }
 
-test('who leaves a team battle is asked first, and finds the chapter map over a whole town', async () => {
-  const { party, own, town, sees, isBack } = await inTeamBattle();
-  for (const answer of ['closeBtn', 'sureBtn']) {
-    own.tap('leaveBattleBtn');
-    await sees('离开队伍，本局就没有奖励了，确定吗？');
-    expect(own.team!.arrTeamStatusList).toHaveLength(2);
-    await party.play(0.3);
-    own.tap(answer);
-    await party.play(0.3);
-    if (answer === 'closeBtn') expect(town.battleBaseScene!.isPlaying).toBe(true);
-  }
+test('who leaves a team battle finds the chapter map over a whole town', async () => {
+  const { own, isBack } = await inTeamBattle();
+  own.tap('leaveBattleBtn');
   expect({ screens: await isBack(), team: own.team, faults: own.me.faults() }).toEqual({
     screens: ['ChapterForm', 'TownForm'],
     team: null,
@@ -71,12 +63,9 @@ test('who leaves a team battle is asked first, and finds the chapter map over a 
 });
 
 test('friends who have played their battle out stay a team, and can set out again, though the server refused to hear that one is back', async () => {
-  const { party, other, own, town, sees, isBack } = await inTeamBattle();
+  const { party, other, own, town, isBack } = await inTeamBattle();
   other.tap('speedValueBtn');
-  own.tap('leaveBattleBtn');
-  await sees('离开队伍，本局就没有奖励了，确定吗？');
   await party.until(() => own.me.screens().includes('BattleGameOverForm'), 300);
-  expect(own.me.screens()).not.toContain('BaseTips');
   await party.play(3);
   own.me.line.refuse('team/battle/EndTeamBattle');
   for (const member of party.members) member.tap('endBattleBtn');

@@ -6,7 +6,7 @@ import { systemTimeMgr } from '../../core/systemTimeMgr';
 import { TimeUtil } from '../../core/timeUtil';
 import { accountServerData } from '../../data/accountServerData';
 import { activityServerData } from '../../data/activityServerData';
-import type { ItemRecord } from '../../data/items';
+import { type ItemRecord, padList } from '../../data/items';
 import { roleServerData } from '../../data/roleServerData';
 import { ROLE_PRIVILEGE_TYPE } from '../../define';
 import { BATTLE_EVENT } from '../../define/battle';
@@ -14,6 +14,7 @@ import { BAG_MENU_INDEX, FORM_EVENT, FormPath } from '../../define/client';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { PropGrid } from '../base/PropGrid';
 
+const CELLS = 30;
 const { DOUBLE_DROP, DOUBLE_EXP } = ROLE_PRIVILEGE_TYPE;
 
 /** The props that have dropped in this battle so far, and the privileges that act on it. */
@@ -52,7 +53,7 @@ export class BattleDropAwardForm extends BaseForm {
 
   override initForm(drops: readonly ItemRecord[], title: string): void {
     this.formTitleLabel.text = title;
-    this.propsScrollList.updateListData([...drops]);
+    this.propsScrollList.updateListData(padList(drops, CELLS));
     this.updatePrivilegeBonus();
   }
 

@@ -14,7 +14,6 @@ import {
   section,
 } from '../../components/kit';
 import { MAX_BATTLE_GRID_COUNT } from '../../define';
-import { MAP_MAX_ROW_COUNT } from '../../define/battle';
 import {
   type Bound,
   type Button,
@@ -48,10 +47,6 @@ const GEM_SLOTS = 9;
 
 /** Touches beside the buttons reach the root, whose coordinates are those of the field beneath it. */
 export default prefab(BattleForm, { size: [1600, 720], widget: 'fill' }, (ui) => [
-  ui.node('stoveAlarmNode', {}, Array(MAP_MAX_ROW_COUNT).fill(fire(ui))),
-  ui.node('stoveWarningNode', { ...AROUND_WORDS, anchor: [1, 0.5], active: false }, [
-    ui.text('别让老鼠碰到灶火！', ON_PLATE),
-  ]),
   topBar(ui),
   slots(ui),
   avatarCell(ui),
@@ -74,19 +69,12 @@ export default prefab(BattleForm, { size: [1600, 720], widget: 'fill' }, (ui) =>
   ]),
 ]);
 
-/** The frightened fire of a stove, for each lane of the largest map. */
-function fire(ui: Hud): Entry {
-  return ui.plain({ sprite: hudPicture('stove_alarm'), active: false });
-}
-
 /** The top bar must not be wider: on a phone, the third partner of a team stands beside it. */
 function topBar(ui: Hud): Entry {
   // The markers are 44 wide, and stand on the bar's end: there, they must not cover the words behind it.
   const barAt = [78, 0] as const;
   const barWidth = 146;
   const goal = onPicture(FONT.note);
-  // The names of both goals call the most that a star allows the least, so a word behind them says what is meant.
-  const atMost = ui.text('以内', goal);
   return ui.node('topNode', { size: [560, 60], widget: { right: 104, top: 3 } }, [
     plate(ui, { size: [560, 50] }, [
       label(ui, 'mapNameLabel', { ...ON_PLATE, ...LEFT, maxWidth: 172, at: [-264, 0] }),
@@ -104,8 +92,8 @@ function topBar(ui: Hud): Entry {
     ]),
     ui.plain({ sprite: picture('star_on'), size: [20, 20], at: [-258, -37] }),
     row(ui, { gap: 16, anchor: [0, 0.5], at: [-240, -37] }, [
-      row(ui, { gap: 4 }, [label(ui, 'battleLimitTimeLabel', goal), atMost]),
-      row(ui, { gap: 4 }, [label(ui, 'dieCardCountLabel', goal), atMost]),
+      label(ui, 'battleLimitTimeLabel', goal),
+      label(ui, 'dieCardCountLabel', goal),
     ]),
     ui.plain({ ...AROUND_WORDS, anchor: [0, 0.5], at: [-280, -71] }, [
       label(ui, 'battleDescLabel', { ...ON_PLATE, fontSize: FONT.note, color: COLOR.yolk, maxWidth: 532 }),

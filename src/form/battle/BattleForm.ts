@@ -34,7 +34,6 @@ import { Hand } from './hud/Hand';
 import { HudParts } from './hud/HudParts';
 import { SidePanels } from './hud/SidePanels';
 import { Slots } from './hud/Slots';
-import { StoveAlarm } from './hud/StoveAlarm';
 import { TopBar } from './hud/TopBar';
 import { WayOut } from './hud/WayOut';
 
@@ -67,7 +66,6 @@ export class BattleForm extends HudParts implements WaveHud, CardScreen {
   readonly avatar = new Avatar(this);
   // What lies on the field and around it
   readonly drops = new Drops(this);
-  readonly stoveAlarm = new StoveAlarm(this);
   readonly topBar = new TopBar(this);
   readonly controls = new Controls(this);
   readonly autoButtons = new AutoButtons(this);
@@ -90,7 +88,6 @@ export class BattleForm extends HudParts implements WaveHud, CardScreen {
   /** Called by the scene many times a second. */
   updateBattleFormFrame(): void {
     this.controls.showFrame();
-    this.stoveAlarm.showFrame();
     this.topBar.showFrame();
     if (this.isPlaying) this.avatar.showGemsFrame();
     this.hand.updateBattleCardFrame();
@@ -111,7 +108,7 @@ export class BattleForm extends HudParts implements WaveHud, CardScreen {
     for (const button of [this.autoBattleBtn, this.cancelAutoBattleBtn]) onTap(button, () => autoButtons.toggle());
     onTap(this.autoDescLabel.node, () => autoButtons.onClickCancelAutoTaskBattle(), { sound: null });
     onTap(this.awaitedBtn, () => formMgr.openFormPath(FormPath.BATTLE_WAIT_START_FORM));
-    onTap(this.closeBtn, () => deck.onClickCloseSelectCard());
+    onTap(this.closeBtn, () => deck.battleCardBagAction(false));
     onTap(this.pauseBattleBtn, () => controls.onClickPauseBattle());
     onTap(this.speedValueBtn, () => controls.onClickSpeedValue());
     onTap(this.shovelBtn, () => controls.onClickUseShovelCard());
@@ -129,7 +126,6 @@ export class BattleForm extends HudParts implements WaveHud, CardScreen {
     this.keepClearOfEdges();
     this.guide.setGuidePropData();
     this.topBar.showMap();
-    this.stoveAlarm.open();
     setShown(!isSolo, this.leaveBattleBtn);
     setShown(isSolo, this.starAwardNode, this.newRoleAwardNode);
     this.avatar.initBattlePlayerGrid();

@@ -4,12 +4,9 @@ import { plainName } from '../../core/words';
 import { BATTLE_STATE, MODEL_ACTION_RATE } from '../../define';
 import { BATTLE_EVENT } from '../../define/battle';
 import { BATTLE_CLICK_SELECT_TYPE, SELECT_STATUS } from '../../define/client';
-import { slideTips } from '../../dialog/slideTips';
 import { type Label, type Node, type ProgressBar, register } from '../../engine';
 import type { RoomRoleData } from '../../protocols/records';
 import { showHead } from './showHead';
-
-const AWAY_OPACITY = 120;
 
 /** The player's own cell: a tap on it, and then one on the field, moves the avatar, which has to rest afterwards. */
 export class BattlePlayerGrid extends BinderForm {
@@ -24,13 +21,11 @@ export class BattlePlayerGrid extends BinderForm {
   surplusTime = 0;
   totalCoolingTime = 0;
 
-  private isAway = false;
-
   override onLoad(): void {
     onTap(this.node, () => this.toggle());
   }
 
-  updateItem(role: Pick<RoomRoleData, 'name' | 'sirdarId' | 'equipIds'> | null): void {
+  updateItem(role: RoomRoleData | null | undefined): void {
     setShown(!!role, this.headNode);
     this.updateItemStatus(SELECT_STATUS.UNSELECT);
     if (!role) return;
@@ -57,16 +52,8 @@ export class BattlePlayerGrid extends BinderForm {
     this.coolingTimeLabel.text = before > 0 ? Number((before * MODEL_ACTION_RATE).toFixed(1)) : '';
   }
 
-  /** For maps on which the avatar does not fight. */
-  stayAway(): void {
-    this.isAway = true;
-    this.headNode.opacity = AWAY_OPACITY;
-    this.roleNameLabel.text = '休息中';
-  }
-
   private toggle(): void {
-    if (this.isAway) slideTips.addTips('这里只用卡牌守城，厨师在一旁歇着');
-    if (this.isAway || this.surplusTime > 0) return;
+    if (this.surplusTime > 0) return;
     const status = this.selectStatusNode.active ? SELECT_STATUS.UNSELECT : SELECT_STATUS.SELECT;
     this.updateItemStatus(status);
     EventListener.emit(BATTLE_EVENT.BATTLE_CLICK_SELECT_EVENT, BATTLE_CLICK_SELECT_TYPE.PLAYER, status, null);

@@ -16,7 +16,6 @@ import { logicClient } from '../../net/LogicClient';
 import type { BattleSelectCardData, CardData } from '../../protocols/records';
 import { buyBattleSlot } from '../bag/buyCells';
 import { CARD_SELECT_STATUS_TYPE, CardGrid } from '../base/CardGrid';
-import { rememberDeck } from '../base/decks';
 import { StageScreen } from '../chapter/StageScreen';
 import { fightAlone } from '../chapter/stageStart';
 import * as run from './challengeRun';
@@ -82,7 +81,7 @@ export class ChallengeForm extends StageScreen {
 
   private takeSelection(selection: BattleSelectCardData[]): void {
     this.isRunKnown = true;
-    this.arrBattleSelectDataList = run.withHeirs(selection);
+    this.arrBattleSelectDataList = selection;
     this.laid = this.arrBattleSelectDataList.map(({ uniqueId }) => uniqueId);
   }
 
@@ -152,7 +151,6 @@ export class ChallengeForm extends StageScreen {
     const isNewRun = run.stagesPassed() === 0;
     this.arrBattleSelectDataList = run.withNewcomers(this.arrBattleSelectDataList, hand, isNewRun);
     run.handToBattle(hand, this.arrBattleSelectDataList);
-    rememberDeck(this.arrBattleSelectDataList.map(({ uniqueId }) => uniqueId));
     if (isNewRun) await logicClient.ApiSaveChallengeSelectCardUidList(this.arrBattleSelectDataList);
     if (this.isValid) fightAlone(map.mapId);
   }

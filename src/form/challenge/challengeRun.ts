@@ -16,7 +16,6 @@ import type { Price } from '../../dialog/message';
 import type { BattleSelectCardData, CardData } from '../../protocols/records';
 import { battleSlots } from '../base/bagRoom';
 import { cardCapacity, cardEntry, cardInfoOf, padGrid } from '../base/cardChoices';
-import { recallDeck } from '../base/decks';
 import { getBattleCardList } from '../battle/hud/deckRules';
 
 export const LAST_STAGE = 20;
@@ -52,18 +51,6 @@ export function bagCells(): ItemRecord[] {
   const capacity = cardCapacity();
   const rows = Math.ceil(Math.max(FEWEST_BAG_CELLS, Math.min(cards.length, capacity)) / BAG_COLUMNS);
   return padGrid(cards, rows * BAG_COLUMNS, capacity);
-}
-
-/**
- * Replaces each card that the player doesn't have any more by another one of its kind, which takes over its slot and
- * the number of times that it can still be placed.
- */
-export function withHeirs(selection: readonly BattleSelectCardData[]): BattleSelectCardData[] {
-  const ids = selection.map(({ uniqueId }) => uniqueId);
-  const held = ids.flatMap((uniqueId) => cardServerData.getCardDataByUID(uniqueId) ?? []);
-  const others = getBattleCardList().filter(({ uniqueId }) => !ids.includes(uniqueId));
-  const cards = recallDeck(ids, [...held, ...others]);
-  return selection.map((entry, i) => ({ ...entry, uniqueId: cards[i]?.uniqueId ?? entry.uniqueId }));
 }
 
 /**

@@ -11,7 +11,6 @@ import {
   row,
   section,
   stars,
-  text,
 } from '../../components/kit';
 import { type Bound, type Label, prefab, type Ui } from '../../engine';
 import { chapterPicture } from './look';
@@ -39,10 +38,9 @@ const cards = (ui: Form) =>
     ui.scrollList('cardListNode', { size: [260, 472], at: [0, -18] }),
   ]);
 
-/** Its name calls the most that a star allows the least, so a word behind it says what is meant. */
 const goal = (ui: Form, name: Bound<MapStartForm, Label>, icon: string, y: number) => [
   ui.plain({ sprite: icon, size: [30, 30], at: [14 - INNER / 2, y] }),
-  row(ui, { gap: 6, anchor: [0, 0.5], at: [38 - INNER / 2, y] }, [label(ui, name), text(ui, '以内')]),
+  label(ui, name, { ...LEFT, at: [38 - INNER / 2, y] }),
 ];
 
 const goals = (ui: Form) =>

@@ -1,17 +1,15 @@
 import { formMgr } from '../../core/formMgr';
-import { battleServerData } from '../../data/battleServerData';
 import { MATCH_TYPE } from '../../define';
 import { FormPath } from '../../define/client';
 import { fetchFor } from '../../dialog/fetchFor';
-import { slideTips } from '../../dialog/slideTips';
 import { type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { cardCapacity } from '../base/cardChoices';
 import { DeckPicker } from '../team/DeckPicker';
 import { FourMatchForm } from './FourMatchForm';
-import { bagCells, DECK_SIZE, getBattleCardList, handOf, TOO_FEW, takeAlong, todaysStage } from './today';
+import { bagCells, getBattleCardList, handOf, todaysStage } from './today';
 
-/** The nine cards for the four-player stage. Fewer can be saved, but the queue asks for all nine. */
+/** The nine cards for the four-player stage. Fewer can be saved, but the queue asks for all nine. A player in the queue fights with those that it has accepted. */
 export class FourSelectCardForm extends DeckPicker {
   static override prefabPath = FormPath.FOUR_SELECT_CARD_FORM;
   protected matchType = MATCH_TYPE.FOUR_PASS;
@@ -35,15 +33,7 @@ export class FourSelectCardForm extends DeckPicker {
     return this.selectCardNode;
   }
 
-  /** While the player waits in the queue, he needs all nine cards: the battle may begin at any time. */
-  protected override maySave({ length }: string[]): boolean {
-    const isShort = length < DECK_SIZE && battleServerData.awaitedMatch === this.matchType;
-    if (isShort) slideTips.addTips(TOO_FEW);
-    return !isShort;
-  }
-
   protected onSaved(uniqueIds: string[]): void {
-    takeAlong(uniqueIds);
     void formMgr.getBaseForm(FourMatchForm)?.updateSelectCardList(uniqueIds);
   }
 }

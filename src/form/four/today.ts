@@ -7,8 +7,7 @@ import type { ItemRecord } from '../../data/items';
 import { roleServerData } from '../../data/roleServerData';
 import { DIST_MONTH_CARD_LEVEL, MODEL_TYPE } from '../../define';
 import type { CardData } from '../../protocols/records';
-import { type CardEntry, cardChoices, cardInfoOf, familyOf, mayFight, padGrid } from '../base/cardChoices';
-import { recallDeck } from '../base/decks';
+import { type CardEntry, cardChoices, cardEntry, cardInfoOf, familyOf, mayFight, padGrid } from '../base/cardChoices';
 import { BAG_COLUMNS, cardsIn, type Hand } from '../team/DeckPicker';
 
 export const DECK_SIZE = 9;
@@ -36,15 +35,12 @@ export function getBattleCardList(): CardEntry[] {
   return cardChoices((card) => best.includes(card)).map((card) => ({ ...card, bind: 0 }));
 }
 
-/**
- * The cards of a saved deck, by place. Each is replaced by the player's best card of its kind. A card that was not in
- * the saved deck must have the stars that today's stage demands.
- */
-export function handOf(uniqueIds: readonly string[]): Hand {
-  const { limitStar = 0 } = todaysStage() ?? {};
-  const mayJoin = ({ uniqueId, level }: CardEntry) => level >= limitStar || uniqueIds.includes(uniqueId);
-  return recallDeck(uniqueIds, getBattleCardList().filter(mayJoin));
-}
+/** The cards of a saved deck, by place; undefined for a card that the player has lost. */
+export const handOf = (uniqueIds: readonly string[]): Hand =>
+  uniqueIds.map((uniqueId) => {
+    const card = cardServerData.getCardDataByUID(uniqueId);
+    return card && { ...cardEntry(card), bind: 0 };
+  });
 
 /** Stores the cards with which the next battle begins. */
 export const takeAlong = (uniqueIds: readonly string[]): void =>

@@ -8,7 +8,6 @@ import type { Button, Node } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { CARD_SELECT_STATUS_TYPE, CardGrid } from '../base/CardGrid';
 import type { CardEntry } from '../base/cardChoices';
-import { rememberDeck } from '../base/decks';
 
 export const BAG_COLUMNS = 4;
 const NOT_SAVED = '保存出错';
@@ -60,10 +59,7 @@ export abstract class DeckPicker extends BaseForm {
     onRequest(this.saveBattleCardBtn, save, {
       as: 'toast',
       refusal: NOT_SAVED,
-      granted: () => {
-        rememberDeck(sent);
-        this.onSaved(sent);
-      },
+      granted: () => this.onSaved(sent),
       done: () => this.close(),
     });
     // Disabled until the saved deck has arrived: before that, saving would replace it with an empty one.

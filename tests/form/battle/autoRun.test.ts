@@ -3,7 +3,7 @@ import type { Player } from '../../../sandbox/Player';
 import { analysesTaskConfig } from '../../../src/config/analysesTaskConfig';
 import { EventListener } from '../../../src/core/EventListener';
 import { battleServerData } from '../../../src/data/battleServerData';
-import { BATTLE_STATE, ROLE_BASE_ID, SCENE_BATTLE_TYPE } from '../../../src/define';
+import { BATTLE_STATE, SCENE_BATTLE_TYPE } from '../../../src/define';
 import { FORM_EVENT } from '../../../src/define/client';
 import type { BattleSingleScene } from '../../../src/scene/battle/scenes/BattleSingleScene';
 import { after } from '../../play/progress';
@@ -87,13 +87,11 @@ test('a lost run is over: the next try is played by hand, and says nothing of a 
   }).toEqual({ words: '', isAutomatic: false, autoButtons: 1 });
 });
 
-test.each(['the pause', 'a start that fails', 'too little vitality'])(
-  '%s ends a run: its battle waits for the player',
+test.each(['the pause', 'a start that fails'])(
+  'after %s a run waits for the player, and then plays on',
   async (end) => {
-    const { me, scene, plays, words } = await beforeRun(5);
+    const { me, plays, words } = await beforeRun(5);
     if (end === 'a start that fails') me.line.refuse('logic/battle/GetBattlePlayerData');
-    if (end === 'too little vitality') me.player.setValues({ [ROLE_BASE_ID.PASS_VITALITY]: 0 });
-    await me.wait();
     battleServerData.autoBattleMapId = 10102;
     if (end === 'the pause') {
       await plays(10102);
@@ -101,11 +99,15 @@ test.each(['the pause', 'a start that fails', 'too little vitality'])(
       await me.tap('restartBattleBtn');
     } else {
       await me.until(() => me.screens().includes('BaseTips'));
+      await me.tap('sureBtn');
     }
     await me.wait(2);
-    expect({ words: words(), isPlaying: scene().isPlaying, startButtons: me.findAll('startBattleBtn').length }).toEqual(
-      { words: '', isPlaying: false, startButtons: 1 },
-    );
+    expect({ words: words(), startButtons: me.findAll('startBattleBtn').length }).toEqual({
+      words: RUN,
+      startButtons: 1,
+    });
+    await me.tap('startBattleBtn');
+    await plays(10102);
   },
 );
 
@@ -141,7 +143,7 @@ test('a run leaves the player the message that he is reading over its result', a
   await plays(10103);
 });
 
-test('a run goes on under a line that is being written, which waits in the chat', async () => {
+test('a run goes on under a line that is being written', async () => {
   const { me, plays, end } = await beforeRun(5);
   battleServerData.autoBattleMapId = 10102;
   await plays(10102);
@@ -150,8 +152,6 @@ test('a run goes on under a line that is being written, which waits in the chat'
   await end(SUCCESS);
   await plays(10103);
   expect(me.screens()).not.toContain('ChatForm');
-  await me.tap('enableMicBtn');
-  expect(me.typed('inputText')).toBe('我在通关');
 });
 
 test('a run waits until the player has read what its stage has opened', async () => {

@@ -1,25 +1,18 @@
-import { describe, expect, onTestFinished, test } from 'vitest';
-import { FOOD_IDS } from '../../../content/cast';
+import { expect, test } from 'vitest';
 import { setDeck } from '../../../sandbox/logic/battle';
-import type { Player } from '../../../sandbox/Player';
 import { analysesChapterConfig } from '../../../src/config/analysesChapterConfig';
 import { formMgr } from '../../../src/core/formMgr';
-import { local } from '../../../src/core/local';
 import { MathUtil } from '../../../src/core/mathUtil';
-import { activityServerData } from '../../../src/data/activityServerData';
-import { battleServerData } from '../../../src/data/battleServerData';
-import { BATTLE_STATE, MAP_TYPE, NullCard, ROLE_BASE_ID } from '../../../src/define';
+import { lockedSlot } from '../../../src/data/items';
+import { MAP_TYPE, NullCard, ROLE_BASE_ID } from '../../../src/define';
 import { FormPath } from '../../../src/define/client';
 import { tap } from '../../../src/engine/headless';
 import { battleSlots } from '../../../src/form/base/bagRoom';
 import { CardGrid } from '../../../src/form/base/CardGrid';
 import type { BattleForm } from '../../../src/form/battle/BattleForm';
 import { bagContents, getBattleCardList, lastDeck } from '../../../src/form/battle/hud/deckRules';
-import type { CardData } from '../../../src/protocols/records';
 import { enterBattle } from '../../play/battle';
-import { openAs, reload, type Session } from '../../play/openAs';
-import { after } from '../../play/progress';
-import { start } from '../../scenes/alone';
+import { openAs } from '../../play/openAs';
 import { beforeBattle } from './fixture';
 
 const bagCells = (hud: BattleForm) =>
@@ -52,71 +45,6 @@ test('the last deck keeps its order, loses what was sold, and gains each recomme
   expect(lastDeck([a!, b!, c!], [c!.uniqueId, 'sold', a!.uniqueId], map)).toEqual([c, a, b]);
 });
 
-test.each([
-  ['none', 0],
-  ['one', 1],
-])('a beginner whose first stage recommends %s of his cards has them all in his hand', async (_name, count) => {
-  const me = await openAs('newcomer', (player) => player.setValues({ [ROLE_BASE_ID.BEGINNER_GUIDE_PROGRESS]: 1 }));
-  const map = analysesChapterConfig.getMapInfoByIndex(MAP_TYPE.BASE, 1, 1)!;
-  const recommended = map.arrRecommendCardList;
-  onTestFinished(() => {
-    map.arrRecommendCardList = recommended;
-  });
-  map.arrRecommendCardList = count
-    ? recommended.map((card, i) => (i < count ? card : { ...card, cardID: 'unknown' }))
-    : [];
-  const { hud } = await enterBattle(me, map.mapId);
-  const ids = (cards: { uniqueId: string }[]) => cards.map(({ uniqueId }) => uniqueId).sort();
-  expect(ids(hud.deck.getBattleCardInfoList())).toEqual(ids(getBattleCardList()));
-});
-
-const ICE = Number(FOOD_IDS.ice);
-const bestIce = () => getBattleCardList().find(({ cardId }) => cardId === ICE)!;
-
-describe('the place of a card in the hand is kept', () => {
-  /** A player whose last deck was his best ice card, which the stage does not recommend. */
-  async function withIce() {
-    const me = await openAs('demo');
-    const last = bestIce();
-    setDeck(me.player, [last.uniqueId]);
-    return { me, last };
-  }
-  const firstInHand = async (me: Session) => (await enterBattle(me)).hud.deck.getBattleCardInfoList()[0]!.uniqueId;
-
-  test.each<[string, (player: Player, last: CardData) => unknown]>([
-    ['there is a better copy', (player) => player.updateCards([player.newCard(ICE, 13)])],
-    ['it was used up for one', (player, last) => player.updateCards([player.newCard(ICE, 13)], [last.uniqueId])],
-    ['it was sold', (player, last) => player.updateCards([], [last.uniqueId])],
-    ['it has expired', (player, last) => player.updateCards([{ ...last, expiredTime: 1 }])],
-  ])('when %s', async (_name, happens) => {
-    const { me, last } = await withIce();
-    await me.finish(happens(me.player, last));
-    expect(bestIce().uniqueId).not.toBe(last.uniqueId);
-    expect(await firstInHand(me)).toBe(bestIce().uniqueId);
-  });
-
-  test('when a better copy comes while the player chooses, and the bag marks that one', async () => {
-    const { me } = await withIce();
-    const { hud } = await enterBattle(me);
-    me.player.updateCards([me.player.newCard(ICE, 13)]);
-    await me.wait();
-    const deck = hud.deck.getBattleCardInfoList().map(({ uniqueId }) => uniqueId);
-    expect(deck[0]).toBe(bestIce().uniqueId);
-    expect(ticked(hud).sort()).toEqual(deck.sort());
-  });
-
-  test('when it went while the player was away', async () => {
-    const { me, last } = await withIce();
-    const scene = await enterBattle(me);
-    await start(me, scene);
-    scene.battle.setBattleStatus(BATTLE_STATE.SUCCESS);
-    await me.until(() => scene.battleGameResultData);
-    await me.finish(battleServerData.handover);
-    me.player.cards.delete(last.uniqueId);
-    expect(await firstInHand(await reload(me, 'demo', local.jsonData))).toBe(bestIce().uniqueId);
-  });
-});
-
 test('cards go from the bag to the slots and back, and the others close the gap', async () => {
   const { me, hud, deck, slots } = await beforeBattle();
   const [first, second, ...rest] = deck();
@@ -142,7 +70,7 @@ test('cards go from the bag to the slots and back, and the others close the gap'
   });
 });
 
-test('a hand that is longer than the slots keeps its places while the player changes a card', async () => {
+test('a hand that is proposed may be longer than the slots, but takes no more cards', async () => {
   const me = await openAs('demo');
   const all = getBattleCardList().map(({ uniqueId }) => uniqueId);
   setDeck(me.player, all.slice(0, battleSlots() + 2));
@@ -151,9 +79,8 @@ test('a hand that is longer than the slots keeps its places while the player cha
   const proposed = deck();
   expect(proposed).toBeGreaterThan(battleSlots());
   await me.tap(hud.slots.arrBattleMenuCardGridList[0]!.node);
-  expect(deck()).toBe(proposed - 1);
   await me.tap(freeCell(hud).node);
-  expect({ deck: deck(), toasts: me.toasts }).toEqual({ deck: proposed, toasts: [] });
+  expect({ deck: deck(), toasts: me.toasts }).toEqual({ deck: proposed - 1, toasts: ['出战卡槽满了，先撤下几张卡牌'] });
 });
 
 test('a card that is still flying to its slot at the start fights too', async () => {
@@ -216,20 +143,15 @@ test('the deck stays as it was sent, also for a player who closes the waiting sc
   await me.until(() => scene.isPlaying);
 });
 
-test('who closes the card bag to look at the field can begin there, or open it again', async () => {
-  const { me, scene } = await beforeBattle();
-  const starts = () => ['startBattleBtn', 'beginBattleBtn'].filter((name) => me.findAll(name).length);
+test('who closes the card bag to look at the field can open it again', async () => {
+  const { me } = await beforeBattle();
   await me.tap('closeBtn');
-  expect(starts()).toEqual(['beginBattleBtn']);
+  expect(me.findAll('startBattleBtn')).toEqual([]);
   await me.tap('battleBagBtn');
-  expect(starts()).toEqual(['startBattleBtn']);
-  await me.tap('closeBtn');
-  await me.tap('beginBattleBtn');
-  await me.until(() => scene.isPlaying);
-  expect(starts()).toEqual([]);
+  expect(me.findAll('startBattleBtn')).toHaveLength(1);
 });
 
-test('an expedition brings its own deck, and sells no slot beside it', async () => {
+test('an expedition brings its own deck, and sells the slot behind it', async () => {
   const { me, hud: earlier, scene } = await beforeBattle();
   const map = { ...analysesChapterConfig.getMapInfoById(10102)!, mapType: MAP_TYPE.GUILD_EXPEDITION };
   earlier.close();
@@ -242,23 +164,5 @@ test('an expedition brings its own deck, and sells no slot beside it', async () 
 
   await me.tap(hud.slots.arrBattleMenuCardGridList[0]!.node);
   expect(hud.deck.getBattleCardInfoList()).toEqual(deck);
-  const shown = hud.slots.arrBattleMenuCardGridList.filter(({ node }) => node.activeInHierarchy);
-  expect(shown.map(({ itemData }) => itemData?.uniqueId)).toEqual(deck.map(({ uniqueId }) => uniqueId));
-});
-
-test('who has just won a card is told when his hand is full without it', async () => {
-  const steamer = Number(FOOD_IDS.steamer);
-  const me = await openAs('demo', (player) => {
-    after(1, 7)(player);
-    const others = [...player.cards.values()].filter(({ cardId }) => cardId !== steamer);
-    if (others.length === player.cards.size) player.updateCards([player.newCard(steamer)]);
-    setDeck(
-      player,
-      others.map(({ uniqueId }) => uniqueId),
-    );
-  });
-  // The first slots are free, the others are bought.
-  activityServerData.getAwardData()!.battleGridCount = 0;
-  await enterBattle(me, 10108);
-  expect(me.toasts).toEqual([expect.stringContaining('卡槽满了，新得的')]);
+  expect(hud.slots.arrBattleMenuCardGridList[battleSlots()]!.itemData).toMatchObject(lockedSlot());
 });

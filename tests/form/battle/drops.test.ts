@@ -44,18 +44,6 @@ test('a prize that the pointer sweeps over is collected once, and flies to the b
   });
 });
 
-test('the name of a find leaves the field after some seconds, counted from the last find', async () => {
-  const { me, hud } = await inBattle();
-  const name = () => hud.dropPropLabel.text;
-  hud.drops.updateDropPropName(lying());
-  await me.wait(2);
-  hud.drops.updateDropPropName(lying());
-  await me.wait(2);
-  expect(name()).toMatch(/^获取:/);
-  await me.wait(2);
-  expect(name()).toBe('');
-});
-
 test('ten drops lie at most; a view that was cleared in its flight serves the next one undisturbed', async () => {
   const { me, hud } = await inBattle();
   const drops = Array.from({ length: 11 }, () => lying());

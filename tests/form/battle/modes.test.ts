@@ -56,10 +56,7 @@ test.each([
 
   for (const _round of [1, 2]) {
     await me.tap(first.node);
-    expect({ buttons: buttons(me), bagButtons: me.findAll('battleBagBtn') }).toEqual({
-      buttons: ['begin', 'leave'],
-      bagButtons: [],
-    });
+    expect(buttons(me)).toEqual(['begin', 'leave']);
     await me.tap('beginBattleBtn');
     await me.until(() => scene.isPlaying);
     expect(me.line.calls('logic/battle/GetBattlePlayerData').at(-1)!.arrBattleCardInfoList).toEqual(
@@ -79,12 +76,13 @@ test.each([
   expect(me.faults()).toEqual([]);
 });
 
-test('before the start there is a way out, with the card bag or without it', async () => {
+test('before the start there is a way out, in the card bag', async () => {
   const { me } = await beforeBattle();
   expect(buttons(me)).toEqual(['start', 'back']);
   await me.tap('closeBtn');
-  expect(buttons(me)).toEqual(['begin', 'leave']);
-  await me.tap('leaveBattleBtn');
+  expect(buttons(me)).toEqual([]);
+  await me.tap('battleBagBtn');
+  await me.tap('backBattleBtn');
   expect(me.screens()).toEqual([]);
 });
 

@@ -50,7 +50,7 @@ test('after a start that was refused a member may try again, and leaves even whe
   friend.me.line.refuse('team/battle/LeaveTeam');
   for (const member of [friend, captain]) {
     member.tap('leaveBattleBtn');
-    await confirm(party, member, '离开队伍，本局就没有奖励了，确定吗？');
+    await party.play(0.3);
   }
   await party.until(() => party.members.every(({ me }) => me.screens().length === 0));
   expect({ team: captain.team, faults: captain.me.faults() }).toEqual({ team: null, faults: [] });

@@ -90,46 +90,26 @@ test.each([
   expect(me.texts().some((text) => text.startsWith(`今日已达到${count}次数`))).toBe(!isOpen);
 });
 
-test('the best copy of each kind sets out, also in place of a card that is gone', async () => {
+test('a saved card that the player has lost leaves its slot empty, and the queue asks for another', async () => {
   const me = await atTheStage();
-  const [first, second] = deckOf(me.player, MATCH_TYPE.FOUR_PASS).map((id) => me.player.cards.get(id)!);
-  const better = me.player.newCard(first!.cardId, 14);
-  await me.finish(me.player.updateCards([better], [second!.uniqueId]));
+  const [lost] = deckOf(me.player, MATCH_TYPE.FOUR_PASS);
+  await me.finish(me.player.updateCards([], [lost!]));
   await me.tap('开始匹配');
-  const deck = cardServerData.arrFourPassCardDataList;
-  expect({ deckSize: deck.length, firstCard: deck[0]!.uniqueId, secondKind: deck[1]!.cardId }).toEqual({
-    deckSize: 9,
-    firstCard: better.uniqueId,
-    secondKind: second!.cardId,
-  });
+  expect({ toasts: me.toasts, calls: me.line.calls(ENTER) }).toEqual({ toasts: ['请至少选择9张卡牌'], calls: [] });
 });
 
-test('who waits may still change his deck, raise a card and use one up: the battle has what the window shows', async () => {
+test('the cards that the queue has accepted fight, though the player saves others while he waits', async () => {
   const { me, town } = await inTown();
-  const { player } = me;
   await me.finish(formMgr.openFormPath(FormPath.FOUR_MATCH_FORM));
+  const accepted = deckOf(me.player, MATCH_TYPE.FOUR_PASS);
   await me.tap('开始匹配');
   await me.tap('选择卡牌');
   await me.tap(me.find('selectCardNode').children[0]!);
   await me.tap('选好了');
-  expect({ toasts: me.toasts, screens: me.screens() }).toEqual({
-    toasts: ['请至少选择9张卡牌'],
-    screens: expect.arrayContaining(['FourSelectCardForm']),
-  });
-  for (const cell of me.findAll('CardGrid', me.find('cardScrollViewNode')).slice(0, 16)) await me.tap(cell);
-  await me.tap('选好了');
-
-  const [swapped, raised, usedUp] = deckOf(player, MATCH_TYPE.FOUR_PASS).map((id) => player.cards.get(id)!);
-  const heir = player.newCard(usedUp!.cardId, usedUp!.level);
-  await me.finish(player.updateCards([{ ...raised!, level: 16 }, heir], [usedUp!.uniqueId]));
+  expect(deckOf(me.player, MATCH_TYPE.FOUR_PASS)).toEqual(accepted.slice(1));
   await me.until(() => town.battleBaseScene?.isPlaying);
   const hand = me.line.calls('logic/battle/GetBattlePlayerData')[0]!.arrBattleCardInfoList;
-  expect(hand.slice(0, 3)).toMatchObject([
-    { uniqueId: swapped!.uniqueId },
-    { uniqueId: raised!.uniqueId, star: 16 },
-    { uniqueId: heir.uniqueId },
-  ]);
-  expect({ handSize: hand.length, faults: me.faults() }).toEqual({ handSize: 9, faults: [] });
+  expect({ hand: hand.map(({ uniqueId }) => uniqueId), faults: me.faults() }).toEqual({ hand: accepted, faults: [] });
 });
 
 test('the boss is there to be looked at: a tap tells nothing of a card that a player might have', async () => {

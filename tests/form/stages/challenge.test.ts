@@ -9,7 +9,6 @@ import { analysesChapterConfig } from '../../../src/config/analysesChapterConfig
 import { formMgr } from '../../../src/core/formMgr';
 import { TimeUtil } from '../../../src/core/timeUtil';
 import { activityServerData } from '../../../src/data/activityServerData';
-import { cardServerData } from '../../../src/data/cardServerData';
 import { AWARD_TYPE, BATTLE_DROP_TYPE, BATTLE_STATE, MAP_HASH_LAYER, ROLE_BASE_ID } from '../../../src/define';
 import { FormPath } from '../../../src/define/client';
 import { tap } from '../../../src/engine/headless';
@@ -186,17 +185,6 @@ test('a card that has no placements left stays in the hand', async () => {
   tap(cellPoint(scene, 0, 1));
   await me.wait(0.2);
   expect(scene.battle.hash.getMapGridModel(MAP_HASH_LAYER.FOOD_MIDDLE, 0, 1)).toBeNull();
-});
-
-test('a card of the run that was used up leaves its slot and its placements to another of its kind', async () => {
-  const me = await openAs('demo', midRun(3));
-  const { uniqueId } = challengeHand(me.player).cards[0]!;
-  await me.finish(me.player.updateCards([], [uniqueId]));
-  await me.finish(formMgr.openFormPath(FormPath.CHALLENGE_FORM));
-  expect(inSlots(me)).toEqual([stove]);
-  await me.tap('开始挑战');
-  const heir = cardServerData.getChallengePassCardDataList()[0]!;
-  expect(cardServerData.getBattleSelectCardDataList()).toEqual([{ uniqueId: heir.uniqueId, cardCount: 3 }]);
 });
 
 test('a card that comes back into the run after a stage without it has the placements that were left', async () => {

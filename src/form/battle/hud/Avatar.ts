@@ -2,7 +2,7 @@ import { binder, hide, setShown } from '../../../components/base';
 import { analysesPropConfig } from '../../../config/analysesPropConfig';
 import { EventListener } from '../../../core/EventListener';
 import { roleServerData } from '../../../data/roleServerData';
-import { BATTLE_STATE, MAP_TYPE } from '../../../define';
+import { BATTLE_STATE } from '../../../define';
 import { BATTLE_EVENT } from '../../../define/battle';
 import { SELECT_STATUS } from '../../../define/client';
 import { slideTips } from '../../../dialog/slideTips';
@@ -27,13 +27,7 @@ export class Avatar {
   initBattlePlayerGrid(): void {
     const { battlePlayerGrid } = this;
     binder.bindComponent(battlePlayerGrid);
-    const role = roleServerData.getRoleData();
-    // Only the town's record says what the player wears. It may be missing, or know him by the name that he had there.
-    const look = roleServerData.getRoomRoleData();
-    battlePlayerGrid.updateItem(
-      role ? { sirdarId: role.sirdarId, equipIds: [], ...look, name: role.roleName } : (look ?? null),
-    );
-    if (this.hud.mapInfo.mapType === MAP_TYPE.FUSION) battlePlayerGrid.stayAway();
+    battlePlayerGrid.updateItem(roleServerData.getRoomRoleData());
   }
 
   /** Before a battle the avatar does not have to rest. */

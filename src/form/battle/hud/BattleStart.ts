@@ -51,8 +51,6 @@ export class BattleStart {
   async onClickStartBattle(): Promise<void> {
     if (!this.isChoosing) return;
     const { deck, guide, mapInfo, teamId } = this.hud;
-    // A lent card may have been due back since the player chose it.
-    deck.refresh();
     if (guide.isLeading) guide.updateBeginnerGuideData();
     if (deck.getBattleMenuCardDataList().length === 0)
       return this.takeBack(analysesConfig.getLabelById('select_card_tip'));
@@ -150,10 +148,8 @@ export class BattleStart {
     topBar.showMap();
   }
 
-  /** An automatic run is over: from here only the player's own tap starts a battle. */
   private letChoose(): void {
     const { battleBagBtn, bulletStatusBtn, deck, pauseBattleBtn, shovelBtn, speedValueBtn } = this.hud;
-    battleServerData.autoRun = null;
     this.state = 'choosing';
     hide(pauseBattleBtn, shovelBtn, speedValueBtn, bulletStatusBtn);
     // A player who closes the card bag needs this button to open it again.

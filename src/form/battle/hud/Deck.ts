@@ -1,10 +1,8 @@
-import { hide, playTap, setShown, show } from '../../../components/base';
+import { playTap, setShown, show } from '../../../components/base';
 import { ScrollList } from '../../../components/list';
 import { analysesConfig } from '../../../config/analysesConfig';
-import { systemTimeMgr } from '../../../core/systemTimeMgr';
-import { isDueBack } from '../../../core/timeUtil';
 import { cardServerData } from '../../../data/cardServerData';
-import { lockedSlot, modelNameOf, padList } from '../../../data/items';
+import { lockedSlot, padList } from '../../../data/items';
 import { MAP_TYPE } from '../../../define';
 import { SELECT_STATUS } from '../../../define/client';
 import { fetchIfPossible } from '../../../dialog/fetchFor';
@@ -12,9 +10,10 @@ import { slideTips } from '../../../dialog/slideTips';
 import { isValid, type Node, tween } from '../../../engine';
 import { logicClient } from '../../../net/LogicClient';
 import type { BattleCardInfo, CardData } from '../../../protocols/records';
+import { buyBattleSlot } from '../../bag/buyCells';
 import { autoOpenGift } from '../../bag/opening';
 import { CARD_SELECT_STATUS_TYPE, CardGrid } from '../../base/CardGrid';
-import { cardCapacity, familyOf } from '../../base/cardChoices';
+import { cardCapacity } from '../../base/cardChoices';
 import type { BattleForm } from '../BattleForm';
 import {
   BAG_COLUMNS,
@@ -24,7 +23,6 @@ import {
   hasCardBag,
   isDroppedCard,
   lastDeck,
-  prizeOfStageBefore,
   slotCountOf,
 } from './deckRules';
 import { asCardRecord, cardIn, newCardCell } from './Slots';
@@ -37,8 +35,6 @@ const UNCOUNTED = -1;
 export class Deck {
   /** How many slots the player may fill. */
   private battleGridCount = 10;
-  /** The hand that is proposed may be longer than that: the stage's cards join those of the last battle. */
-  private proposedCount = 0;
   /** The player's cards when the bag was filled. */
   private known: CardData[] = [];
   /** The picture of a card that is flying from the bag to its slot. */
@@ -48,11 +44,6 @@ export class Deck {
 
   private get cardBagScrollViewList(): ScrollList {
     return this.hud.cardBagScrollViewNode.getComponent(ScrollList)!;
-  }
-
-  /** A card that the player takes out of a longer hand leaves its place to another. */
-  private get placeCount(): number {
-    return Math.max(this.battleGridCount, this.proposedCount);
   }
 
   /** The player's own cards in the slots, without those that he has found during the battle. */
@@ -82,24 +73,22 @@ export class Deck {
     if (mapInfo.mapType !== MAP_TYPE.FOUR_PASS || teamId === 0) this.battleCardBagAction(true);
   }
 
-  /**
-   * Before the start: shows a slot that was bought meanwhile, takes out lent cards that are due back, and takes in new
-   * cards that the map recommends.
-   */
+  /** While the player chooses, he may buy a slot or get cards. */
   refresh(): void {
     const { battleStart, mapInfo } = this.hud;
     if (!battleStart.isChoosing) return;
-    const deck = this.getBattleMenuCardDataList().filter((card) => !isDueBack(card, systemTimeMgr.systemTime));
+    const deck = this.getBattleMenuCardDataList();
     this.updateMenuCardData(hasCardBag(mapInfo) ? this.withNewCards(deck) : deck);
   }
 
-  /** The bag shows the best copy of each kind. If a better one has come, it takes the place of the other in the slots. */
-  private withNewCards(deck: readonly CardData[]): CardData[] {
-    const arrived = new Set(this.takeInNewCards().map(({ uniqueId }) => uniqueId));
-    const kinds = new Set(deck.flatMap(familyOf));
-    const offered = this.cardsInBag
-      .filter((card) => arrived.has(card.uniqueId) || familyOf(card).some((id) => kinds.has(id)))
-      .filter((card) => !isDueBack(card, systemTimeMgr.systemTime));
+  /** Lists new cards in the bag. Those that the map recommends join the deck. */
+  private withNewCards(deck: CardData[]): CardData[] {
+    const cards = getBattleCardList();
+    const isIn = (list: readonly CardData[], { uniqueId }: CardData) => list.some((card) => card.uniqueId === uniqueId);
+    if (cards.every((card) => isIn(this.known, card))) return deck;
+    const offered = cards.filter((card) => isIn(deck, card) || !isIn(this.known, card));
+    this.known = cards;
+    this.cardBagScrollViewList.replaceListData(entriesOf(cards, cardCapacity()).entries);
     return lastDeck(
       offered,
       deck.map(({ uniqueId }) => uniqueId),
@@ -126,20 +115,7 @@ export class Deck {
       // The player may need a card that he has won on the last stage, and that could not be opened there.
       if (isOpen) void autoOpenGift(() => isValid(hud) && hud.battleStart.isChoosing);
       setShown(isOpen, hud.battleCardBagNode);
-      // The open bag has a button of its own for leaving.
-      if (hud.teamId === 0) setShown(!isOpen, hud.leaveBattleBtn);
-      if (isOpen) hide(hud.beginBattleBtn);
-    } else if (isOpen) {
-      show(hud.beginBattleBtn, hud.leaveBattleBtn);
-      // This button would open nothing before the start. During the battle it lists what was found.
-      hide(hud.battleBagBtn);
-    }
-  }
-
-  /** A player who closes the bag to look at the field still gets a button for the start. */
-  onClickCloseSelectCard(): void {
-    this.battleCardBagAction(false);
-    show(this.hud.beginBattleBtn);
+    } else if (isOpen) show(hud.beginBattleBtn, hud.leaveBattleBtn);
   }
 
   private fillBag(): void {
@@ -157,16 +133,6 @@ export class Deck {
       callBack: (cell: CardGrid) => this.onClickCardBagGridEvent(cell),
     });
     this.cardBagScrollViewList.updateListData(entries);
-  }
-
-  /** Puts the cards that the player has got since the bag was filled into it, and returns them. */
-  private takeInNewCards(): CardData[] {
-    const cards = getBattleCardList();
-    const arrived = cards.filter(({ uniqueId }) => !this.known.some((card) => card.uniqueId === uniqueId));
-    if (!arrived.length) return [];
-    this.known = cards;
-    this.cardBagScrollViewList.replaceListData(entriesOf(cards, cardCapacity()).entries);
-    return arrived;
   }
 
   /** The cards are the first entries of the bag, so a card has the same index here as there. */
@@ -193,23 +159,7 @@ export class Deck {
     if (fixedDeck) return this.updateMenuCardData(fixedDeck);
     const savedIds = await fetchIfPossible(hud, () => logicClient.ApiGetBattleRecordCardUniqueIdList(), 'deck');
     if (!isValid(hud)) return;
-    const last = lastDeck(this.cardsInBag, savedIds ?? [], hud.mapInfo);
-    // The guide leads a beginner straight to the start. An operator may give him other cards than the map recommends.
-    const isShort = last.length < Math.max(1, hud.mapInfo.arrRecommendCardList.length);
-    const others = hud.guide.isLeading && isShort ? this.cardsInBag.filter((card) => !last.includes(card)) : [];
-    const proposed = [...last, ...others].slice(0, Math.max(last.length, slotCountOf(hud.mapInfo)));
-    this.proposedCount = proposed.length;
-    this.updateMenuCardData(proposed);
-    this.tellOfPrizeLeftOut();
-  }
-
-  /** A player who looks forward to his new card would not see that his full hand has no slot for it. */
-  private tellOfPrizeLeftOut(): void {
-    const deck = this.getBattleMenuCardDataList();
-    const prize = prizeOfStageBefore(this.hud.mapInfo, this.cardsInBag);
-    if (!prize || deck.length < this.battleGridCount || deck.some(({ uniqueId }) => uniqueId === prize.uniqueId))
-      return;
-    slideTips.addTips(`卡槽满了，新得的${modelNameOf(prize.cardId)}在背包里，想用就换上`);
+    this.updateMenuCardData(lastDeck(this.cardsInBag, savedIds ?? [], hud.mapInfo));
   }
 
   /** Puts this deck into the slots, and marks its cards in the bag. */
@@ -217,7 +167,8 @@ export class Deck {
     const { mapInfo, slots } = this.hud;
     this.battleGridCount = slotCountOf(mapInfo);
     for (const index of slots.arrBattleMenuCardGridList.keys()) slots.put(index, deck[index] ?? null);
-    slots.show(this.placeCount);
+    if (mapInfo.mapType === MAP_TYPE.GUILD_EXPEDITION) slots.lock(Math.max(this.battleGridCount, deck.length));
+    slots.show(this.battleGridCount);
     this.updateCardBagSelectCardStatus();
   }
 
@@ -235,7 +186,7 @@ export class Deck {
     if (!card || !battleStart.isChoosing || this.selectCardGridNode) return;
     const deck = this.getBattleMenuCardDataList();
     if (deck.some(({ uniqueId }) => uniqueId === card.uniqueId)) this.takeOut(card);
-    else if (deck.length >= this.placeCount) slideTips.addTips(analysesConfig.getLabelById('battle_grid_full'));
+    else if (deck.length >= this.battleGridCount) slideTips.addTips(analysesConfig.getLabelById('battle_grid_full'));
     else {
       // The card is in the deck before its picture arrives, in case the player starts meanwhile.
       this.updateMenuCardData([...deck, card]);
@@ -264,7 +215,8 @@ export class Deck {
     playTap();
     const { battleStart, mapInfo } = this.hud;
     const card = cardIn(cell);
-    if (card && battleStart.isChoosing && hasCardBag(mapInfo)) this.takeOut(card);
+    if (!card) buyBattleSlot();
+    else if (battleStart.isChoosing && hasCardBag(mapInfo)) this.takeOut(card);
   }
 }
 

@@ -18,7 +18,6 @@ import { asCardRecord } from './Slots';
 
 const PICK_SOUND = 'sound/effect/1003';
 const POOL_SIZE = 10;
-const NAME_SECONDS = 3;
 /** The distance in pixels within which a finger or the pointer picks up a drop. */
 const REACH = 50;
 const { AWARD, CARD, CARD_TYPE } = BATTLE_DROP_TYPE;
@@ -27,8 +26,6 @@ const { AWARD, CARD, CARD_TYPE } = BATTLE_DROP_TYPE;
 export class Drops {
   /** A view is free while it is hidden. */
   readonly arrBattleDropViewPoolList: BattleDropPropView[] = [];
-  /** Called to let the shown name stay: another one follows. */
-  private keepName = () => {};
 
   constructor(private readonly hud: BattleForm) {}
 
@@ -91,15 +88,9 @@ export class Drops {
     );
   }
 
-  /** Shows the name of the last find beside the bag button, for a while: the words lie over the field. */
+  /** Shows the name of the last find beside the bag button. */
   updateDropPropName(drop: BattleDropModel): void {
-    const { dropPropLabel, node } = this.hud;
-    const name = nameOf(drop);
-    dropPropLabel.text = name && `获取:${name}`;
-    this.keepName();
-    this.keepName = node.after(NAME_SECONDS, () => {
-      dropPropLabel.text = '';
-    });
+    this.hud.dropPropLabel.text = `获取:${nameOf(drop)}`;
   }
 
   /** Called when the battle begins again. */

@@ -21,10 +21,6 @@ export class HudParts extends BaseForm {
   bossProgressBar!: ProgressBar;
   bossProgressBarTip!: Sprite;
 
-  /** Its children are the frightened fires of the stoves, by lane. */
-  stoveAlarmNode!: Node;
-  stoveWarningNode!: Node;
-
   rightNode!: Node;
   pauseBattleBtn!: Button;
   leaveBattleBtn!: Button;

@@ -1,5 +1,5 @@
-import { setShown } from '../../../components/base';
-import { emptySlot } from '../../../data/items';
+import { setShown, show } from '../../../components/base';
+import { emptySlot, lockedSlot } from '../../../data/items';
 import { DATA_TYPE } from '../../../define';
 import { Node } from '../../../engine';
 import type { CardData } from '../../../protocols/records';
@@ -37,9 +37,17 @@ export class Slots {
     setShown(card !== null, cell);
   }
 
-  /** Shows the first `count` slots and all others that hold a card. If no slot is shown, their tray is hidden. */
+  /** Shows a lock in that slot, if there is one: the player can buy it. */
+  lock(index: number): void {
+    const cell = this.arrBattleMenuCardGridList[index];
+    if (!cell) return;
+    cell.updateItem(lockedSlot(), index, CARD_SELECT_STATUS_TYPE.BATTLE_TYPE);
+    show(cell);
+  }
+
+  /** Shows the first `count` slots and all others that hold a card or a lock. Without any, their tray is hidden. */
   show(count: number): void {
-    const isShown = this.arrBattleMenuCardGridList.map((cell, index) => index < count || cardIn(cell) !== null);
+    const isShown = this.arrBattleMenuCardGridList.map((cell, index) => index < count || cell.node.active);
     for (const [index, { node }] of this.arrBattleMenuCardGridList.entries()) setShown(isShown[index]!, node.parent);
     setShown(isShown.includes(true), this.hud.battleCardMenuNode);
   }

@@ -23,12 +23,10 @@ export class WayOut {
     const team = battleServerData.getTeamData();
     // A lone player gets these buttons only before the start, so he loses nothing.
     if (!team) return this.abandon();
-    // Leaving a team that the server has made is a defeat, but only after the battle has begun.
-    const isDefeat = team.matchType !== MATCH_TYPE.NONE && this.isAtStake;
-    const question = analysesConfig.getLabelById(isDefeat ? 'match_out_tip' : 'team_out_tip');
+    if (team.matchType === MATCH_TYPE.NONE) return this.leaveFriends(team);
     // The question goes when the battle ends, since the result then leads on.
     const isOpen = () => isValid(this.hud) && (battleResult.state === 'none' || battleResult.state === 'unsent');
-    return askBeforeLoss(question, () => this.leaveTeam(team), isOpen);
+    return askBeforeLoss(analysesConfig.getLabelById('match_out_tip'), () => this.giveUpMatch(team), isOpen);
   }
 
   /** Whether the battle would be lost if the page closed now. A test in the editor never counts. */
@@ -41,7 +39,8 @@ export class WayOut {
   /** Leaves a battle that is over, but whose result the server has not taken. */
   leaveWithoutResult(): unknown {
     const team = battleServerData.getTeamData();
-    return team ? this.leaveTeam(team) : this.abandon();
+    if (!team) return this.abandon();
+    return team.matchType === MATCH_TYPE.NONE ? this.leaveFriends(team) : this.giveUpMatch(team);
   }
 
   /** Called when a member has left the team, who may be the player himself. */
@@ -54,10 +53,6 @@ export class WayOut {
     // Strangers part at the end, and a friend may send the player away while he reads what he has won. The result leads
     // on, and may still have to be sent.
     if (battleResult.state === 'none') leaveBattle(mapInfo.mapId);
-  }
-
-  private leaveTeam(team: TeamData): unknown {
-    return team.matchType === MATCH_TYPE.NONE ? this.leaveFriends(team) : this.giveUpMatch(team);
   }
 
   private giveUpMatch({ matchType }: TeamData): void {

@@ -1,20 +1,14 @@
 /** Rules without a screen: which cards a battle offers, and with which deck it begins. */
 import { analysesCardConfig } from '../../../config/analysesCardConfig';
-import { analysesChapterConfig } from '../../../config/analysesChapterConfig';
-import { analysesPropConfig } from '../../../config/analysesPropConfig';
 import type { MapInfo } from '../../../config/records/chapter';
 import { MathUtil } from '../../../core/mathUtil';
 import { systemTimeMgr } from '../../../core/systemTimeMgr';
-import { battleServerData } from '../../../data/battleServerData';
 import { cardServerData } from '../../../data/cardServerData';
 import { cardRecordOfModel } from '../../../data/items';
 import { DATA_TYPE, MAP_TYPE, MODEL_TYPE } from '../../../define';
 import { BATTLE_LIMIT_CARD_ID } from '../../../define/client';
 import type { CardData } from '../../../protocols/records';
 import { battleSlots } from '../../base/bagRoom';
-import { familyOf } from '../../base/cardChoices';
-import { recallDeck } from '../../base/decks';
-import { handOf } from '../../four/today';
 
 export const BAG_COLUMNS = 6;
 const MIN_BAG_CELLS = 28;
@@ -26,7 +20,7 @@ const GODDESS_LINE_UP = 9;
 const FIXED_DECKS: Partial<Record<number, (map: MapInfo) => CardData[]>> = {
   [MAP_TYPE.GUILD_EXPEDITION]: guildDeck,
   [MAP_TYPE.CHALLENGE]: () => cardServerData.getChallengePassCardDataList(),
-  [MAP_TYPE.FOUR_PASS]: fourPassDeck,
+  [MAP_TYPE.FOUR_PASS]: ({ mapId }) => cardServerData.getFourPassCardDataList(mapId),
   [MAP_TYPE.GODDESS_COPY]: () => cardServerData.getGoddessCardDataList(GODDESS_LINE_UP),
   [MAP_TYPE.FUSION]: fusionDeck,
 };
@@ -40,12 +34,9 @@ export const isDroppedCard = (card: CardData): boolean => card.uniqueId === Stri
 const baseCardOf = (modelID: string) => analysesCardConfig.getCardInfoByID(modelID)?.baseCardId;
 const baseOf = (card: CardData) => baseCardOf(MathUtil.dec2hex(card.cardId));
 
-/** The number of slots that the player may fill. None on maps that bring their own deck. */
-export function slotCountOf(map: MapInfo): number {
-  if (!hasCardBag(map)) return 0;
-  const owned = battleSlots();
-  return map.mapType === MAP_TYPE.MAGIC_TOWER ? Math.max(MAGIC_TOWER_SLOTS, owned) : owned;
-}
+/** The number of slots that the player may fill. */
+export const slotCountOf = ({ mapType }: MapInfo): number =>
+  mapType === MAP_TYPE.MAGIC_TOWER ? Math.max(MAGIC_TOWER_SLOTS, battleSlots()) : battleSlots();
 
 /** The best card of each family that the player owns, the fewest stars first. */
 export function getBattleCardList(): CardData[] {
@@ -69,24 +60,12 @@ export function bagContents(cards: readonly CardData[], capacity: number) {
   return { listed, cells, locked: Math.max(0, cards.length - capacity), eager };
 }
 
-/** The deck of the last battle, as far as the player still has its kinds, and then what the map recommends. */
+/** The deck of the last battle, as far as the player still has its cards, and then what the map recommends. */
 export function lastDeck(bag: readonly CardData[], savedIds: readonly string[], map: MapInfo): CardData[] {
-  const deck = recallDeck(savedIds, bag).filter((card) => card !== undefined);
+  const deck = savedIds.flatMap((id) => bag.find(({ uniqueId }) => uniqueId === id) ?? []);
   const wanted = new Set(map.arrRecommendCardList.map(({ cardID }) => baseCardOf(cardID)));
   for (const card of deck) wanted.delete(baseOf(card));
   return [...deck, ...bag.filter((card) => wanted.delete(baseOf(card)))];
-}
-
-/** The card for the first win on the stage before, while this stage is new to the player too. */
-export function prizeOfStageBefore(map: MapInfo, bag: readonly CardData[]): CardData | undefined {
-  const { mapId, mapType, chapterId, index } = map;
-  if (mapType !== MAP_TYPE.BASE || battleServerData.hasWonMap(mapId)) return undefined;
-  const prizes = analysesChapterConfig.getMapInfoByIndex(mapType, chapterId, index - 1)?.arrFirstPassPropList ?? [];
-  const kinds = prizes.flatMap(({ propID }) => {
-    const card = analysesPropConfig.getGiftCardInfo(propID);
-    return card ? familyOf(card) : [];
-  });
-  return bag.find(({ cardId }) => kinds.includes(MathUtil.dec2hex(cardId)));
 }
 
 /**
@@ -98,16 +77,6 @@ function guildDeck(map: MapInfo): CardData[] {
   return map.arrRecommendCardList.map(
     ({ cardID }) => owned.find((card) => baseOf(card) === baseCardOf(cardID)) ?? cardRecordOfModel(cardID),
   );
-}
-
-/**
- * The chosen cards in their current state: a card may have been raised or used up while the player waited. Lent cards
- * stay the same.
- */
-function fourPassDeck({ mapId }: MapInfo): CardData[] {
-  const chosen = cardServerData.getFourPassCardDataList(mapId);
-  const current = handOf(chosen.map(({ uniqueId }) => uniqueId));
-  return chosen.flatMap((card, place) => current[place] ?? (card.uniqueId ? [] : card));
 }
 
 function fusionDeck(): CardData[] {

@@ -16,7 +16,6 @@ import type {
   CardData,
   MapData,
 } from '../../../protocols/records';
-import { rememberDeck } from '../../base/decks';
 
 const [MAX_FAILURES, RETRY_MS] = [3, 3000];
 
@@ -59,7 +58,6 @@ export async function handOver(battle: EndedBattle, result: Outcome, deck: CardD
   const { mapId, teamData } = battle.record;
   // The field of a test in the editor must not replace the player's own.
   const isOwnField = !teamData && !battleServerData.isMapTest && result.battleType === BATTLE_TYPE.PASS;
-  if (deck) rememberDeck(deck.map(({ uniqueId }) => uniqueId));
   const saves: Save[] = [
     ...(deck ? [() => logicClient.ApiSaveBattleRecordCardUniqueIdList(mapId, deck)] : []),
     ...(isOwnField ? savesOfField(battle, result) : []),
