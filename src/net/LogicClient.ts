@@ -8,11 +8,10 @@ import { cardServerData } from '../data/cardServerData';
 import { resetPlayerData } from '../data/resetPlayerData';
 import { roleServerData } from '../data/roleServerData';
 import { systemPrivileges } from '../data/systemPrivileges';
-import { GAME_CODE } from '../define';
 import { FORM_EVENT, SERVER_NOTIFY_CLIENT_FROM } from '../define/client';
 import { game } from '../engine';
 import type { ApiRoute, Req } from '../protocols';
-import { onlyAsks, type Whole } from '../protocols/calls';
+import type { Whole } from '../protocols/calls';
 import type {
   BattleCardInfo,
   CardData,
@@ -43,9 +42,8 @@ import {
   TOLD_ONCE,
 } from './playerLoading';
 import { RoleLists } from './RoleLists';
-import type { CallResult } from './rpc/frames';
 import type { RpcSocketClient } from './rpc/socketClient';
-import { codeOf, refusalAsReply, succeeded } from './success';
+import { refusalAsReply, succeeded } from './success';
 import { teamClient } from './TeamClient';
 
 /**
@@ -134,18 +132,6 @@ export class LogicClient extends withCalls(LogicConnection, 'logic') {
     const result = await patiently(this.call('logic/EntryLogic', request), DOOR_PATIENCE_MS);
     if (succeeded(result)) resetPlayerData(result.res.roleData?.uin);
     return result;
-  }
-
-  /** The server refuses this device until its player has typed a code, and need not say again that it wants one. */
-  override async call<R extends ApiRoute>(route: R, request: Req<R>): Promise<CallResult<Whole<R>>> {
-    const result = await super.call(route, request);
-    if (codeOf(result) === GAME_CODE.ROLE_TIP_SEND_VERIFY_CODE && !onlyAsks(route)) this.askForCode();
-    return result;
-  }
-
-  private askForCode(): void {
-    roleServerData.isCodeAsked = true;
-    this.announce(SERVER_NOTIFY_CLIENT_FROM.NOTIFY_OPEN_VERIFY_CODE_FORM);
   }
 
   /**

@@ -153,10 +153,7 @@ export class DishBoard extends BinderForm {
     this.cookeryGrid?.setGridGrayscale(!hasFormula(dish));
     this.descLabel.text = dish.desc;
     this.functionDescLabel.text = analysesCookeryConfig.getCookeryAttrById(dish.cookeryID)?.desc ?? '';
-    const all = cardsOf(dish);
-    // An operator's dish may need more cards than there is room for. Those that the player lacks come first then.
-    const isCut = all.length > this.cardViews.length;
-    const cards = isCut ? all.toSorted((a, b) => +this.lookOf(a).isThere - +this.lookOf(b).isThere) : all;
+    const cards = cardsOf(dish);
     this.cardViews.forEach((view, i) => {
       const card = cards[i];
       const slot = this.materialCardListNode.children[i]!;
@@ -174,8 +171,7 @@ export class DishBoard extends BinderForm {
     this.cookeryGrid?.updateLevel(level);
     this.cookeryAttrItem!.updateItem(analysesCookeryConfig.getCookeryAttrById(dish.cookeryID), level);
     const material = materialOf(dish, level);
-    // An operator's dishes may end at a lower level.
-    const isTop = level >= CARD_COOKERY_MAX_LEVEL || material === null;
+    const isTop = level >= CARD_COOKERY_MAX_LEVEL;
     const held = material ? ownedCount(material.propID) : 0;
     const needed = material?.propCount ?? 0;
     showItem(this.materialGridNode, material && propRecord(material.propID, held)).setGridGrayscale(held === 0);

@@ -122,6 +122,7 @@ test('a win on a device that is not verified yet is paid when the player has typ
   await before.wait(1);
   const me = await reload(before, 'demo', local.jsonData);
   isHeldUp(me);
+  me.player.push('logic/notify/NotifyOpenVerifyCode', {});
   await me.finish(enterTown());
   await me.until(() => me.findAll('sendBtn').length);
   await me.tap('sendBtn');

@@ -1,4 +1,4 @@
-import { expect, onTestFinished, test } from 'vitest';
+import { expect, test } from 'vitest';
 import { FOOD_IDS } from '../../../content/cast';
 import { type DishName, dishID, formulaID } from '../../../content/tables/cookery';
 import { PROPS } from '../../../content/tables/propIDs';
@@ -6,14 +6,12 @@ import { battleCardsOf } from '../../../sandbox/logic/battle';
 import { dishesOf } from '../../../sandbox/logic/cookery';
 import type { Player } from '../../../sandbox/Player';
 import { hide, PanelHost } from '../../../src/components/base';
-import { analysesCookeryConfig } from '../../../src/config/analysesCookeryConfig';
 import { formMgr } from '../../../src/core/formMgr';
 import { ROLE_BASE_ID } from '../../../src/define';
 import { FormPath } from '../../../src/define/client';
 import { CardView } from '../../../src/form/base/CardView';
 import { CookeryCardInfo } from '../../../src/form/train/CookeryCardInfo';
 import { openAs, type Session } from '../../play/openAs';
-import { picturesIn } from '../base/fixture';
 
 const MAKE = 'logic/cookery/ComposeCookery';
 const UPGRADE = 'logic/cookery/UpgradeCookery';
@@ -67,17 +65,6 @@ test.each([
   expect(me.line.calls(MAKE)).toEqual([]);
 });
 
-test('a dish shows the card that is missing also where an operator asks for more than there is room for', async () => {
-  const me = await openAs('newcomer');
-  const needed = [...Array(4).fill(FOOD_IDS.stove), FOOD_IDS.steamer].map((modelID) => ({ modelID, star: 3 }));
-  const { distCookeryComposeRule: usual } = analysesCookeryConfig;
-  analysesCookeryConfig.distCookeryComposeRule = { ...usual, [dishID('friedRice')]: needed };
-  onTestFinished(() => void Object.assign(analysesCookeryConfig, { distCookeryComposeRule: usual }));
-  await me.finish(formMgr.openFormPath(FormPath.COOKERY_FROM, FRIED_RICE.tab));
-  await choose(me, FRIED_RICE.name);
-  expect(picturesIn(me.find('materialCardListNode'))).toContain('base/missing');
-});
-
 test('a beginner cooks with a card that he has got since the login', async () => {
   const me = await openAs('newcomer', ({ props }) => props.set(Number(formulaID('friedRice')), 1));
   me.player.updateCards([me.player.newCard(Number(FOOD_IDS.steamer))]);
@@ -107,21 +94,6 @@ test('a dish that begins at level 0 can be raised', async () => {
   });
   await me.tap('升级');
   expect(levelOf(me, 'pepperPork')).toBe(1);
-});
-
-test('a dish whose table ends at its level has come to the top', async () => {
-  const { me } = await openCookery(PEPPER_PORK);
-  const rule = analysesCookeryConfig.distCookeryUpgradeRule[dishID('pepperPork')]!;
-  const materials = rule.arrUpgradeMaterialList;
-  onTestFinished(() => {
-    rule.arrUpgradeMaterialList = materials;
-  });
-  rule.arrUpgradeMaterialList = materials.filter(({ level }) => level <= levelOf(me, 'pepperPork')!);
-  await choose(me, '麻婆豆腐');
-  await choose(me, '青椒小炒');
-  await me.tap('升级');
-  expect(read(me, 'levelLabel')).toEqual(['已满级']);
-  expect(me.line.calls(UPGRADE)).toEqual([]);
 });
 
 test('after a lost reply the button rests until another dish was looked at', async () => {

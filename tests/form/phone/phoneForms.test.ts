@@ -6,7 +6,7 @@ import { GAME_CODE } from '../../../src/define';
 import { FormPath } from '../../../src/define/client';
 import { enterTown } from '../../../src/gallery/enterTown';
 import { logicClient } from '../../../src/net/LogicClient';
-import { openAs, type Session } from '../../play/openAs';
+import { openAs } from '../../play/openAs';
 
 const NUMBER = '13800138000';
 const SEND = 'logic/game/RequestSendSmsVerifyCode';
@@ -119,18 +119,9 @@ it('lets a player type the code that he was sent, when the server refuses to sen
   expect(me.toasts).toEqual(['验证成功']);
 });
 
-it.each([
-  ['a message that comes before the town', (me: Session) => me.player.push('logic/notify/NotifyOpenVerifyCode', {})],
-  [
-    'a refusal alone',
-    (me: Session) => {
-      me.line.refuse('logic/friend/AddFriendData', GAME_CODE.ROLE_TIP_SEND_VERIFY_CODE);
-      return me.finish(logicClient.call('logic/friend/AddFriendData', { roleUin: 1, friendType: 1, logicGroupId: 1 }));
-    },
-  ],
-])('the town shows where to type the code for which the server has asked by %s', async (_how, ask) => {
+it('the town shows where to type the code for which the server has asked before', async () => {
   const me = await openWithNumber(NUMBER);
-  await ask(me);
+  me.player.push('logic/notify/NotifyOpenVerifyCode', {});
   await me.finish(enterTown());
   await me.until(() => me.screens().includes('VerifyCodeForm'));
   await me.tap('closeBtn', me.find('VerifyCodeForm'));
