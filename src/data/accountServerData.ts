@@ -51,8 +51,6 @@ export class AccountServerData {
   accountToken = '';
   /** The token of this window's login. The stored token may belong to another account, from another window. */
   loginToken = '';
-  /** The token that came with the latest visit of this login. */
-  newestToken = '';
   /** The token of the latest login that a host has made. */
   hostLogin = '';
   wxSessionInfo: WxSessionInfo | null = null;

@@ -16,8 +16,6 @@ interface UnsentMail {
 export class GameServerData {
   /** Oldest first, at most `MAX_MESSAGES`. */
   arrChatMessageDataList: ChatMessageData[] = [];
-  /** The step of a proposal of which the player was told last: both players and the state. */
-  toldStep = '';
   distCookeryLevel: Record<number, number> = {};
   personalShopData: PersonalShop | null = null;
   /** Kept here and not in the mail window, because a battle closes all windows. */

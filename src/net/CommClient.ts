@@ -8,15 +8,14 @@ import { battleServerData } from '../data/battleServerData';
 import { isFromBlocked } from '../data/blacklist';
 import { gameServerData } from '../data/gameServerData';
 import { guildServerData } from '../data/guildServerData';
-import { roleServerData, roleValue } from '../data/roleServerData';
-import { COMM_CANNEL, EQUIP_POS_TYPE, MARRY_STATUS, MESSAGE_TYPE, ROLE_BASE_ID } from '../define';
+import { roleServerData } from '../data/roleServerData';
+import { COMM_CANNEL, EQUIP_POS_TYPE, MESSAGE_TYPE } from '../define';
 import { SERVER_NOTIFY_CLIENT_FROM as NOTIFY, SERVER_TYPE } from '../define/client';
 import { platform } from '../engine';
 import type { Req, Res } from '../protocols';
-import type { ChatMessageData, InviteMarryData } from '../protocols/records';
+import type { ChatMessageData } from '../protocols/records';
 import { BINDS_COUNT_FOR, type Resumed } from './BaseClient';
 import type { Reply } from './derivedCalls';
-import { logicClient } from './LogicClient';
 import { type EventsOf, listenTo, type MessageTable } from './messages';
 import { patiently } from './patiently';
 import type { RpcSocketClient } from './rpc/socketClient';
@@ -45,7 +44,7 @@ const SYSTEM_NOTICES: Record<number, Notice | undefined> = {
 const INVITATIONS: Record<number, Notice | undefined> = {
   [MESSAGE_TYPE.GUILD_INVITE]: { event: NOTIFY.NOTIFY_GUILD_INVITE_DATA },
   [MESSAGE_TYPE.TEAM_INVITE]: { event: NOTIFY.NOTIFY_TEAM_INVITE_DATA, isWanted: isTeamInviteWanted },
-  [MESSAGE_TYPE.MARRY_INVITE]: { event: NOTIFY.NOTIFY_MARRY_INVITE_DATA, isWanted: keepStep },
+  [MESSAGE_TYPE.MARRY_INVITE]: { event: NOTIFY.NOTIFY_MARRY_INVITE_DATA },
 };
 
 const commMessages = {
@@ -62,8 +61,6 @@ declare module '../core/events' {
 export class CommClient extends TownConnection {
   protected readonly bindRoute = 'comm/CommBind';
   private hasEntered = false;
-  /** Whether this line is new, so that something may have been told while the player had none. */
-  private isNewLine = false;
 
   constructor() {
     super(SERVER_TYPE.COMM_SERVER);
@@ -74,8 +71,7 @@ export class CommClient extends TownConnection {
     const entry = (await this.connServer()) ? this.entryRequest() : null;
     const result = entry && (await patiently(this.call('comm/EntryComm', entry)));
     this.hasEntered = succeeded(result);
-    if (this.hasEntered) this.catchUp();
-    else this.keepTrying();
+    if (!this.hasEntered) this.keepTrying();
     return result?.isSucc ? result.res : null;
   }
 
@@ -84,21 +80,10 @@ export class CommClient extends TownConnection {
   }
 
   override async reconnectServerCallBack(): Promise<Resumed> {
-    // A server that has restarted may know nobody who had entered before.
-    if (this.hasEntered && (await this.bind())) this.catchUp();
-    // Another device may have logged in meanwhile. Its player would hear nothing if this one entered beside it.
-    else if (!this.kickAccountStatus) await this.entryComm();
+    // A server that has restarted knows nobody who had entered. Another device may have logged in meanwhile: its player
+    // would hear nothing if this one entered beside it.
+    if (!(this.hasEntered && (await this.bind())) && !this.kickAccountStatus) await this.entryComm();
     return this.hasEntered ? 'done' : 'failed';
-  }
-
-  protected override afterConnect(): void {
-    this.isNewLine = true;
-    super.afterConnect();
-  }
-
-  private catchUp(): void {
-    if (this.isNewLine) void logicClient.errands.run(askForProposal);
-    this.isNewLine = false;
   }
 
   /** The game also works without chat, so the player need not log in again: the client tries when the losses are old. */
@@ -117,30 +102,6 @@ function show(notices: Record<number, Notice | undefined>, message: ChatMessageD
   if (!notice || isFromBlocked(message) || notice.isWanted?.(message) === false) return;
   if (notice.isChat) gameServerData.setChatMessageDataList(message);
   EventListener.emit(notice.event, message);
-}
-
-const stepOf = ({ uin, mateUin, marryStatus }: Partial<InviteMarryData>) => `${uin} ${mateUin} ${marryStatus}`;
-
-function keepStep(news: ChatMessageData): true {
-  gameServerData.toldStep = stepOf(news);
-  return true;
-}
-
-/**
- * A server may tell each step of a proposal only to who is there. Whoever was away would never hear that another player
- * waits for his answer, and no screen can take a proposal back.
- */
-async function askForProposal(): Promise<boolean> {
-  const proposal = await logicClient.ApiGetInviteMarryData();
-  if (!proposal) return proposal === null;
-  const { uin, mateUin, marryStatus } = proposal;
-  const [me, told] = [roleServerData.getCurrentUin(), gameServerData.toldStep];
-  const isAsked = marryStatus === MARRY_STATUS.REQUEST_MARRY && mateUin === me;
-  // At each login, the proposer would read again that he was answered. He knows where to look.
-  const isAnswered = marryStatus === MARRY_STATUS.AGREE_MARRY && uin === me && told !== '';
-  if ((isAsked || isAnswered) && stepOf(proposal) !== told && !roleValue(ROLE_BASE_ID.MARRY_LOVE_UIN))
-    show(INVITATIONS, { ...proposal, messageType: MESSAGE_TYPE.MARRY_INVITE, message: '' });
-  return true;
 }
 
 /** Only logins of friends and of players who wear a title are shown, and only from the player's own logic group. */

@@ -13,7 +13,6 @@ const LOOK_DELAY_MS = 1000;
 export class Errands<Client extends { connected: boolean }> {
   /** Failed requests, each with the number of repeats that are left. */
   private readonly missed = new Map<Errand<Client>, number>();
-  private readonly added = new Set<Errand<Client>>();
   private stopTimer: (() => void) | null = null;
   private stopWaiting: (() => void) | null = null;
   private isOver = false;
@@ -32,7 +31,6 @@ export class Errands<Client extends { connected: boolean }> {
   /** Makes the requests one after another. Resolves when each has been tried once. */
   async run(...errands: Errand<Client>[]): Promise<void> {
     for (const errand of errands) await this.attempt(errand, MAX_RETRIES);
-    for (const errand of this.added) await this.attempt(errand, MAX_RETRIES);
     this.retryLater();
   }
 
@@ -42,11 +40,6 @@ export class Errands<Client extends { connected: boolean }> {
    */
   catchUp(...others: Errand<Client>[]): Promise<void> {
     return this.run(...new Set([...this.missed.keys(), ...others]));
-  }
-
-  /** Has one more request made after those that are being made now, unless it is still to come among them. */
-  addLast(errand: Errand<Client>): void {
-    this.added.add(errand);
   }
 
   /**
@@ -71,7 +64,6 @@ export class Errands<Client extends { connected: boolean }> {
   private async attempt(errand: Errand<Client>, retriesLeft: number): Promise<void> {
     if (this.isOver) return;
     this.missed.delete(errand);
-    this.added.delete(errand);
     if (!(await errand(this.client))) this.missed.set(errand, retriesLeft);
   }
 

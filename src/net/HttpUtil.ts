@@ -19,9 +19,8 @@ import { wholeReply } from '../protocols/calls';
 import type { AccountData, CardData, ModelData, PayData, PropData, RoleGroupData } from '../protocols/records';
 import type { Reply } from './derivedCalls';
 import { netEnvironment } from './environment';
-import { isLoginOver, isTokenUnknown, keepNewest, takeToken, tokensOf } from './loginTokens';
+import { keepLogin, takeToken } from './loginTokens';
 import { RpcHttpClient } from './rpc/httpClient';
-import { SavedTables } from './SavedTables';
 import { succeeded, understood } from './success';
 
 const HALL_TIMEOUT_MS = 15_000;
@@ -55,8 +54,6 @@ export class HttpUtil {
   /** The number of the latest login with a name, or of the latest entry into the game. */
   private turn = 0;
 
-  private savedTables!: SavedTables;
-
   constructor() {
     this.init(HTTP_URL);
   }
@@ -65,7 +62,6 @@ export class HttpUtil {
     this.address = address;
     this.client = null;
     this.lastVisit = Promise.resolve();
-    this.savedTables = new SavedTables();
   }
 
   /** Created at the first call, because the platform is not known earlier. */
@@ -95,42 +91,18 @@ export class HttpUtil {
     return result;
   }
 
-  /** Logs in with the token of an earlier login. */
+  /** Logs in with the token of an earlier login. The hall may name another one for the game's servers. */
   async ApiAccountAuth(token: string): Reply<'hall/auth/AccountAuth'> {
-    const result = await this.visit(token);
+    const visit = this.call('hall/auth/AccountAuth', { token });
+    this.lastVisit = visit;
+    const result = await visit;
     if (succeeded(result)) {
+      keepLogin(token, result.res.token || token);
       // The hall may know the player by another id than his host, which goes on using its own.
       const isOfHost = accountServerData.hostLogin === token;
       admit(isOfHost ? { ...result.res, accountData: undefined } : result.res);
       rememberDevice();
     }
-    return result;
-  }
-
-  /** Whether a login has ended, by a new password for example. Leaves the chosen server group alone. */
-  async hasLoginEnded(token: string): Promise<boolean> {
-    const result = await this.visit(token);
-    return result.isSucc && isLoginOver(result.res.code);
-  }
-
-  /** Waits for the visit before, which may end the token that this one would show. */
-  private visit(login: string): Reply<'hall/auth/AccountAuth'> {
-    const visit = this.lastVisit.then(() => this.showTokens(login));
-    this.lastVisit = visit;
-    return visit;
-  }
-
-  /** Shows the hall one token of the login after another, until it knows one. */
-  private async showTokens(login: string): Reply<'hall/auth/AccountAuth'> {
-    const [token = login, ...others] = tokensOf(login);
-    let result = await this.show(login, token);
-    for (const other of others) if (isTokenUnknown(result)) result = await this.show(login, other);
-    return result;
-  }
-
-  private async show(login: string, token: string): Reply<'hall/auth/AccountAuth'> {
-    const result = await this.call('hall/auth/AccountAuth', { token });
-    if (succeeded(result)) keepNewest(login, result.res.token || token);
     return result;
   }
 
@@ -178,8 +150,6 @@ export class HttpUtil {
       rememberAccount({ accountName, password });
       rememberToken(token);
       if (accountData) accountServerData.setAccountData(accountData);
-      // The hall need not name the account, which may be another one than before. The game's server names it.
-      else accountServerData.setAccountId('');
       baseData.timestamps = timestamps ?? 0;
       rememberDevice();
     }
@@ -206,9 +176,8 @@ export class HttpUtil {
     const result = await this.logIn('hall/auth/AccountRegister', request);
     const { token, accountData } = result.isSucc ? result.res : {};
     // See ACCOUNT_REGISTER_TYPE: only with 0 do players choose a password.
-    if (accountData || succeeded(result))
-      rememberAccount({ accountName, password: registerType === 0 ? password : accountName });
     if (accountData) {
+      rememberAccount({ accountName, password: registerType === 0 ? password : accountName });
       if (token) takeToken(token);
       accountServerData.setAccountData(accountData);
     }
@@ -227,10 +196,10 @@ export class HttpUtil {
     const result = await this.logIn('hall/auth/AccountResetPassword', request);
     const { token, accountData } = result.isSucc ? result.res : {};
     const own = [accountServerData.getAccountData(), local.getGlobalData<RememberedAccount>('account')];
-    // Also where the hall names no account: the login form would fill in the password that no longer works.
-    if ((accountData || succeeded(result)) && own.some((account) => account?.accountName === accountName))
-      rememberAccount({ accountName, password: newPassword });
     if (token && accountData) {
+      // The login form would fill in the password that no longer works.
+      if (own.some((account) => account?.accountName === accountName))
+        rememberAccount({ accountName, password: newPassword });
       takeToken(token);
       accountServerData.setAccountData(accountData);
     }
@@ -288,7 +257,7 @@ export class HttpUtil {
     const { code, jsonData } = file.res;
     if (!jsonData) return code === GAME_CODE.SUCCESS || code === GAME_CODE.CONFIG_NOT_EXIST ? undefined : null;
     try {
-      return this.savedTables.hear(name, jsonData.trim());
+      return JSON.parse(jsonData);
     } catch (error) {
       console.error(fileName, error);
       return null;
@@ -299,11 +268,6 @@ export class HttpUtil {
     const jsonFile = analysesConfig.getFullJsonFileByName(name);
     if (!jsonFile) return GAME_CODE.CONFIG_NOT_EXIST;
     const result = await this.call('hall/config/SaveGameConfigByJsonFile', { jsonFile, jsonData });
-    if (succeeded(result)) {
-      this.savedTables.save(name, jsonData);
-      // Only a hall that has told the save can be believed when it tells the earlier table again.
-      void this.askForTable(name);
-    }
     return result.isSucc ? result.res.code : GAME_CODE.CONFIG_NOT_EXIST;
   }
 
@@ -462,18 +426,7 @@ function admit({ arrRoleGroupDataList = [], accountData }: Admission): void {
   const chosen = accountServerData.getGroupId();
   accountServerData.setGroupOpenList(arrRoleGroupDataList);
   const isStillThere = chosen !== 0 && arrRoleGroupDataList.some(({ groupId }) => groupId === chosen);
-  const groupId = isStillThere ? chosen : ownGroupInstead()?.groupId;
-  if (groupId) accountServerData.setGroupId(groupId);
-}
-
-/**
- * The group that the player has visited last, if the hall proposes one in which he has never been. Some halls propose
- * their newest group to everybody, and one tap would make him a new role there.
- */
-function ownGroupInstead(): RoleGroupData | undefined {
-  if (accountServerData.getCurrentGroup()?.loginTime !== 0) return undefined;
-  const visited = accountServerData.getGroupOpenList().filter(({ loginTime }) => loginTime > 0);
-  return visited.sort((one, other) => other.loginTime - one.loginTime)[0];
+  if (isStillThere) accountServerData.setGroupId(chosen);
 }
 
 function rememberToken(token: string): void {

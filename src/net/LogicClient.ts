@@ -25,7 +25,6 @@ import { callField, withCalls } from './derivedCalls';
 import { Errands } from './Errands';
 import { netEnvironment, spreadTime } from './environment';
 import { LogicConnection } from './LogicConnection';
-import { awaitDay, awaitDayAtLogin, countedToday } from './lateDay';
 import { logicMessages } from './logicMessages';
 import { Meanwhile, storeChanges } from './Meanwhile';
 import { listenTo } from './messages';
@@ -65,8 +64,6 @@ export class LogicClient extends withCalls(LogicConnection, 'logic') {
   private readonly meanwhile = new Meanwhile();
   private readonly roleLists = new RoleLists(this.meanwhile);
   private deviceId = '';
-  /** Whether the latest request for the role's data has called the role new. */
-  isCalledNew = false;
 
   protected currentUin(): number {
     return roleServerData.getCurrentUin();
@@ -87,7 +84,6 @@ export class LogicClient extends withCalls(LogicConnection, 'logic') {
       if (this.roleLoaded) return this.roleLists.complete();
       this.announce(SERVER_NOTIFY_CLIENT_FROM.LOAD_ROLE_COMPLETE, message);
       this.roleLoaded = loadRoleRest(this);
-      void this.roleLoaded.then(() => this.errands.run(awaitDayAtLogin));
       return this.roleLoaded;
     });
     connection.listen(
@@ -115,7 +111,7 @@ export class LogicClient extends withCalls(LogicConnection, 'logic') {
     const { systemTime } = systemTimeMgr;
     const sinceMidnight = systemTime - TimeUtil.systemZeroTime(0, systemTime);
     const late = Math.max(soon, spreadTime(first, last) - sinceMidnight * 1000);
-    this.errands.runLater(soon, late, hasOpenScreen, ...EACH_DAY, awaitDay(countedToday()));
+    this.errands.runLater(soon, late, hasOpenScreen, ...EACH_DAY);
   }
 
   /** Loads the bills and expenses that count for the activities that are open. */
@@ -149,12 +145,12 @@ export class LogicClient extends withCalls(LogicConnection, 'logic') {
   }
 
   /** Loads again what the login has brought as messages, since a server sends them only when it is asked. */
-  async reloadRole(isNewRole = 0): Promise<boolean> {
+  async reloadRole(): Promise<boolean> {
     // A login still waits for these messages. If its last one comes after all, some may be missing.
     if (!this.roleLoaded) return false;
     this.roleLists.expect();
     // The flags are 0: what a server does for a new role, or for one from its archive, was done at the login.
-    const reply = refusalAsReply(await this.ApiLoadRoleGameData(this.currentUin(), isNewRole, this.deviceId, 0));
+    const reply = refusalAsReply(await this.ApiLoadRoleGameData(this.currentUin(), 0, this.deviceId, 0));
     // After a lost reply the lists may still come.
     if (reply.isSucc && !succeeded(reply)) this.roleLists.forget();
     return succeeded(reply);
@@ -163,18 +159,6 @@ export class LogicClient extends withCalls(LogicConnection, 'logic') {
   /** Like `reloadRole`, for a caller who waits for the lists. Resolves to whether they have come. */
   refetchRole(): Promise<boolean> {
     void this.reloadRole();
-    return this.listsArrive();
-  }
-
-  /**
-   * Waits for the lists if any are on their way. Resolves to whether none are any more. Being late is no reason to ask a
-   * busy server again.
-   */
-  async receiveRole(): Promise<boolean> {
-    return !this.roleLists.areExpected || this.listsArrive();
-  }
-
-  private listsArrive(): Promise<boolean> {
     const isTooLate = new Promise<boolean>((resolve) => {
       netEnvironment().clock.after(LISTS_WITHIN_MS, () => resolve(false));
     });
@@ -183,7 +167,6 @@ export class LogicClient extends withCalls(LogicConnection, 'logic') {
 
   ApiLoadRoleGameData(uin: number, isNewRole: number, deviceId: string, isHistoryRole: number) {
     this.deviceId = deviceId;
-    this.isCalledNew = isNewRole !== 0;
     const request = { uin, isNewRole, deviceId, isHistoryRole, lastLoginIp: '0' };
     return this.call('logic/role/LoadRoleGameData', request);
   }

@@ -13,24 +13,17 @@ import { taskServerData } from '../data/taskServerData';
 import { SERVER_NOTIFY_CLIENT_FROM as NOTIFY } from '../define/client';
 import { type Meanwhile, type Message, type MessageName, ROLE_LISTS, storeChanges, type Told } from './Meanwhile';
 
-/** Whether these are all lists of a role. Every role has counters, so they are among them. */
-const areWhole = (told: readonly Told[]) => told.some(({ name }) => name === 'NotifyRoleBaseData');
-
-/**
- * Makes a function that removes what the client has and the lists of this name do not contain. What begins anew with a day
- * `mayBeUntold`: a server need not send a list that is empty since then.
- */
+/** Makes a function that removes what the client has and the lists of this name do not contain. Empty ones may be left out. */
 function removal<Name extends MessageName, Id>(
   name: Name,
   idsOf: (list: Message<Name>) => Id[],
   known: () => Iterable<Id>,
   remove: (ids: Id[]) => void,
-  mayBeUntold = false,
 ): (told: readonly Told[]) => void {
   return (told) => {
     const lists = told.filter((one) => one.name === name).map(({ message }) => message as Message<Name>);
     const listed = new Set(lists.flatMap(idsOf));
-    if (lists.length || (mayBeUntold && areWhole(told))) remove([...known()].filter((id) => !listed.has(id)));
+    remove([...known()].filter((id) => !listed.has(id)));
   };
 }
 
@@ -57,13 +50,6 @@ const REMOVALS = [
     () => Object.keys(propServerData.distPropDatas).map(Number),
     (ids) => propServerData.updatePropDataList([], ids),
   ),
-  // A server may list only those counters that count something: what is missing has begun anew with a day or a week.
-  removal(
-    'NotifyRoleBaseData',
-    (list) => Object.keys(list.distRoleBaseDatas),
-    () => Object.keys(roleServerData.getRoleBaseValues()),
-    (ids) => roleServerData.updateRoleBaseValue(Object.fromEntries(ids.map((id) => [id, 0]))),
-  ),
   removal(
     'NotifyTaskDataList',
     (list) => list.arrTaskDataList.map(({ taskId }) => taskId),
@@ -71,9 +57,8 @@ const REMOVALS = [
     (ids) => {
       for (const id of ids) taskServerData.updateTaskData([], id);
     },
-    true,
   ),
-  // The same with the words whose bits are taken awards. A task whose word isn't known would count as awarded.
+  // The words whose bits are taken awards. A task whose word isn't known would count as awarded.
   removal(
     'NotifyTaskAwardList',
     (list) => list.arrTaskAwardDataList.map(({ awardIndex }) => awardIndex),
@@ -81,7 +66,6 @@ const REMOVALS = [
     (ids) => {
       for (const id of ids) taskServerData.distTaskAwardValues[id] = 0;
     },
-    true,
   ),
   removal(
     'NotifyAwardStatusList',
@@ -90,14 +74,13 @@ const REMOVALS = [
     (ids) => {
       for (const awardIndex of ids) activityServerData.updateAwardStatus({ awardIndex, awardStatus: 0 });
     },
-    true,
   ),
 ];
 
-/** A server may leave out the guild of a player who has none: with all other lists, that tells him that he has left it. */
+/** Who has left his guild is told of none. */
 function leaveUntoldGuild(told: readonly Told[]): void {
   const isTold = told.some(({ name }) => name === 'NotifyGuildData' || name === 'NotifyUpdateGuildData');
-  if (areWhole(told) && !isTold) guildServerData.updateGuildData(null);
+  if (!isTold) guildServerData.updateGuildData(null);
 }
 
 /** The lists that the server was asked for again. */
@@ -107,10 +90,6 @@ export class RoleLists {
   private readonly waiting: ((isComplete: boolean) => void)[] = [];
 
   constructor(private readonly meanwhile: Meanwhile) {}
-
-  get areExpected(): boolean {
-    return this.told !== null;
-  }
 
   /** Call this before asking. */
   expect(): void {

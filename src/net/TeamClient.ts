@@ -184,12 +184,15 @@ export class TeamClient extends withCalls(TownConnection, 'team') {
     if (!teamId || teamId === this.leftTeamId) this.leftTeamId = 0;
     const request = { uin, teamId, guildId: ownGuildId, mapId, version: CLIENT_VERSION };
     const reply = await this.enterFreely(() => this.call('team/battle/JoinTeam', request));
-    if (!succeeded(reply)) return reply;
-    if (awaitedMatch) {
+    const teamData = battleServerData.getTeamData();
+    // If the reply was lost, a message has told the new team.
+    const isTold = !reply.isSucc && teamData && teamData.teamId !== former?.teamId;
+    const answer = isTold ? { isSucc: true as const, res: { code: GAME_CODE.SUCCESS, teamData } } : reply;
+    if (awaitedMatch && succeeded(answer)) {
       this.leaveQueue();
       this.announce(FORM_EVENT.QUEUE_LEFT, LEFT_QUEUE);
     }
-    return reply;
+    return answer;
   }
 
   ApiLeaveTeam(

@@ -1,45 +1,16 @@
 import { accountServerData } from '../data/accountServerData';
 import { configServerData } from '../data/configServerData';
 import { roleServerData } from '../data/roleServerData';
-import type { ApiRoute, Req } from '../protocols';
-import type { Whole } from '../protocols/calls';
 import { BaseClient } from './BaseClient';
-import { http } from './HttpUtil';
-import { currentLogin, isLoginOver } from './loginTokens';
 import { mainLine } from './mainLine';
 import { patiently } from './patiently';
-import type { CallResult } from './rpc/frames';
-import { codeOf, succeeded } from './success';
+import { succeeded } from './success';
 
 /**
  * The base of the room, team and comm clients. They connect when they are needed, after the player's data are loaded.
  */
 export abstract class TownConnection extends BaseClient {
   protected abstract readonly bindRoute: 'room/RoomBind' | 'team/TeamBind' | 'comm/CommBind';
-
-  private isCheckingLogin = false;
-
-  override async call<R extends ApiRoute>(route: R, request: Req<R>): Promise<CallResult<Whole<R>>> {
-    const result = await super.call(route, request);
-    const code = codeOf(result);
-    // To a player who hasn't entered, servers may refuse other calls by the same codes.
-    if ('token' in request && code && isLoginOver(code)) void this.checkLogin();
-    return result;
-  }
-
-  /**
-   * A login can end while its player is in the game, for example when the hall restarts. The logic server goes on with him,
-   * but the other servers let him in no more. A server may also refuse a good login, so the hall is asked.
-   */
-  private async checkLogin(): Promise<void> {
-    const { wsClient } = this;
-    const login = currentLogin();
-    if (!login || this.isCheckingLogin) return;
-    this.isCheckingLogin = true;
-    const hasEnded = await http.hasLoginEnded(login);
-    this.isCheckingLogin = false;
-    if (hasEnded && this.wsClient === wsClient && !this.kickAccountStatus) this.askToLogIn();
-  }
 
   protected override get hasToWait(): boolean {
     return mainLine.isLost;

@@ -1,39 +1,32 @@
 /**
- * The tokens of a login. With each visit the hall may send another one. Some halls mean it as the next token and end the
- * former one, others mean it for the game's servers alone: so the newest token comes first, and the login's own remains.
+ * The token of this window's login, which the hall asks for at each visit. The one that the visit brings is for the game's
+ * other servers.
  */
 import { local } from '../core/local';
 import { accountServerData } from '../data/accountServerData';
 import { GAME_CODE } from '../define';
 import { platform } from '../engine';
-import type { CallResult } from './rpc/frames';
-import { isUnexplained } from './success';
 
-/** The newest token of the login that began with the token `login`. */
-interface Newest {
-  login: string;
-  token: string;
-}
-const STORED_AS = 'newestToken';
+const STORED_AS = 'login';
 
 /**
- * The login of this window alone, which stays when its page is loaded anew: in another one, the player may play with a
- * second account. A browser may store nothing.
+ * It stays when the page of this window is loaded anew: in another one, the player may play with a second account. A browser
+ * may store nothing.
  */
 const ownLogin = {
   get store(): Storage | undefined {
     return platform.page?.global('sessionStorage') as Storage | undefined;
   },
-  get(): Newest | null {
+  get(): string {
     try {
-      return JSON.parse(this.store?.getItem(STORED_AS) ?? 'null');
+      return this.store?.getItem(STORED_AS) ?? '';
     } catch {
-      return null;
+      return '';
     }
   },
-  set(newest: Newest | null): void {
+  set(token: string): void {
     try {
-      this.store?.setItem(STORED_AS, JSON.stringify(newest));
+      this.store?.setItem(STORED_AS, token);
     } catch (error) {
       console.log(error);
     }
@@ -44,39 +37,23 @@ const TOKEN_CODES = [GAME_CODE.AUTH_TOKEN_NOT_EXIST, GAME_CODE.AUTH_CHECK_TOKEN_
 /** Whether a code says that the login has ended, by a new password for example. */
 export const isLoginOver = (code: GAME_CODE): boolean => TOKEN_CODES.includes(code);
 
-/** Whether another token of the same login may do better: the hall has refused this one, and names no other reason. */
-export const isTokenUnknown = (result: CallResult<{ code: GAME_CODE }>): boolean =>
-  isUnexplained(result) || (result.isSucc && isLoginOver(result.res.code));
-
 /** The token with which this window's login began, or else the latest login on this device. */
 export const currentLogin = (): string | undefined =>
   accountServerData.loginToken ||
   accountServerData.getAccountToken() ||
-  ownLogin.get()?.login ||
+  ownLogin.get() ||
   local.getGlobalData<string>('token');
 
-/** What to show the hall, the likeliest first. All windows of a browser share the newest token. */
-export function tokensOf(login: string): string[] {
-  const { loginToken, newestToken } = accountServerData;
-  const known = [local.getGlobalData<Newest>(STORED_AS), { login: loginToken, token: newestToken }, ownLogin.get()];
-  const newest = known.flatMap((one) => (one?.login === login && one.token ? one.token : []));
-  return [...new Set([...newest, login])];
-}
-
-/** Keeps the token of a visit for the game's servers and for the next visit, also after a reload. */
-export function keepNewest(login: string, token: string): void {
+/** Call this when the hall has taken the login `login`, and names `token` for the game's servers. */
+export function keepLogin(login: string, token: string): void {
   accountServerData.setAccountToken(token);
-  // Where no hall names the account, another login may be another player's, who has chosen no server group yet.
-  if (accountServerData.loginToken !== login && !accountServerData.getAccountId()) accountServerData.groupId = 0;
-  Object.assign(accountServerData, { loginToken: login, newestToken: token });
-  ownLogin.set({ login, token });
-  // Another window may have logged in with another account since.
-  if (local.getGlobalData('token') === login) local.setGlobalData(STORED_AS, { login, token } satisfies Newest);
+  accountServerData.loginToken = login;
+  ownLogin.set(login);
 }
 
 /** Takes the token of a new login, whose player need not be the one before. */
 export function takeToken(token: string): void {
   accountServerData.setAccountToken(token);
-  Object.assign(accountServerData, { loginToken: '', newestToken: '' });
-  ownLogin.set(null);
+  accountServerData.loginToken = '';
+  ownLogin.set('');
 }

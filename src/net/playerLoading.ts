@@ -15,13 +15,7 @@ import { gameServerData } from '../data/gameServerData';
 import { guildServerData } from '../data/guildServerData';
 import { propServerData } from '../data/propServerData';
 import { roleServerData, roleValue } from '../data/roleServerData';
-import {
-  ACTIVITY_ID,
-  DIST_MONTH_CARD_LEVEL,
-  ACTIVITY_AWARD_VERIFY_TYPE as KEY,
-  MATCH_TYPE,
-  ROLE_BASE_ID,
-} from '../define';
+import { ACTIVITY_ID, DIST_MONTH_CARD_LEVEL, ACTIVITY_AWARD_VERIFY_TYPE as KEY, MATCH_TYPE } from '../define';
 import { SERVER_NOTIFY_CLIENT_FROM } from '../define/client';
 import type { GuildData, SetupData } from '../protocols/records';
 import type { Errand } from './Errands';
@@ -37,7 +31,6 @@ const ASK_FOR_PAYMENT = [
 /** Requests after a login, in this order, once the server has sent the role's lists. */
 const ROLE_STEPS: Errand<LogicClient>[] = [
   loadSettings,
-  claimFirstThings,
   (client) =>
     client.load('logic/collect/GetCollectDataList', { uin: roleServerData.getCurrentUin() }, (reply) =>
       activityServerData.setCollectData(reply.arrCollectDataList),
@@ -56,7 +49,6 @@ const ROLE_STEPS: Errand<LogicClient>[] = [
   remindOfDay,
   loadSystemPrivileges,
   loadRankAwards,
-  loadBills,
 ];
 
 /** Fetches all lists of the role again, with its guild. */
@@ -65,9 +57,7 @@ export const loadRole: Errand<LogicClient> = (client) => client.reloadRole();
 /** Requests at the start of each day, for data that change with the day, week or month without a message. */
 export const EACH_DAY: Errand<LogicClient>[] = [
   remindOfDay,
-  // Some servers begin the role's day only when they load the role. All that follows belongs to that day.
   loadRole,
-  (client) => client.receiveRole(),
   loadTimeLimits,
   loadPrivileges,
   loadRecalls,
@@ -123,16 +113,9 @@ function loadMapResults(client: LogicClient): Promise<boolean> {
   });
 }
 
-/**
- * Makes the server check whether a new day has begun for the role. Some servers begin it only now, and tell little of it:
- * what they have sent before is yesterday's.
- */
+/** Makes the server check whether a new day has begun for the role. */
 async function remindOfDay(client: LogicClient): Promise<boolean> {
-  const { updateTime = 0 } = activityServerData.getDailyUpdateData() ?? {};
-  const isOfToday = updateTime === 0 || updateTime >= TimeUtil.systemZeroTime(0, systemTimeMgr.systemTime);
-  const isReminded = succeeded(await client.ApiCheckGameDailyData(0, 0));
-  if (isReminded && !isOfToday) for (const errand of [loadRole, loadTimeLimits]) client.errands.addLast(errand);
-  return isReminded;
+  return succeeded(await client.ApiCheckGameDailyData(0, 0));
 }
 
 function loadTimeLimits(client: LogicClient): Promise<boolean> {
@@ -219,21 +202,6 @@ export function settingsOf(text = ''): Partial<SetupData> {
   } catch {
     return {};
   }
-}
-
-/** Who didn't get in at his first try may come back only some days later. */
-const MAY_BE_NEW_FOR = 7 * DAY;
-
-/**
- * Some servers give a role its first cards and coins only when they are told, once, that it is new. If the line or the page
- * ended just then, nobody knows it any more: so a young role without any card is called new again. It may have been made
- * with some vitality or coins, but who has won a stage or paid something has got all he should.
- */
-async function claimFirstThings(client: LogicClient): Promise<boolean> {
-  const isYoung = systemTimeMgr.systemTime - (roleServerData.getRoleData()?.buildTime ?? 0) < MAY_BE_NEW_FOR;
-  const hasBegun = cardServerData.getCardDataList().size > 0 || [ROLE_BASE_ID.EXP, ROLE_BASE_ID.VIP].some(roleValue);
-  if (isYoung && !hasBegun && !client.isCalledNew) await client.reloadRole(1);
-  return true;
 }
 
 /** Loads the account's settings and applies the volumes. */

@@ -1,6 +1,6 @@
 import { GAME_CODE } from '../define';
 import type { ApiRoute, Res } from '../protocols';
-import { contentOf, isBareFailure, type Whole } from '../protocols/calls';
+import { contentOf, type Whole } from '../protocols/calls';
 import type { ErrorKind } from './rpc/error';
 import type { CallResult } from './rpc/frames';
 
@@ -23,10 +23,6 @@ const FOR_NOW: readonly GAME_CODE[] = [
 /** Whether a server lets somebody in a little later: it has just started and is not ready yet. */
 export const isRefusedForNow = (result: CallResult<{ code: GAME_CODE }>): boolean =>
   result.isSucc && FOR_NOW.includes(result.res.code);
-
-/** Whether a server only says that the call has failed, whatever may be the reason. */
-export const isUnexplained = (result: CallResult<{ code: GAME_CODE }>): boolean =>
-  result.isSucc && isBareFailure(result.res.code);
 
 const TOLD_BY_SERVERS: readonly ErrorKind[] = ['ServerError', 'ApiError'];
 

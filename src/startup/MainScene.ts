@@ -8,7 +8,7 @@ import { formMgr } from '../core/formMgr';
 import { startAnew } from '../core/leavingPage';
 import { local } from '../core/local';
 import { systemTimeMgr } from '../core/systemTimeMgr';
-import { ConfigServerData, configServerData } from '../data/configServerData';
+import { configServerData } from '../data/configServerData';
 import { roleServerData } from '../data/roleServerData';
 import { AUDIO_FILE_PATH, GAME_CODE } from '../define';
 import { CANVAS_NODE, ENTER_MAIN_SCENE_TYPE, FORM_EVENT, FormPath } from '../define/client';
@@ -187,20 +187,10 @@ function screensToPreload(): string[] {
   return [CHAPTER_FORM, ROLE_FORM, ACTIVITY_FORM, SHOP_FROM, TEAM_FORM, BAG_FORM, COMPOSE_FORM, TASK_FORM];
 }
 
-/**
- * The town that the server has saved for the player, or, if this client lacks it, the client's own one. After a restart
- * the server would only name the same town again.
- */
-async function loadTown(): Promise<TownSceneAsset | null> {
-  const own = new ConfigServerData().getMainSceneMapId();
-  for (const mapId of [configServerData.getMainSceneMapId(), own]) {
-    await analysesConfig.loadLocalTownSceneAssets(mapId).catch(console.error);
-    const town = analysesConfig.getTownSceneAssetById(mapId);
-    if (!town) continue;
-    configServerData.setMainSceneMapId(mapId);
-    return town;
-  }
-  return null;
+async function loadTown(): Promise<TownSceneAsset | undefined> {
+  const mapId = configServerData.getMainSceneMapId();
+  await analysesConfig.loadLocalTownSceneAssets(mapId);
+  return analysesConfig.getTownSceneAssetById(mapId);
 }
 
 /**

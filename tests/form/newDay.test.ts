@@ -4,8 +4,6 @@ import { MODE_PROPS } from '../../content/tables/modeProps';
 import { PROPS } from '../../content/tables/propIDs';
 import { layouts } from '../../sandbox/logic/layouts';
 import { sendMail } from '../../sandbox/logic/mail/post';
-import type { Player } from '../../sandbox/Player';
-import { handlers } from '../../sandbox/serve';
 import { EventListener } from '../../src/core/EventListener';
 import { formMgr } from '../../src/core/formMgr';
 import { systemTimeMgr } from '../../src/core/systemTimeMgr';
@@ -31,7 +29,6 @@ import type { TestClock } from '../../src/engine/headless/clock';
 import { changeOf, changeOfCards, changeOfEquip } from '../../src/net/consequences/changeOf';
 import { setNetEnvironment } from '../../src/net/environment';
 import { logicClient } from '../../src/net/LogicClient';
-import type { Msg, MsgRoute } from '../../src/protocols';
 import { cached, mistakes } from '../chance/caches';
 import { enterBattle } from '../play/battle';
 import { openAs, openAt, reload, type Session } from '../play/openAs';
@@ -43,7 +40,7 @@ import { read } from './mail/fixture';
 
 const MONTHS_END = '2025-09-30T23:59:50';
 const { SUCCESS, TRADE_HAVE_NO_SHOP } = GAME_CODE;
-const { BEGINNER_GUIDE_PROGRESS, DAILY_VIP_AWARD_STATUS } = ROLE_BASE_ID;
+const { BEGINNER_GUIDE_PROGRESS } = ROLE_BASE_ID;
 /** A step of the guide, in the first battle. */
 const CHOICE_OF_CARDS = 5;
 const AWARDS = 'logic/award/GetAllRankAwardDataList';
@@ -325,84 +322,6 @@ test('yesterday’s tasks and awards end also at a server that sends no list whe
     ],
   }).toEqual({ tasks: [], taken: [0, 0] });
 });
-
-/** From now on the server tells what the player had yesterday. Asked whether a day has begun, it begins it, and says no word. */
-function beginWhenAsked(player: Player): void {
-  let hasBegun = false;
-  const push = player.push.bind(player) as (route: MsgRoute, message: unknown) => void;
-  const yesterdays: { readonly [route: string]: (message: never) => unknown } = {
-    'logic/notify/NotifyDailyData': ({ dailyUpdateData }: Msg<'logic/notify/NotifyDailyData'>) => ({
-      dailyUpdateData: { ...dailyUpdateData, updateTime: dailyUpdateData.updateTime - DAY },
-    }),
-    'logic/notify/NotifyRoleBaseData': ({ distRoleBaseDatas }: Msg<'logic/notify/NotifyRoleBaseData'>) => ({
-      distRoleBaseDatas: { ...distRoleBaseDatas, [DAILY_VIP_AWARD_STATUS]: { value: 1 } },
-    }),
-  };
-  vi.spyOn(player, 'push').mockImplementation((route, message) => {
-    const isOld = !hasBegun && route in yesterdays;
-    if (!route.includes('/NotifyUpdate')) push(route, isOld ? yesterdays[route]!(message as never) : message);
-  });
-  vi.spyOn(handlers.get('logic/role/CheckGameDailyData')!, 'run').mockImplementation(() => {
-    hasBegun = true;
-    return SUCCESS;
-  });
-}
-
-test.each<[string, () => Promise<Session>]>([
-  ['logs in', () => openAs('demo', beginWhenAsked)],
-  [
-    'has no line at midnight',
-    async () => {
-      const me = await openAt(MONTHS_END);
-      setNetEnvironment({ turn: 0 });
-      beginWhenAsked(me.player);
-      me.line.cut(40);
-      return me;
-    },
-  ],
-])('who %s gets the awards of the day also at a server that begins it only when it is asked', async (_what, come) => {
-  const me = await come();
-  await me.wait(100);
-  expect(roleServerData.getRoleBaseValueById(DAILY_VIP_AWARD_STATUS)).toBe(0);
-});
-
-test('what a server is too busy to answer after midnight is requested again minutes later', async () => {
-  const me = await openAt(MONTHS_END);
-  await me.finish(formMgr.openFormPath(FormPath.BAG_FORM));
-  me.line.lose(AWARDS, 4);
-  await me.wait(200);
-  const asked = () => me.line.calls(AWARDS).length;
-  const before = asked();
-  await me.wait(300);
-  expect(asked()).toBe(before + 1);
-});
-
-/** The server's nightly job takes until this date. Before, it tells what the player had on the evening before. */
-function beginAt(player: Player, date: string): void {
-  const begin = new Date(date).getTime() / 1000;
-  const push = player.push.bind(player) as (route: MsgRoute, message: unknown) => void;
-  vi.spyOn(player, 'push').mockImplementation((route, message) => {
-    if (route.includes('/NotifyUpdate')) return;
-    const { distRoleBaseDatas } = message as Partial<Msg<'logic/notify/NotifyRoleBaseData'>>;
-    if (distRoleBaseDatas) distRoleBaseDatas[DAILY_VIP_AWARD_STATUS] = { value: player.world.now() < begin ? 1 : 0 };
-    push(route, message);
-  });
-}
-
-test.each([
-  ['plays past midnight', MONTHS_END],
-  ['logs in soon after midnight', '2025-10-01T00:01:00'],
-])(
-  'who %s gets the awards of the day also at a server that begins it minutes late and tells nobody',
-  async (_what, date) => {
-    const me = await openAt(date, 'demo', (player) => beginAt(player, '2025-10-01T00:12:00'));
-    const isTaken = () => roleServerData.getRoleBaseValueById(DAILY_VIP_AWARD_STATUS);
-    await me.wait(600);
-    const before = isTaken();
-    await me.wait(2400);
-    expect({ before, after: isTaken() }).toEqual({ before: 1, after: 0 });
-  },
-);
 
 test.each<[string, () => Promise<Session>]>([
   [

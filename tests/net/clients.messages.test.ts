@@ -289,10 +289,4 @@ it('asks for the bills of all whole days on which payments count for something',
   const double = info(4, MONTH_DOUBLE_RECHARGE, KEY.PAY_MONEY, ACTIVITY_RESET_TYPE.MONTH);
   Object.assign(analysesActivityConfig.distActivityInfos, { 4: double });
   expect(billWindow().beginTime).toBe(midnight - 7 * DAY);
-
-  // What is sold anew each day may have been paid yesterday.
-  const daily = info(5, RECHARGE_RMB, KEY.PAY_RMB, ACTIVITY_RESET_TYPE.DAILY);
-  analysesActivityConfig.distActivityInfos = { 5: daily } as never;
-  Object.assign(activityServerData, { arrGameActivityDataList: [{ uniqueId: 5 }], arrOpenGroupActivityDataList: [] });
-  expect(billWindow().beginTime).toBe(midnight + 2 * DAY);
 });

@@ -21,8 +21,6 @@ const FRAME_MS = 200;
 const SEATS: Record<number, number> = { [NONE]: 2, [FOUR_PASS]: 4, [SINGLE_MATCH]: 2 };
 
 export interface Ways {
-  /** `isStartBattle` is only true until the battle begins. */
-  clearsStart: boolean;
   /**
    * How the others hear that a member has left: his leave with the team as it goes on, with a team that is idle now,
    * after the team's deletion, the deletion alone, or the team alone, in which he is missing.
@@ -98,7 +96,6 @@ export class OtherTeams {
     ways: Partial<Ways> = {},
   ) {
     this.ways = {
-      clearsStart: true,
       farewell: 'goesOn',
       dissolves: true,
       bunch: 1,
@@ -275,6 +272,10 @@ export class OtherTeams {
     if (isOver && farewell !== 'idle') this.push(audience, 'team/notify/NotifyDeleteTeamById', { teamId });
     if (!isOver || farewell !== 'deleted') this.push(audience, 'team/notify/NotifyLeaveTeam', told);
     if (!isOver && team.status === TEAM_STATUS.INIT_BATTLE) this.beginIfReady(team);
+    if (!isOver && team.status === TEAM_STATUS.GAMING) {
+      this.restIfAllAreBack(team);
+      this.tellUpdate(team);
+    }
     return GAME_CODE.SUCCESS;
   }
 
@@ -320,7 +321,6 @@ export class OtherTeams {
   private beginIfReady(team: Team): void {
     if (!team.members.every((one) => one.isReady)) return;
     team.status = TEAM_STATUS.GAMING;
-    if (this.ways.clearsStart) for (const { status } of team.members) status.isStartBattle = false;
     this.push(team.players, 'team/notify/StartTeamBattle', { teamData: team.record });
     team.commands = [];
     if (this.teams.includes(team)) this.sendFrames(team);
@@ -346,13 +346,15 @@ export class OtherTeams {
       this.dissolve(team);
       return;
     }
-    const areAllBack = !team.members.some((one) => one.isAway);
-    if (areAllBack) {
-      team.stopFrames();
-      team.status = TEAM_STATUS.READY;
-      this.push(team.players, 'team/notify/EndTeamBattle', {});
-    }
+    this.restIfAllAreBack(team);
     this.tellUpdate(team);
+  }
+
+  private restIfAllAreBack(team: Team): void {
+    if (team.members.some((one) => one.isAway)) return;
+    team.stopFrames();
+    team.status = TEAM_STATUS.READY;
+    this.push(team.players, 'team/notify/EndTeamBattle', {});
   }
 
   private playPuppets(): void {

@@ -3,7 +3,6 @@ import { afterEach, expect, test, vi } from 'vitest';
 import { handlers } from '../../sandbox/serve';
 import { GAME_CODE } from '../../src/define';
 import { device } from '../../src/engine/headless';
-import type { Res } from '../../src/protocols';
 import { amiss, pressStart, startPage } from '../net/wholeGame';
 import type { Session } from '../play/openAs';
 
@@ -17,20 +16,6 @@ async function arrives(me: Session): Promise<void> {
   await me.until(() => !amiss(me).length || me.screens().includes('BaseTips'), 60);
   expect({ amiss: amiss(me), restarts: device().restarts }).toEqual({ amiss: [], restarts });
 }
-
-/** What the server has saved for the player when he was last in the town. */
-function haveSaved(entry: Partial<Res<'logic/EntryLogic'>>): void {
-  const handler = handlers.get('logic/EntryLogic')!;
-  const run = handler.run.bind(handler);
-  vi.spyOn(handler, 'run').mockImplementation(async (...call) => ({ ...((await run(...call)) as object), ...entry }));
-}
-
-test('a player whose saved town this client lacks stands in the client’s own one', async () => {
-  const me = await startPage();
-  haveSaved({ sceneMapId: 77 });
-  await pressStart(me);
-  await arrives(me);
-});
 
 /** The network is gone at the very moment in which the player asks to be let in. */
 function loseLine({ line }: Session): void {

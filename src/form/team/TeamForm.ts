@@ -13,7 +13,6 @@ import { CHAPTER_FORM_EVENT, FormPath, ROOM_EVENT, TEAM_DATA_EVENT } from '../..
 import { baseTips } from '../../dialog/messageBox';
 import { onRequest, request } from '../../dialog/request';
 import { type Button, type Label, type Node, register } from '../../engine';
-import { endTeamBattle } from '../../net/ownTeam';
 import { teamClient } from '../../net/TeamClient';
 import type { RoomRoleData, TeamData } from '../../protocols/records';
 import { checkVitality } from '../chapter/stageStart';
@@ -110,8 +109,6 @@ export class TeamForm extends BaseForm {
     if (!(await fetchTeams(this))) return;
     this.areTeamsKnown = true;
     this.updateTeamDataList();
-    // He may have left his team's last battle on another device, and the others would wait for him.
-    if (!battleServerData.teamBattle) void endTeamBattle();
   }
 
   override onEnable(): void {

@@ -15,11 +15,11 @@ import { http } from '../../net/HttpUtil';
 import { logicClient } from '../../net/LogicClient';
 import { currentLogin, isLoginOver } from '../../net/loginTokens';
 import { DOOR_PATIENCE_MS, patiently } from '../../net/patiently';
-import { refusalAsReply, succeeded } from '../../net/success';
+import { succeeded } from '../../net/success';
 import { watchPaidGoods } from '../../payment/paidGoods';
 import type { Res } from '../../protocols';
 import type { RoleData, RoleGroupData, ServerWsConfig } from '../../protocols/records';
-import { noteOrigin, takeOrigin } from './newRoles';
+import { forgetOrigin, noteOrigin, originOf } from './newRoles';
 
 /** What the hall tells a player whom it lets in. */
 export type Admission = Res<'hall/auth/AccountAuth'>;
@@ -141,14 +141,12 @@ export async function enterGroup(token: string, group: RoleGroupData, deviceId: 
   if (!succeeded(bound)) throw new Refusal('bind = false ');
   if (bound.res.systemTime) compareClocks(bound.res.systemTime);
   keepDeviceId(deviceId);
-  const origin = takeOrigin(roleData.uin);
+  const origin = originOf(roleData.uin);
   const loading = logicClient.ApiLoadRoleGameData(roleData.uin, origin.isNewRole, deviceId, origin.isHistoryRole);
   const load = await patiently(loading, DOOR_PATIENCE_MS);
-  const answer = refusalAsReply(load);
-  // A server that has refused the call has given the role nothing yet.
-  if (answer.isSucc && !succeeded(answer)) noteOrigin({ ...entry, ...origin });
   if (!load.isSucc) throw new Refusal(ROLE_LOST, true);
   if (!succeeded(load)) throw new Refusal(`加载角色数据出错 = ${refusalText(load.res.code)}`, true);
+  forgetOrigin(roleData.uin);
 }
 
 /**

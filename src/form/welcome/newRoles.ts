@@ -1,7 +1,6 @@
 /**
- * A server may say only once that it has just made a role, or has one in its archive, and give the role its first cards or
- * its old ones only when it is told so as it is asked for the role's data. If the player comes no further than the entry,
- * his device remembers it for the next try.
+ * A server says only once that it has just made a role, or has one in its archive, and gives the role its first cards or its
+ * old ones when it is told so as it is asked for the role's data. Until it has answered that, the device remembers it.
  */
 import { local } from '../../core/local';
 import type { Res } from '../../protocols';
@@ -19,9 +18,10 @@ export function noteOrigin({ roleData, isNewRole = 0, isHistoryRole = 0 }: Res<'
     local.setGlobalData(STORED_AS, { ...origins(), [roleData.uin]: { isNewRole, isHistoryRole } });
 }
 
-/** Call this when the role's data are asked for: unless the server refuses that, it is a role like any other from then on. */
-export function takeOrigin(uin: number): Origin {
-  const { [uin]: origin, ...others } = origins();
-  if (origin) local.setGlobalData(STORED_AS, others);
-  return origin ?? { isNewRole: 0, isHistoryRole: 0 };
+export const originOf = (uin: number): Origin => origins()[uin] ?? { isNewRole: 0, isHistoryRole: 0 };
+
+/** Call this when the server has answered with the role's data: from then on it is a role like any other. */
+export function forgetOrigin(uin: number): void {
+  const { [uin]: known, ...others } = origins();
+  if (known) local.setGlobalData(STORED_AS, others);
 }

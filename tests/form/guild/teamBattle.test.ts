@@ -10,11 +10,9 @@ import { FIRST_RESIDENT, settle } from '../../../sandbox/room/residents';
 import { lobbyOf } from '../../../sandbox/team/lobby';
 import { analysesGuildConfig } from '../../../src/config/analysesGuildConfig';
 import { formMgr } from '../../../src/core/formMgr';
-import { battleServerData } from '../../../src/data/battleServerData';
 import { BATTLE_RESULT_TYPE, BATTLE_STATE, GAME_CODE, GUILD_BUILDING_ID, MATCH_TYPE } from '../../../src/define';
 import { FormPath } from '../../../src/define/client';
 import { logicClient } from '../../../src/net/LogicClient';
-import { endTeamBattle } from '../../../src/net/ownTeam';
 import { teamClient } from '../../../src/net/TeamClient';
 import { openAs, type Session } from '../../play/openAs';
 import { inTown, untilTeamIsReady } from '../../town/fixture';
@@ -95,31 +93,6 @@ describe('the team battle', () => {
     expect(buttons(me)).toEqual(['创建队伍']);
     const reply = await me.finish(teamClient.ApiJoinTeam(teamMap().mapId, foreign.teamId));
     expect(reply?.isSucc && reply.res.code).toBe(GAME_CODE.TEAM_NOT_SAME_GUILD);
-  });
-
-  test('is left together with the guild, of which the team server need not know', async () => {
-    const me = await openAs('demo');
-    await open(me, TEAM);
-    await me.tap('创建队伍');
-    me.player.push('logic/notify/NotifyUpdateGuildData', { guildData: null });
-    await me.wait(0.5);
-    expect({ team: battleServerData.getTeamData(), calls: me.line.calls('team/battle/LeaveTeam').length }).toEqual({
-      team: null,
-      calls: 1,
-    });
-  });
-
-  test('is left after the battle by who has lost his guild meanwhile', async () => {
-    const me = await openAs('demo');
-    await open(me, TEAM);
-    await me.tap('创建队伍');
-    battleServerData.battleCurrentMapId = battleServerData.getTeamData()!.mapId;
-    me.player.push('logic/notify/NotifyUpdateGuildData', { guildData: null });
-    await me.wait(0.5);
-    expect(me.line.calls('team/battle/LeaveTeam')).toHaveLength(0);
-    battleServerData.battleCurrentMapId = 0;
-    await me.finish(endTeamBattle());
-    expect(battleServerData.getTeamData()).toBeNull();
   });
 
   test("asks for the keys of the team's own map, whatever the level of the expedition", async () => {

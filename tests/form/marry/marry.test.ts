@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest';
+import { expect, test } from 'vitest';
 import { LOVE_PROPS } from '../../../content/tables/marry';
 import { PROPS } from '../../../content/tables/propIDs';
 import { today } from '../../../sandbox/logic/daily';
@@ -8,14 +8,7 @@ import type { Player } from '../../../sandbox/Player';
 import { analysesGameConfig } from '../../../src/config/analysesGameConfig';
 import { formMgr } from '../../../src/core/formMgr';
 import { DAY } from '../../../src/core/timeUtil';
-import {
-  BATTLE_STATE,
-  GAME_CODE,
-  ROLE_BASE_ID as ID,
-  MARRY_STATUS,
-  MESSAGE_TYPE,
-  TOTAL_RANK_TYPE,
-} from '../../../src/define';
+import { BATTLE_STATE, GAME_CODE, ROLE_BASE_ID as ID, MARRY_STATUS, TOTAL_RANK_TYPE } from '../../../src/define';
 import { FormPath } from '../../../src/define/client';
 import { baseTips } from '../../../src/dialog/messageBox';
 import { UNHEARD } from '../../../src/dialog/request';
@@ -200,49 +193,6 @@ test.each<[string, MARRY_STATUS[], string]>([
     boxes.push(me.screens().includes('BaseTips') ? me.texts('descLabel') : []);
   }
   expect({ boxes, faults: me.faults() }).toEqual({ boxes: [[news], []], faults: [] });
-});
-
-test('who was away when he was proposed to is asked at his next login, though the server tells only who is there', async () => {
-  let me = await openAs('demo', rich);
-  const she = demo2(me.player);
-  she.connections.logic = me.player.connections.logic;
-  await proposeTo(me, she);
-  delete she.connections.logic;
-  me = await reload(me, 'demo2');
-  me.line.tamper('down', 'comm/notify/NotifyInviteData', () => null);
-  await me.finish(enterTown());
-  await me.until(() => me.screens().includes('BaseTips'), 8);
-  expect(me.texts('descLabel')).toEqual([expect.stringMatching(/^来自:小灶王 .*立即前往结婚礼堂$/)]);
-  await me.wait(1);
-  await me.tap('确定');
-  await me.tap('同意');
-  expect(status(me)).toBe('等待小灶王同意');
-});
-
-test('an answer that came while the line was down is told once it is back', async () => {
-  const { me } = await inTown();
-  const sent = {
-    uin: me.player.uin,
-    roleName: '我',
-    mateUin: 7,
-    mateRoleName: '阿七',
-    weddingType: 1,
-    weddingNotice: '',
-  };
-  const systemMessageData = {
-    ...sent,
-    messageType: MESSAGE_TYPE.MARRY_INVITE,
-    marryStatus: MARRY_STATUS.REQUEST_MARRY,
-  };
-  me.player.push('comm/notify/NotifyInviteData', { systemMessageData: { ...systemMessageData, message: '' } });
-  await me.until(() => me.texts().includes('已经向阿七 发送了结婚请求'));
-  vi.spyOn(logicClient, 'ApiGetInviteMarryData').mockResolvedValueOnce({
-    ...sent,
-    marryStatus: MARRY_STATUS.AGREE_MARRY,
-  });
-  me.line.cut(6);
-  await me.wait(1);
-  await me.until(() => me.texts().includes('阿七 同意了你的结婚请求 立即前往结婚礼堂确认'));
 });
 
 test.each([

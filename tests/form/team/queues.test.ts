@@ -89,6 +89,14 @@ test.each<[string, (me: Session) => unknown, string, MATCH_TYPE?]>([
     '已退出匹配队列',
   ],
   [
+    'founds a team, of which only the team itself tells',
+    ({ line }) => {
+      line.lose('team/battle/JoinTeam');
+      return teamClient.ApiJoinTeam(MAP);
+    },
+    '已退出匹配队列',
+  ],
+  [
     'queues for the arena',
     () => teamClient.ApiEnterTeamMatch(SINGLE_MATCH, matchRecord(MAP)),
     '已退出之前的匹配队列',

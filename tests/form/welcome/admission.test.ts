@@ -241,30 +241,6 @@ const withNewest = (groups: RoleGroupData[]): RoleGroupData[] => [
   { ...groups[0]!, groupId: NEWEST, groupName: '新区', logicGroupId: NEWEST, loginTime: 0, default: NEWEST },
 ];
 
-it.each<[string, (me: Session) => Promise<Session>]>([
-  ['was thrown out', async (me) => me],
-  [
-    'has to log in anew',
-    async (me) => {
-      const { accounts } = me.player.world;
-      accounts.setPassword(accounts.find('demo')!, 'demo');
-      return me;
-    },
-  ],
-  ['loads the page again', (me) => reloadLoggedOut(me, local.jsonData)],
-])('whoever %s stays in the server group of his role', async (_what, leave) => {
-  const before = await openLoggedOut();
-  await visit(before);
-  await logIn(before, 'demo');
-  await enter(before);
-  changeGroups(withNewest);
-  await logicClient.stop(true);
-  const me = await leave(before);
-  await visit(me);
-  if (me.screens().includes('LoginForm')) await logIn(me, 'demo');
-  expect(accountServerData.getGroupId()).toBe(GROUP_ID);
-});
-
 it('a newcomer begins in the group that the hall proposes, and who has chosen another one stays there', async () => {
   const me = await openLoggedOut();
   changeGroups((groups) => withNewest(groups).map((group) => ({ ...group, loginTime: 0 })));
@@ -313,6 +289,7 @@ it('lets those in who have waited for a maintenance that ends early', async () =
   const endMaintenance = closeGroups();
   await visit(me);
   await logIn(me, 'demo');
+  accountServerData.setGroupId(GROUP_ID);
   await me.tap('agreementBtn');
   await me.tap('startGameBtn');
   expect(me.texts('descLabel')).toEqual([expect.stringContaining('服务器正在维护中')]);
@@ -441,25 +418,6 @@ it('who changes accounts at his host is the new one, though the hall answers lat
   const reply = await me.finish(login);
   expect(reply).toMatchObject({ res: { token: accountServerData.getAccountToken() } });
   expect(accountServerData.getAccountId()).toBe('new');
-});
-
-it('keeps two accounts apart at a hall that names none', async () => {
-  const me = await openLoggedOut();
-  for (const route of ['hall/auth/AccountLogin', 'hall/auth/AccountAuth']) {
-    const handler = handlers.get(route)!;
-    const run = handler.run.bind(handler);
-    vi.spyOn(handler, 'run').mockImplementation((...call) => ({ ...(run(...call) as object), accountData: undefined }));
-  }
-  const accounts = [];
-  await visit(me);
-  for (const name of ['demo', 'demo2']) {
-    if (accounts.length) await me.tap('switchAccountBtn');
-    await logIn(me, name);
-    accounts.push(await enter(me));
-  }
-  expect(accounts).toEqual(
-    [me.player, me.player.world.accounts.find('demo2')!.player].map(({ role }) => role.accountId),
-  );
 });
 
 it.each([

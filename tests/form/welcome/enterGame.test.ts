@@ -2,18 +2,16 @@ import { expect, it, vi } from 'vitest';
 import { GROUP_ID } from '../../../sandbox/hall/auth';
 import { analysesConfig } from '../../../src/config/analysesConfig';
 import { compareClocks } from '../../../src/core/deviceClock';
-import { DAY, HOUR } from '../../../src/core/timeUtil';
-import { resetPlayerData } from '../../../src/data/resetPlayerData';
+import { HOUR } from '../../../src/core/timeUtil';
 import { roleServerData } from '../../../src/data/roleServerData';
-import { GAME_CODE, PUNISH_METHOD_TYPE, ROLE_BASE_ID } from '../../../src/define';
+import { GAME_CODE, PUNISH_METHOD_TYPE } from '../../../src/define';
 import { checkGroup, connectLogic, enterGroup } from '../../../src/form/welcome/enterGame';
 import { host } from '../../../src/hosts';
 import { http } from '../../../src/net/HttpUtil';
 import { logicClient } from '../../../src/net/LogicClient';
-import { loadRoleRest } from '../../../src/net/playerLoading';
 import type { RoleData, RoleGroupData } from '../../../src/protocols/records';
 import { seenColumns } from '../../../src/scene/town/townPictures';
-import { openAs, openLoggedOut, type Session } from '../../play/openAs';
+import { openLoggedOut, type Session } from '../../play/openAs';
 
 const NOON = new Date(2026, 0, 2, 12).getTime();
 const now = NOON / 1000;
@@ -124,40 +122,25 @@ it.each([
   expect(me.line.calls('logic/role/LoadRoleGameData')).toMatchObject([origin, none]);
 });
 
-it('a role gets its first cards also when the server has refused its data at first', async () => {
-  const me = await openLoggedOut();
-  const { accounts } = me.player.world;
-  const enter = async () => {
-    await me.finish(connectLogic({ host: 'stand-in', port: 80 }));
-    await me.finish(enterGroup(accounts.login(accounts.find('demo')!), group({ groupId: GROUP_ID }), 'device'));
-  };
-  me.player.isNew = false;
-  me.line.reply('logic/EntryLogic', { code: SUCCESS, roleData: me.player.role, isNewRole: 1 });
-  me.line.refuse('logic/role/LoadRoleGameData', GAME_CODE.ROLE_LOAD_DATA_ERROR);
-  await expect(enter()).rejects.toThrow();
-  await enter();
-  await enter();
-  const calls = me.line.calls('logic/role/LoadRoleGameData');
-  expect(calls.map(({ isNewRole }) => isNewRole)).toEqual([1, 1, 0]);
-});
-
-it.each([
-  ['of today that has nothing, since its first line was lost, is called new again', 0, [1]],
-  ['of today that has no cards yet, only what each role is made with, is called so too', 0, [1], ROLE_BASE_ID.COIN],
-  ['whose player has come back only days later is called so too', 3 * DAY, [1]],
-  ['of today whose player has paid already is no new one', 0, [], ROLE_BASE_ID.VIP],
-  ['that has nothing left is no new one', 8 * DAY, []],
-])('a role %s', async (_name, age, calls, owned = 0) => {
-  const me = await openAs('demo', ({ role, world }) => Object.assign(role, { buildTime: world.now() - age }));
-  const before = me.line.calls('logic/role/LoadRoleGameData').length;
-  resetPlayerData(me.player.uin);
-  roleServerData.setRoleData(me.player.role);
-  if (owned) roleServerData.updateRoleBaseValue({ [owned]: 100 });
-  logicClient.isCalledNew = false;
-  await me.finish(loadRoleRest(logicClient));
-  const later = me.line.calls('logic/role/LoadRoleGameData').slice(before);
-  expect(later.map(({ isNewRole }) => isNewRole)).toEqual(calls);
-});
+it.each(['refuse', 'lose'] as const)(
+  'a role gets its first cards also after a first try to %s its data',
+  async (spoil) => {
+    const me = await openLoggedOut();
+    const { accounts } = me.player.world;
+    const enter = async () => {
+      await me.finish(connectLogic({ host: 'stand-in', port: 80 }));
+      await me.finish(enterGroup(accounts.login(accounts.find('demo')!), group({ groupId: GROUP_ID }), 'device'));
+    };
+    me.player.isNew = false;
+    me.line.reply('logic/EntryLogic', { code: SUCCESS, roleData: me.player.role, isNewRole: 1 });
+    me.line[spoil]('logic/role/LoadRoleGameData');
+    await expect(enter()).rejects.toThrow();
+    await enter();
+    await enter();
+    const calls = me.line.calls('logic/role/LoadRoleGameData');
+    expect(calls.map(({ isNewRole }) => isNewRole)).toEqual([1, 1, 0]);
+  },
+);
 
 it('a device to which no login has given an id is the same one later, when the player types the code for it', async () => {
   const me = await openLoggedOut();
