@@ -11,7 +11,6 @@ import { roleServerData } from '../../data/roleServerData';
 import { ACTIVITY_RANK_TYPE } from '../../define';
 import { COMPOSE_TYPE, FormPath } from '../../define/client';
 import { fetchFor } from '../../dialog/fetchFor';
-import { leadTo } from '../../dialog/leadTo';
 import { type Button, type ComponentClass, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { OpenGroupActivityData, RankData } from '../../protocols/records';
@@ -36,8 +35,9 @@ export abstract class CardRankPanel extends BinderForm {
 
   async bindComponent(): Promise<void> {
     binder.bindComponent(this);
-    onTap(this.goBtn, async () => {
-      if (await leadTo(FormPath.COMPOSE_FORM, COMPOSE_TYPE.COMPOSE)) formMgr.closeFormPath(FormPath.OPEN_GROUP_FORM);
+    onTap(this.goBtn, () => {
+      formMgr.closeFormPath(FormPath.OPEN_GROUP_FORM);
+      return formMgr.openFormPath(FormPath.COMPOSE_FORM, COMPOSE_TYPE.COMPOSE);
     });
     this.awardScrollList = await setUpList(this.awardScrollViewNode, OpenRankAwardGrid, { itemSpaceY: 10 });
     this.rankScrollList = await setUpList(this.rankScrollViewNode, this.rankRowType, { itemSpaceY: 10 });
