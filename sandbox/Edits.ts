@@ -5,7 +5,7 @@ import { EDITABLE_TABLES, fileOf } from '../src/config/editableFiles';
 import { filesIn, replaceFile } from '../tools/files.mjs';
 
 /** All names that may be read or written: no caller can reach another file. */
-const NAME = new RegExp(`^(${EDITABLE_TABLES.join('|')}|(map|town)/\\d{1,10}|battle/[a-z]+/0x[0-9a-f]{8})$`);
+const NAME = new RegExp(`^(${EDITABLE_TABLES.join('|')}|(map|town)/\\d{1,10}|battle/[a-z]+/[\\w-]+)$`);
 
 /**
  * What the editor has saved, by name: "map/10101", "battle/enemy/0x12000001", or the name of a table, of which only the

@@ -6,7 +6,7 @@ import { type Fits, isRecord, isText, listOf, recordOf } from '../shapes';
 const isNumber: Fits = Number.isFinite;
 /** For ids, and for sizes, which can't be 0 either. */
 const isPositive: Fits = (value) => Number.isInteger(value) && (value as number) > 0 && (value as number) < 2 ** 31;
-const isModelID: Fits = (value) => isText(value) && /^0x[0-9a-f]{8}$/.test(value);
+const isModelID: Fits = (value) => isText(value) && /^[\w-]+$/.test(value);
 const listsOf =
   (fits: Fits): Fits =>
   (value) =>

@@ -8,13 +8,11 @@ import { DIST_BATTLE_PUT_ON_ONE_CARD } from '../../define/battle';
 import { FormPath } from '../../define/client';
 import { askBeforeLoss } from '../../dialog/ask';
 import { baseTips } from '../../dialog/messageBox';
-import { slideTips } from '../../dialog/slideTips';
 import { type Button, type Node, register } from '../../engine';
 import { DropDown, FieldTable } from './kit';
 import { CellDialog } from './map/CellDialog';
 import { cellAt, isOnMap, MODEL, newCell, type Place, withFlight, withoutIdleFlight } from './map/cells';
 import { FLIGHT_FIELDS, MODEL_FIELDS } from './map/fields';
-import { NO_MODEL } from './map/MapDialog';
 import { pickStar, readyModel } from './map/placing';
 import { placeableModels } from './models/catalogue';
 import { ModelCatalogue } from './models/ModelCatalogue';
@@ -80,10 +78,12 @@ export class EditorAddFixedModelForm extends CellDialog {
     return !isOnMap(beside, this.mapInfo) && isTaken(beside) && !isTaken(tapped) ? beside : tapped;
   }
 
-  /** Suggests the model that was placed last. */
+  /** Suggests the model that was placed last, but not where the author has laid a ground of its own. */
   protected newEntry(): MapGridInfo {
     const cell = newCell(this.place, MAP_GRID_STATUS.LAND);
-    return { ...cell, modelLevel: baseData.mapGridInfoData?.modelLevel ?? cell.modelLevel };
+    const hasGround = cellAt(this.mapEnemyInfo.arrMapGridInfoList, this.place) !== undefined;
+    const suggested = hasGround ? undefined : baseData.mapGridInfoData?.modelLevel;
+    return { ...cell, modelLevel: structuredClone(suggested ?? cell.modelLevel) };
   }
 
   protected showEntry(): void {
@@ -93,11 +93,19 @@ export class EditorAddFixedModelForm extends CellDialog {
   }
 
   updateModelInfo(info: ModelInfo): void {
+    if (this.place !== this.tapped && info.modelID !== this.mapGridInfo.modelLevel.modelID) this.turnToTapped();
     this.mapGridInfo.modelLevel.modelID = info.modelID;
     // Only cards that can fly may start in another column than the tapped one.
     if (!canFly(info.modelID)) this.mapGridInfo.column = this.place.column;
     this.catalogue.mark(info);
     this.showModel();
+  }
+
+  /** Another model is meant for the cell that was tapped, and leaves the flying card beside it alone. */
+  private turnToTapped(): void {
+    this.place = this.tapped;
+    this.isEdit = false;
+    Object.assign(this.mapGridInfo, this.newEntry());
   }
 
   private showModel(): void {
@@ -126,7 +134,7 @@ export class EditorAddFixedModelForm extends CellDialog {
     if (entry.column === 0 && !(entry.modelLevel.modelID in DIST_BATTLE_PUT_ON_ONE_CARD)) {
       return baseTips.openView('角色站立区域不能添加未设定卡牌');
     }
-    if (!info) return slideTips.addTips(NO_MODEL);
+    if (!info) return;
     await this.closeAfter(async () => {
       await readyModel(info);
       if (!this.isValid || !(await this.saveEntry(entry))) return false;

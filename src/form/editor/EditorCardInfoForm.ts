@@ -8,7 +8,7 @@ import { type Button, type Node, register } from '../../engine';
 import { http } from '../../net/HttpUtil';
 import { CARD_FIELDS } from './cards/cardFields';
 import { pickType, pickTypes } from './cards/pickType';
-import { DraftForm, FieldTable, SHELVES, save, settle } from './kit';
+import { DraftForm, FieldTable, save, settle } from './kit';
 
 /** Edits the values of a card or a mouse in battle. Its stars and its skill have editors of their own. */
 export class EditorCardInfoForm extends DraftForm {
@@ -74,7 +74,9 @@ export class EditorCardInfoForm extends DraftForm {
     const { cardInfo } = this;
     cardInfo.modelType =
       analysesCardConfig.getModelInfoByID(MathUtil.dec2hex(cardInfo.cardId))?.modelType ?? cardInfo.modelType;
-    return save(cardInfo, (sent) => http.ApiSaveCardInfo(sent), { on: SHELVES.cards });
+    return save(cardInfo, (sent) => http.ApiSaveCardInfo(sent), {
+      stored: () => analysesCardConfig.getCardInfoByID(cardInfo.modelID),
+    });
   }
 }
 register('EditorCardInfoForm', EditorCardInfoForm);

@@ -10,7 +10,7 @@ import { labelIn } from './cards/cardFields';
 import { LevelsForm, lengthened, modelIDOf } from './cards/LevelsForm';
 import { pickType } from './cards/pickType';
 import { changeRecord, loadTable } from './cards/tables';
-import { basisOf, FieldTable, fieldsOf, joined, settle, takeOver, track } from './kit';
+import { changesOf, FieldTable, fieldsOf, settle, takeOver, track } from './kit';
 
 const LEVELS = 8;
 
@@ -28,8 +28,6 @@ export class EditorCardSkillForm extends LevelsForm {
 
   private fields!: FieldTable<CardSkillAttr>;
   private skillAttr!: CardSkillAttr;
-  /** What was sent without an answer. The hall may have it all the same. */
-  private unheard: CardSkillAttr | null = null;
   /**
    * The card editor's draft. It gets the saved skill type too, or the card editor's next save would undo the change.
    */
@@ -72,27 +70,23 @@ export class EditorCardSkillForm extends LevelsForm {
 
   private async saveSkill(): Promise<boolean> {
     const { modelID } = this.skillAttr;
-    const sent = { ...structuredClone(this.skillAttr), cardID: MathUtil.hex2int(modelID) };
-    const base = basisOf(this.skillAttr) ?? sent;
-    let kept: CardSkillAttr | null = sent;
-    const change = async (stored: CardSkillAttr = sent) => {
-      const joint = await joined(sent, base, stored, this.unheard);
-      // The type may be the one that a colleague has chosen meanwhile.
-      kept = joint && (await this.saveType(joint)) ? joint : null;
-      return kept;
-    };
-    const isSaved = await changeRecord('cardSkillAttrs', modelID, change);
-    this.unheard = isSaved ? null : (kept ?? this.unheard);
-    if (!isSaved) return false;
-    analysesCardConfig.updateCardSkillAttr(kept);
-    return true;
+    const mine = { ...structuredClone(this.skillAttr), cardID: MathUtil.hex2int(modelID) };
+    const changes = structuredClone(changesOf(this.skillAttr));
+    const sent = await changeRecord<CardSkillAttr>('cardSkillAttrs', modelID, (stored) =>
+      stored ? { ...stored, ...changes, cardID: mine.cardID } : mine,
+    );
+    if (!sent) return false;
+    analysesCardConfig.updateCardSkillAttr(sent);
+    // The type may be the one that a colleague has chosen meanwhile.
+    return this.saveType(sent);
   }
 
   /** Saves the skill type in the card's record too: the type is stored there and in the table of skills. */
   private async saveType({ modelID, skillType }: CardSkillAttr): Promise<boolean> {
     const cached = analysesCardConfig.getCardInfoByID(modelID);
     if (cached && cached.skillType !== skillType) {
-      if (!(await changeRecord<CardInfo>('cardInfos', modelID, (card) => card && { ...card, skillType }))) return false;
+      if (!(await changeRecord<CardInfo>('cardInfos', modelID, (card) => ({ ...(card ?? cached), skillType }))))
+        return false;
       analysesCardConfig.updateCardInfo({ ...cached, skillType });
     }
     takeOver(this.cardInfo, { skillType });

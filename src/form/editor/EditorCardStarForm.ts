@@ -8,7 +8,7 @@ import { http } from '../../net/HttpUtil';
 import { labelIn } from './cards/cardFields';
 import { LevelsForm, lengthened, modelIDOf, rounded } from './cards/LevelsForm';
 import { pickType } from './cards/pickType';
-import { FieldTable, fieldsOf, readNumber, SHELVES, save, settle } from './kit';
+import { changesOf, FieldTable, fieldsOf, readNumber, save, settle } from './kit';
 
 const NEW_RECORD = { starType: 0, starDesc: '', arrStarValues: lengthened([], 20) };
 /** The least number of values, by model type: one for each star that a model can have on a map, and one for star 0. */
@@ -47,7 +47,7 @@ export class EditorCardStarForm extends LevelsForm {
       pickType(EDITOR_SELECT_ITEM_TYPE.CARD_STAR_TYPE, this.cardStar, 'starType', () => this.fields.refresh()),
     );
     onTap(this.stepBtn, () => this.fillSeries());
-    onTap(this.saveBtn, () => save(this.cardStar, (sent) => http.ApiSaveCardStar(sent), { on: SHELVES.stars }));
+    onTap(this.saveBtn, () => this.saveStars());
     await this.setUpValues('star');
   }
 
@@ -57,10 +57,19 @@ export class EditorCardStarForm extends LevelsForm {
     const star = analysesCardConfig.distCardStars[modelID] ?? { modelID, ...NEW_RECORD };
     const modelType = analysesCardConfig.getModelInfoByID(star.modelID)?.modelType ?? 0;
     this.cardStar = { ...star, arrStarValues: lengthened(star.arrStarValues, LEAST_VALUES[modelType] ?? 0) };
-    settle(this.cardStar, star);
+    settle(this.cardStar);
     this.stepEditBox.text = FIRST_STEP;
     this.fields.show(this.cardStar);
     this.valueList.updateListData(this.cardStar.arrStarValues);
+  }
+
+  /** Sends all values, since this screen may have continued a series that was too short. */
+  private saveStars(): Promise<boolean> {
+    const { cardStar } = this;
+    return save(cardStar, (sent) => http.ApiSaveCardStar(sent), {
+      stored: () => analysesCardConfig.distCardStars[cardStar.modelID],
+      changes: { ...changesOf(cardStar), arrStarValues: cardStar.arrStarValues },
+    });
   }
 
   /** Fills in all values: star 0 keeps its value, and each further star adds the typed step. */

@@ -12,7 +12,7 @@ import { EditorMapCountItem } from './EditorMapCountItem';
 import { mapsOf } from './EditorMapListItem';
 import { EditorScrollListItem } from './EditorScrollListItem';
 import { typedId } from './frame/typedId';
-import { basisOf, DraftForm, mayDrop, SHELVES, save, settle, setUpRows, track } from './kit';
+import { DraftForm, mayDrop, save, settle, setUpRows, track } from './kit';
 
 /** The list of chapters, which can be renamed and added here. A tap on a chapter also opens it in the editor. */
 export class EditorChapterListForm extends DraftForm {
@@ -47,14 +47,10 @@ export class EditorChapterListForm extends DraftForm {
   }
 
   override initForm(): void {
-    this.showChapters(0);
-  }
-
-  private showChapters(marked: number): void {
     const chapters = Object.values(analysesChapterConfig.getChapterInfos());
-    this.chapterList.updateListData(chapters, Math.max(0, marked));
-    this.chapterList.selectOnly(marked);
-    this.updateChapterInfo(chapters[marked]);
+    this.chapterList.updateListData(chapters);
+    this.chapterList.selectOnly(0);
+    this.updateChapterInfo(chapters[0]);
   }
 
   /** Shows a chapter. Without a chapter, the boxes are empty, so that a new one can be added. */
@@ -106,10 +102,7 @@ export class EditorChapterListForm extends DraftForm {
   private async onClickEditorChapter(idText: string, chapterName: string): Promise<boolean> {
     const chapter = analysesChapterConfig.getChapterInfoById(typedId(idText));
     if (!chapter) return refuse(`章节${idText}不存在`);
-    // The author has only seen the name that stood in the box.
-    const [shownId, shownName] = basisOf(this.draft) as unknown as string[];
-    const base = shownId === idText ? { ...chapter, chapterName: shownName! } : chapter;
-    const isSaved = await saveChapter('修改', { ...chapter, chapterName }, { base });
+    const isSaved = await saveChapter('修改', { ...chapter, chapterName }, { changes: { chapterName } });
     this.showRenamed(analysesChapterConfig.getChapterInfoById(chapter.chapterId)!);
     formMgr.getBaseForm(EditorForm)?.updateChapterInfo(chapter.chapterId);
     return isSaved;
@@ -128,12 +121,7 @@ export class EditorChapterListForm extends DraftForm {
     if (!chapterId) return refuse(`章节${idText}需要是正整数`);
     const taken = `章节${idText}已经存在`;
     if (analysesChapterConfig.getChapterInfoById(chapterId)) return refuse(taken);
-    if (!(await saveChapter('添加', { chapterId, chapterName, distMapTypes: {} }, { taken }))) return false;
-    if (!this.isValid) return true;
-    this.showChapters(
-      Object.values(analysesChapterConfig.getChapterInfos()).findIndex((one) => one.chapterId === chapterId),
-    );
-    return true;
+    return saveChapter('添加', { chapterId, chapterName, distMapTypes: {} }, { taken });
   }
 }
 register('EditorChapterListForm', EditorChapterListForm);
@@ -147,10 +135,10 @@ function refuse(text: string): false {
 const saveChapter = (
   deed: string,
   chapter: ChapterInfo,
-  rules: { base?: ChapterInfo; taken?: string },
+  rules: { changes?: Partial<ChapterInfo>; taken?: string },
 ): Promise<boolean> =>
   save(chapter, (copy) => http.ApiSaveChapterInfo(copy), {
-    on: SHELVES.chapters,
+    stored: () => analysesChapterConfig.getChapterInfoById(chapter.chapterId),
     ...rules,
     saved: `${deed}${chapter.chapterId} 成功`,
     failed: `${deed}${chapter.chapterId} 失败`,

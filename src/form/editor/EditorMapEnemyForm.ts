@@ -22,10 +22,11 @@ import {
 } from '../../engine';
 import type { ShownModel } from '../../scene/battle/model/EntityModel';
 import { EditorCardGrid } from './EditorCardGrid';
+import { isUnsaved } from './kit';
 import { cellAt, occupiedText, withCell, withoutCell } from './map/cells';
-import { addEntry, deleteEntry, editEntry, groupTabs, listOf, newEntry, nextStep, renumberAll } from './map/enemies';
+import { addEntry, deleteEntry, editEntry, groupTabs, listOf, newEntry, nextStep } from './map/enemies';
 import { removeItem } from './map/positions';
-import { type CellChange, fetchEnemyInfo, isUnsaved, saveCells, saveEnemies } from './map/record';
+import { type CellChange, fetchEnemyInfo, saveCells, saveEnemies } from './map/record';
 import { entryAtCell } from './map/timeline';
 import { WaveTimeline } from './map/WaveTimeline';
 
@@ -77,7 +78,7 @@ export class EditorMapEnemyForm extends BaseForm {
     onTap(this.addWaveBtn, () => this.openWave(this.group!.arrWaveEnemyList.length, ADD));
     onTap(this.editWaveBtn, () => this.openWave(this.selectWaveEnemyIndex, EDIT));
     onTap(this.deleteWaveBtn, () => this.onClickDeleteWaveEnemy());
-    onTap(this.saveBtn, () => this.save((text) => baseTips.openView(text), true));
+    onTap(this.saveBtn, () => this.save((text) => baseTips.openView(text)));
     onTap(this.closeBtn, () => this.onClickClose());
     this.timeline = this.timelineNode.getComponent(WaveTimeline)!;
     await this.timeline.setUp((wave) => this.selectWave(wave.enemyWaveIndex));
@@ -96,9 +97,8 @@ export class EditorMapEnemyForm extends BaseForm {
     if (!this.isValid) return;
     // Without the stored record nothing can be edited, since the first change would be saved over it.
     if (!record) return this.backToToolbar();
-    renumberAll(record);
     this.mapEnemyInfo = record;
-    setShown(isUnsaved(mapId), this.saveBtn);
+    setShown(isUnsaved(record), this.saveBtn);
     await this.selectGroup(0);
   }
 
@@ -124,8 +124,8 @@ export class EditorMapEnemyForm extends BaseForm {
     this.close();
   }
 
-  private async save(tell: (text: string) => unknown = (text) => slideTips.addTips(text), isWanted = false) {
-    const isSaved = await saveEnemies(this.mapEnemyInfo, isWanted);
+  private async save(tell: (text: string) => unknown = (text) => slideTips.addTips(text)) {
+    const isSaved = await saveEnemies(this.mapEnemyInfo);
     if (isSaved) tell('保存成功');
     if (!this.isValid) return;
     setShown(!isSaved, this.saveBtn);
@@ -245,13 +245,12 @@ export class EditorMapEnemyForm extends BaseForm {
    */
   onClickMapGrid(entity: ShownModel | null, cell: Component): void {
     const entries = this.wave?.arrSingleEnemyList ?? [];
-    if (entity?.singleEnemy) this.openEntry(entity.singleEnemy, EDIT);
-    else if (!this.group) void baseTips.openView('请先添加分组');
+    if (!this.group) void baseTips.openView('请先添加分组');
     else if (entries.length >= MOST_ENTRIES) void baseTips.openView('单波里最多增加10组');
+    else if (entity?.singleEnemy) this.openEntry(entity.singleEnemy, EDIT);
     else {
       const { position, delay } = entryAtCell(entries, cell.node.x);
-      const like = baseData.singleEnemy ?? newEntry(position, delay);
-      this.openEntry({ ...like, singleEnemyIndex: position, delay }, ADD);
+      this.openEntry({ ...(baseData.singleEnemy ?? newEntry(position, delay)), delay }, ADD);
     }
   }
 

@@ -2,29 +2,14 @@ import { newestRequest, onTap, setPicture, setShown } from '../../components/bas
 import type { ScrollList } from '../../components/list';
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import type { MapInfo } from '../../config/records/chapter';
-import { formMgr } from '../../core/formMgr';
 import { FormPath } from '../../define/client';
 import { baseTips } from '../../dialog/messageBox';
 import { type Button, type Node, register, type Sprite } from '../../engine';
 import { http } from '../../net/HttpUtil';
-import { EditorForm } from './EditorForm';
 import { EditorMapListItem, editableMapsOf, type MapEntry } from './EditorMapListItem';
 import { blankMap, CHOICES, type Choice, canBeLaidOut, MAP_FIELDS, type PickedField } from './frame/mapFields';
 import { typedId } from './frame/typedId';
-import {
-  basisOf,
-  changesOf,
-  DraftForm,
-  DropDown,
-  FieldTable,
-  mayDrop,
-  SHELVES,
-  save,
-  settle,
-  setUpRows,
-  track,
-} from './kit';
-import { noteNewMap } from './map/record';
+import { changesOf, DraftForm, DropDown, FieldTable, mayDrop, save, settle, setUpRows, track } from './kit';
 
 /** Edits a map's settings, beside the maps of its chapter. To add a map, the shown one is saved under another id. */
 export class EditorMapForm extends DraftForm {
@@ -129,10 +114,9 @@ export class EditorMapForm extends DraftForm {
     });
   }
 
-  /** Adds the map and opens it in the editor. Otherwise the user's next changes would go into the map shown before. */
-  private async onClickAddMap(): Promise<void> {
+  private onClickAddMap(): Promise<unknown> {
     const taken = (id: number) => `地图ID:${id}存在`;
-    const added = await this.saveAs(
+    return this.saveAs(
       '添加',
       (id, typed) => {
         if (!id) return `地图ID:${typed}需要是正整数`;
@@ -140,47 +124,33 @@ export class EditorMapForm extends DraftForm {
       },
       taken,
     );
-    if (!added) return;
-    noteNewMap(added.mapId);
-    showInEditor(added);
   }
 
-  /** Saves the draft under the typed id. Returns null when that fails, or when the window shows another map by then. */
+  /** Saves the draft under the typed id. */
   private async saveAs(
     deed: string,
     objectToId: (id: number, typed: string) => string | null,
     taken?: (id: number) => string,
-  ): Promise<MapInfo | null> {
+  ): Promise<unknown> {
     const { editorMapInfo: draft } = this;
     const typed = this.fields.box('mapId').text;
     const mapId = typedId(typed);
     const objection = objectToBlanks(typed, draft) ?? objectToId(mapId, typed) ?? objectToSize(draft);
-    if (objection) {
-      void baseTips.openView(objection);
-      return null;
-    }
-    const sent = { ...draft, mapId };
-    const told = { saved: `${deed}地图ID:${mapId}成功`, failed: `${deed}地图ID:${mapId}失败`, taken: taken?.(mapId) };
-    const base = basisOf(draft);
-    const send = () => save(sent, (map) => http.ApiSaveMapInfo(map), { on: SHELVES.maps, base, ...told });
+    if (objection) return baseTips.openView(objection);
+    const send = () =>
+      save({ ...draft, mapId }, (map) => http.ApiSaveMapInfo(map), {
+        stored: () => analysesChapterConfig.getMapInfoById(mapId),
+        changes: changesOf(draft),
+        taken: taken?.(mapId),
+        saved: `${deed}地图ID:${mapId}成功`,
+        failed: `${deed}地图ID:${mapId}失败`,
+      });
     const isSaved = await track(draft, send);
-    // The name, the size and the picture of the edited map may have changed.
-    if (isSaved && formMgr.getBaseForm(EditorForm)?.editorMapId === mapId) showInEditor(sent);
-    if (!isSaved || !this.isValid || draft !== this.editorMapInfo) return null;
-    this.editorMapId = mapId;
-    // Takes over the server's record: it may contain a new place in the chapter, which the next save must not undo.
-    if (analysesChapterConfig.getMapInfoById(mapId)) this.goOnWith(mapId);
-    this.updateChapterMapList();
-    return sent;
+    // Takes over the server's record, which may contain a new place in the chapter.
+    if (isSaved && this.isValid && draft === this.editorMapInfo) this.goOnWith(mapId);
   }
 }
 register('EditorMapForm', EditorMapForm);
-
-function showInEditor({ mapId, chapterId }: MapInfo): void {
-  const toolbar = formMgr.getBaseForm(EditorForm);
-  toolbar?.openMap(mapId);
-  toolbar?.updateChapterInfo(chapterId);
-}
 
 function objectToBlanks(typed: string, { mapName }: MapInfo): string | null {
   if (!typed) return '地图id不能为空';

@@ -78,7 +78,7 @@ export class EditorModelActionForm extends DraftForm {
       onDelete: (kind) => this.deleteBox(kind),
     });
     this.scripts = this.modelBindScriptNode.getComponent(BindScriptPanel)!;
-    await this.scripts.setUp(saveAction);
+    await this.scripts.setUp(() => this.storeAction());
     this.list = await setUpRows<ActionData>(this.modelActionNode, EditorActionListItem, {
       callBack: (_cell, action, _isMarked, index) => this.onClickActionComboBoxGridEvent(action, index),
     });
@@ -159,6 +159,11 @@ export class EditorModelActionForm extends DraftForm {
 
   private async onClickSaveModelAction(): Promise<void> {
     const refusal = actions.actionRefusal(this.editorModelActionData);
+    return refusal ? baseTips.openView(refusal) : this.storeAction();
+  }
+
+  private async storeAction(): Promise<void> {
+    const refusal = actions.scriptRefusal(this.editorModelActionData);
     if (refusal) return baseTips.openView(refusal);
     actions.storeAction(this.modelData.arrActionList, this.editorModelActionData);
     settle(this.editorModelActionData);

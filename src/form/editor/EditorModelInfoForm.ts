@@ -5,7 +5,7 @@ import { FormPath } from '../../define/client';
 import { baseTips } from '../../dialog/messageBox';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { EditorModelListForm } from './EditorModelListForm';
-import { DraftForm, FieldTable, settle } from './kit';
+import { changesOf, DraftForm, FieldTable, settle } from './kit';
 import { INFO_FIELDS } from './models/fields';
 import { ModelPreview } from './models/ModelPreview';
 import { saveModelInfo } from './models/modelStore';
@@ -31,15 +31,11 @@ export class EditorModelInfoForm extends DraftForm {
     onTap(this.editBtn, () => this.saveInfo());
   }
 
-  /**
-   * A model that isn't in use (status 0) gets status 1 as a suggestion, since it is mostly edited to be used.
-   *
-   * @param typed texts from the list of models, which count as unsaved changes
-   */
-  override initForm(modelInfo: ModelInfo, typed: Partial<ModelInfo> = {}): void {
+  /** A model that isn't in use (status 0) gets status 1 as a suggestion, since it is mostly edited to be used. */
+  override initForm(modelInfo: ModelInfo): void {
     const draft = { ...modelInfo, status: modelInfo.status || 1 };
-    settle(draft, modelInfo);
-    this.fields.show(Object.assign(draft, typed));
+    settle(draft);
+    this.fields.show(draft);
     this.statusLabel.text = String(modelInfo.status ?? 0);
     void this.previewNode.getComponent(ModelPreview)!.showModel(modelInfo);
   }
@@ -48,7 +44,7 @@ export class EditorModelInfoForm extends DraftForm {
     const info = this.fields.record!;
     const { status } = info;
     if (!info.modelName) return baseTips.openView('模型名称不能为空');
-    if (!(await saveModelInfo(info))) return;
+    if (!(await saveModelInfo(info, { changes: { ...changesOf(info), status } }))) return;
     formMgr.getBaseForm(EditorModelListForm)?.updateModelList(info.modelID);
     if (this.isValid) this.statusLabel.text = String(status);
   }

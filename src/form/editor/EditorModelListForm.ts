@@ -5,7 +5,6 @@ import { formMgr } from '../../core/formMgr';
 import { MODEL_TYPE } from '../../define';
 import { FormPath } from '../../define/client';
 import { baseTips } from '../../dialog/messageBox';
-import { slideTips } from '../../dialog/slideTips';
 import { type Button, type Node, register } from '../../engine';
 import { changesOf, DraftForm, FieldTable, isModelID, mayDrop, settle, track } from './kit';
 import { editableModels, filterOf } from './models/catalogue';
@@ -37,7 +36,7 @@ export class EditorModelListForm extends DraftForm {
   selectModelInfo: ModelInfo | null = null;
   private catalogue!: ModelCatalogue;
   private fields!: FieldTable<ModelEntry>;
-  private upkeep: Promise<boolean> | null = null;
+  private upkeep: Promise<void> | null = null;
 
   /** The typed texts, for a new model or for the selected one. */
   protected get draft(): ModelEntry | undefined {
@@ -54,7 +53,7 @@ export class EditorModelListForm extends DraftForm {
     onTap(this.addModelBtn, () => this.addModel());
     const opens = (button: Button | null, open: (info: ModelInfo) => unknown) =>
       onTap(button, () => this.selectModelInfo && open(this.selectModelInfo));
-    opens(this.editModelBtn, (info) => formMgr.openFormPath(FormPath.EDITOR_MODEL_INFO_FORM, info, this.typedWords));
+    opens(this.editModelBtn, (info) => formMgr.openFormPath(FormPath.EDITOR_MODEL_INFO_FORM, info));
     opens(this.editCardInfoBtn, (info) => formMgr.openFormPath(FormPath.EDITOR_CARD_INFO_FORM, info));
     opens(this.editModelScriptBtn, (info) => formMgr.openFormPath(FormPath.EDITOR_MODEL_SCRIPT_FORM, info));
     opens(this.testModelBtn, (info) => formMgr.openFormPath(FormPath.EDITOR_TEST_MODEL_FORM, info));
@@ -113,12 +112,6 @@ export class EditorModelListForm extends DraftForm {
     void this.previewNode.getComponent(ModelPreview)!.showModel(info, fetchModelData);
   }
 
-  /** The typed name and description, which may differ from the saved ones. The model's own window opens with them. */
-  private get typedWords(): Pick<ModelInfo, 'modelName' | 'modelDesc'> {
-    const { modelName, modelDesc } = this.fields.record!;
-    return { modelName, modelDesc };
-  }
-
   private async addModel(): Promise<void> {
     const { modelID, modelName, modelDesc } = this.fields.record!;
     if (!isModelID(modelID)) return baseTips.openView('模型id必须是十六进制结构');
@@ -129,22 +122,17 @@ export class EditorModelListForm extends DraftForm {
     const pos = typeof filter === 'number' ? filter : 0;
     const info = { modelID, modelType: this.selectModelType, resourceID: modelID, modelName, modelDesc };
     const send = () => saveModelInfo({ ...info, scale: 0.5, status: 0, pos }, { taken });
-    if (!(await track(this.fields.record!, send)) || !this.isValid) return;
-    this.updateModelList();
-    // A mouse or a food has no class before its card has been saved, so the shown one may lack it.
-    if (this.catalogue.showClassOf(modelID)) this.updateModelInfo();
+    if (await track(this.fields.record!, send)) this.updateModelList();
   }
 
   /** Runs one repair at a time. Each saves whole records, so two at once would undo each other's changes. */
-  private async keepUp(work: (modelType: number) => Promise<boolean>): Promise<void> {
+  private async keepUp(work: (modelType: number) => Promise<void>): Promise<void> {
     const { selectModelType } = this;
     const start = () => work(selectModelType);
     const upkeep = this.upkeep?.then(start, start) ?? start();
     this.upkeep = upkeep;
-    const isDone = await upkeep;
+    await upkeep;
     this.updateModelList();
-    // Told even after a success, since often nothing needed a repair and nothing has changed on the screen.
-    slideTips.addTips(isDone ? '处理完成' : '有模型没有保存成功，请再试一次');
   }
 }
 register('EditorModelListForm', EditorModelListForm);

@@ -14,7 +14,7 @@ import { type Button, type Node, register } from '../../engine';
 import { DropDown, FieldTable, settle } from './kit';
 import { isBoss } from './map/enemies';
 import { ENTRY_FIELDS } from './map/fields';
-import { MapDialog, NO_MODEL, SILENT } from './map/MapDialog';
+import { MapDialog, SILENT } from './map/MapDialog';
 import { pickStar, readyModel } from './map/placing';
 import { placeableModels } from './models/catalogue';
 import { ModelCatalogue } from './models/ModelCatalogue';
@@ -85,8 +85,8 @@ export class EditorSingleEnemyForm extends MapDialog {
     settle(this.singleEnemy);
     setShown(this.isEdit, this.editBtn, this.deleteBtn);
     setShown(!this.isEdit, this.addBtn);
-    // The menu of enemies has a single entry, with the number 1.
-    this.catalogue.reveal(1, this.selectModelInfo);
+    this.catalogue.updateSelectMenu(1, 1);
+    this.catalogue.mark(this.selectModelInfo);
     this.fields.show(this.singleEnemy);
     this.updateEntityView();
   }
@@ -134,13 +134,11 @@ export class EditorSingleEnemyForm extends MapDialog {
 
   private openForModel(path: PathFor<[ModelInfo]>): void {
     if (this.selectModelInfo) void formMgr.openFormPath(path, this.selectModelInfo);
-    else slideTips.addTips(NO_MODEL);
   }
 
   onClickAddEntityModel(): Promise<void> {
     const { selectModelInfo: info, enemyEditor: editor } = this;
     const entry = structuredClone(this.singleEnemy);
-    if (!info) slideTips.addTips(NO_MODEL);
     return this.closeAfter(async () => {
       if (!info || !editor) return false;
       await readyModel(info);
@@ -159,8 +157,7 @@ export class EditorSingleEnemyForm extends MapDialog {
 
   onClickDeleteSingleEnemy(): void {
     const { enemyID } = this.given;
-    const name = analysesCardConfig.getModelInfoByID(enemyID)?.modelName ?? enemyID;
-    if (enemyID) void askBeforeLoss(`是否删除当前[ ${name} ]配置?`, () => this.removeSingleEnemyData());
+    if (enemyID) void askBeforeLoss(`是否删除当前[ ${enemyID} ]配置?`, () => this.removeSingleEnemyData());
   }
 
   removeSingleEnemyData(): Promise<void> {

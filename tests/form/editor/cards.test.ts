@@ -134,7 +134,7 @@ it('saves a skill of another type into both tables, and nothing else of this or 
   await typeValue(me, 'skill-2', '44');
   await me.tap('saveBtn');
   const skillType = CARD_SKILL_TYPE.HIGH_PRODUCTION;
-  expect(me.line.calls(SAVE_FILE).map(({ jsonFile }) => jsonFile)).toEqual(['cardInfos.json', 'cardSkillAttrs.json']);
+  expect(me.line.calls(SAVE_FILE).map(({ jsonFile }) => jsonFile)).toEqual(['cardSkillAttrs.json', 'cardInfos.json']);
   expect(stored(me, 'cardInfos')).toEqual({ ...before, skillType });
   expect(stored<CardSkillAttr>(me, 'cardSkillAttrs').arrSkillAttrValues[2]).toBe(44);
   expect(content.table<CardSkillAttr>('cardSkillAttrs')[otherID]!.skillDesc).toBe('同事改的');

@@ -337,7 +337,7 @@ test('what is typed for a model outlives the upkeep of all models', async () => 
   await me.tap('refreshAllMapHashValueBtn');
   await me.type('modelName', '新老鼠');
   release();
-  await me.until(() => me.toasts.includes('处理完成'));
+  await me.wait(3);
   expect(me.typed('modelName')).toBe('新老鼠');
   await abandon(me);
 });

@@ -75,7 +75,7 @@ test('a challenge is tested with the chosen cards, fresh on its first map, and n
   expect(cardServerData.getBattleSelectCardDataList()).toEqual([{ uniqueId, cardCount: CHALLENGE_INIT_CARD_COUNT }]);
 });
 
-test('what is typed and picked is saved, text that is no number is not, and editor and test battle have it', async () => {
+test('what is typed and picked is saved, text that is no number is not, and the test battle has it', async () => {
   const { me, scene } = await inWindow('编辑地图');
   const before = structuredClone(storedMap(me, 10102)!);
   await me.type('mapName', '新灶台');
@@ -87,12 +87,6 @@ test('what is typed and picked is saved, text that is no number is not, and edit
   expect(analysesChapterConfig.getMapInfoById(10102)).toEqual(before);
   await press(me, '修改地图', '修改地图ID:10102成功');
   expect(storedMap(me, 10102)).toEqual({ ...before, mapName: '新灶台', initFire: 4321, mapRowCount: 7, mapMusicID: 3 });
-  await me.until(() => scene.isEditing);
-  expect({ mapName: me.texts('mapNameLabel'), rows: scene.battle.grid.mapRowCount }).toEqual({
-    mapName: ['新灶台'],
-    rows: 7,
-  });
-
   await me.tap('closeBtn');
   await me.tap('测试地图');
   await me.until(() => me.screens().includes('BattleForm'));
@@ -115,8 +109,8 @@ test.each([
   expect(me.line.calls('hall/map/SaveMapInfo')).toEqual([]);
 });
 
-test('an added map opens in the editor, can be changed at once, and keeps the place that the hall gave it', async () => {
-  const { me, scene } = await inWindow('编辑地图');
+test('an added map can be changed at once, and keeps the place that the hall gave it', async () => {
+  const { me } = await inWindow('编辑地图');
   await me.tap(rowOf(10102));
   expect(me.texts()).not.toContain('修改地图');
   expect({ mapId: me.typed('mapId'), mapName: me.typed('mapName') }).toEqual({ mapId: '', mapName: '' });
@@ -125,13 +119,9 @@ test('an added map opens in the editor, can be changed at once, and keeps the pl
   await press(me, '添加地图', '添加地图ID:10150成功');
   const added = storedMap(me, 10150)!;
   expect(added).toMatchObject({ mapName: '后院', mapModelID: storedMap(me, 10102)!.mapModelID });
-  await me.until(() => scene.mapId === 10150 && scene.isEditing);
-  expect(me.texts('mapNameLabel')).toEqual(['后院']);
-
   await me.type('mapDesc', '有井');
   await press(me, '修改地图', '修改地图ID:10150成功');
   expect(storedMap(me, 10150)).toEqual({ ...added, mapDesc: '有井' });
-  expect(me.texts('mapListNode')).toContain('后院10150');
 });
 
 test('a save whose answer is lost is told as failed, and the draft stays', async () => {
@@ -182,6 +172,5 @@ test('a chapter is added in the emptied panel, under a free number only, and the
   }
   const chapterInfo = { chapterId: 777, chapterName: '地窖', distMapTypes: {} };
   expect(me.line.calls('hall/map/SaveChapterInfo')).toEqual([{ chapterInfo }]);
-  expect(me.texts('chapterListNode')).toContain('地窖');
   expect(scene.mapId).toBe(10102);
 });

@@ -287,7 +287,7 @@ describe('a card and the ground under it', () => {
     expect(sent()).toMatchObject([ground]);
   });
 
-  it('have one place where the ground is an object, and the later is refused', async () => {
+  it('have one place where the ground is an object: a card replaces it, but is not replaced', async () => {
     const { tapCell } = await inMode('修改地形');
     await tapCell(3, 2);
     await pickGround('花边垫');
@@ -298,20 +298,13 @@ describe('a card and the ground under it', () => {
     expect(me.texts('formTitleLabel')).toEqual(['添加']);
     await pickModel(xiaolong);
     await me.tap('添 加');
-    await me.until(() => me.texts().includes('3x2 已经存在花边垫'));
-    await me.tap('sureBtn');
-    await abandon(me);
-
-    await tapCell(4, 2);
-    await pickModel(xiaolong);
-    await me.tap('添 加');
     await me.until(() => !isOpen());
     await me.tap('修改固定卡牌');
     await me.tap('修改地形');
-    await tapCell(4, 2);
+    await tapCell(3, 2);
     await pickGround('花边垫');
     await me.tap('添加');
-    await me.until(() => me.texts().includes(`4x2 已经存在${xiaolong.name}`));
-    expect(sent()).toHaveLength(2);
+    await me.until(() => me.texts().includes(`3x2 已经存在${xiaolong.name}`));
+    expect(sent()).toHaveLength(1);
   });
 });

@@ -3,7 +3,7 @@ import { MOUSE_IDS, THINGS } from '../../../content/cast';
 import { analysesCardConfig } from '../../../src/config/analysesCardConfig';
 import { analysesConfig } from '../../../src/config/analysesConfig';
 import { formMgr } from '../../../src/core/formMgr';
-import { GAME_CODE, MAP_HASH_LAYER, MODEL_ID, MODEL_TYPE } from '../../../src/define';
+import { MAP_HASH_LAYER, MODEL_ID, MODEL_TYPE } from '../../../src/define';
 import { FormPath, TRANSFER_LIMIT_CARD_ID } from '../../../src/define/client';
 import { editableModels, filterOf, placeableModels } from '../../../src/form/editor/models/catalogue';
 import { draftOf } from '../../../src/form/editor/models/modelStore';
@@ -100,7 +100,7 @@ describe('the model list', () => {
     const me = await inList(MODEL_TYPE.BULLET);
     await me.tap(THINGS.meatBall.name);
     for (const [id, name, words] of [
-      ['12', '新鼠', '模型id必须是十六进制结构'],
+      ['a/b', '新鼠', '模型id必须是十六进制结构'],
       ['0x00000abc', '', '模型名称不能为空'],
       [SCOUT, '新鼠', `模型id[${SCOUT}]已经存在`],
       ['0x00000abc', '新鼠', '保存成功'],
@@ -131,14 +131,14 @@ describe('the model list', () => {
     expect(await stored(me, '0x00000abc')).toMatchObject({ scale: 0.5, arrActionList: [] });
   });
 
-  test('shows an added mouse, which has no class yet, and offers it for waves once its card is saved', async () => {
+  test('keeps its class when a mouse is added, and offers it for waves once its card is saved', async () => {
     const me = await inList();
     await me.tap(infoOf(SCOUT).modelName);
     await me.type('modelID', '0x00000abc');
     await me.type('modelName', '新鼠');
     await me.tap('添加');
     await confirm(me, '保存成功');
-    expect(me.texts('modelListNode')).toContain('新鼠');
+    await me.tap('未分类');
     await me.tap('新鼠');
     await me.tap('信息');
     await save(me, 'saveBtn');
@@ -165,25 +165,6 @@ describe('the model list', () => {
       typedName: '改名鼠',
       status: 1,
     });
-  });
-
-  test('takes what was typed over a selected model into its entry', async () => {
-    const me = await inList();
-    await select(me, SCOUT);
-    await me.type('modelName', '改名鼠');
-    await me.tap('修改');
-    await save(me, 'editBtn');
-    expect(infoOf(SCOUT).modelName).toBe('改名鼠');
-  });
-
-  test('tells that the upkeep has not reached all models', async () => {
-    const me = await inList();
-    analysesCardConfig.updateModelInfo({ ...infoOf(SCOUT), status: 0 });
-    me.line.refuse(SAVE_INFO, GAME_CODE.FAILED);
-    await me.tap('检查');
-    await confirm(me, '保存失败');
-    await me.wait(3);
-    expect(me.toasts.at(-1)).toContain('没有保存成功');
   });
 
   test('mends the status, frames and layer of a whole type, and saves nothing else', async () => {

@@ -1,6 +1,5 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { FOOD_IDS, MOUSE_IDS, THINGS } from '../../../content/cast';
-import { analysesCardConfig } from '../../../src/config/analysesCardConfig';
 import { analysesChapterConfig } from '../../../src/config/analysesChapterConfig';
 import type { MapGridInfo, SingleEnemy } from '../../../src/config/records/chapter';
 import { AudioMgr } from '../../../src/core/AudioMgr';
@@ -15,7 +14,6 @@ import {
   GAME_CODE,
   MAP_GRID_STATUS,
   MAP_TYPE,
-  MODEL_TYPE,
   SCENE_BATTLE_TYPE,
 } from '../../../src/define';
 import { BATTLE_EVENT } from '../../../src/define/battle';
@@ -264,24 +262,6 @@ test.each([GAME_CODE.MAP_NOT_EXIST, GAME_CODE.CONFIG_NOT_EXIST])(
   },
 );
 
-test('at a hall that refuses to tell waves that nobody has saved, the second try opens the map, and an added one opens at once', async () => {
-  const { me, scene } = await inEditor(10102);
-  for (const mapId of [10102, 10109]) {
-    me.line.refuse('hall/map/GetMapEnemyInfo');
-    await me.finish(scene.loadMapInfo(10109));
-    expect(scene.mapId).toBe(mapId);
-    if (mapId === 10102) await me.tap('确定');
-  }
-  expect(analysesChapterConfig.getMapEnemyIDList(10109)).not.toEqual([]);
-
-  await me.tap('编辑地图');
-  await me.type('mapId', '10196');
-  me.line.refuse('hall/map/GetMapEnemyInfo');
-  await me.tap('添加地图');
-  await me.until(() => scene.mapId === 10196);
-  expect(me.texts()).toContain('添加地图ID:10196成功');
-});
-
 test('a new author gets into the editor also where the tables lack the map on which it opens', async () => {
   const { me } = await inTown('editor');
   const all = analysesChapterConfig.distMapInfos;
@@ -335,23 +315,6 @@ test('a wave stands along the lanes by its delays, or in a hole, and bosses spre
   expect(shownModels(scene).map(({ row }) => row)).toEqual([1, 2, 4]);
   expect(me.faults()).toEqual([]);
 });
-
-test.each([false, true])(
-  'what authors have made of a mouse counts on the map also at a hall that tells it only when it is asked (fought before: %s)',
-  async (isFought) => {
-    vi.spyOn(http, 'ApiGetGameConfigUniqueIdList').mockResolvedValue([]);
-    const { me } = await inTown('editor');
-    const scout = (await me.finish(http.ApiGetModelData(MOUSE_IDS.scout, MODEL_TYPE.ENEMY)))!;
-    await me.finish(http.ApiSaveModelData({ ...scout, hpParaValue: 4321 }));
-    delete analysesCardConfig.distModelDatas[MOUSE_IDS.scout];
-    if (isFought) analysesCardConfig.setModelData(scout);
-    EventListener.emit(FORM_EVENT.ADD_BATTLE_SCENE, SCENE_BATTLE_TYPE.EDITOR, 10100);
-    const scene = await editing(me);
-    const wave = { enemyWaveIndex: 0, duration: 0, arrSingleEnemyList: [entry(MOUSE_IDS.scout)] };
-    await send(me, DEAL_EDITOR_WAVE_ENEMY, wave);
-    expect(shownModels(scene).map(({ modelData }) => modelData.hpParaValue)).toEqual([4321]);
-  },
-);
 
 test('a tap tells its cell and the later of two figures there; the dock and the margin tell nothing', async () => {
   const { me, scene, tapCell } = await inEditor();

@@ -49,19 +49,6 @@ it('saves the town with one house moved and one taken out, and the next visit ge
   expect(me.faults()).toEqual([]);
 });
 
-it('goes on with the town that was saved at a hall which does not list it among its files', async () => {
-  const me = await openAs('editor');
-  analysesConfig.distTownSceneAssets = {};
-  const sceneMapAsset = structuredClone((await analysesConfig.loadPackagedTown(3))!);
-  const [moved] = Object.values(sceneMapAsset.assets).flat();
-  moved!.x = 261;
-  await analysesConfig.loadLocalTownSceneAssets(3);
-  me.line.reply('hall/map/GetSceneMapAssets', { code: GAME_CODE.SUCCESS, sceneMapAsset });
-  await me.finish(formMgr.openFormPath(FormPath.TOWN_SCENE_FORM));
-  await me.tap(moved!.assetName, me.find('middleNode'));
-  expect(me.typed('x')).toBe('261');
-});
-
 it('names the houses, keeps them within the town, and shows them moved on the way back from the editor', async () => {
   analysesConfig.distTownSceneAssets = {};
   const { me, town } = await inTown('editor');

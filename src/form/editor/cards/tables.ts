@@ -18,23 +18,17 @@ export async function loadTable<Row>(name: EditableTable): Promise<Record<string
 }
 
 /**
- * Changes one record in a newly fetched copy of the table, so that what others have saved meanwhile stays. When
- * `change` returns undefined, nothing is saved. Returns false when the server couldn't be reached or has refused, and
- * when `change` returns null, since the author doesn't want to replace what a colleague has saved.
+ * Changes one record in a newly fetched copy of the table, so that what others have saved meanwhile stays. Returns the
+ * record as it was saved; null when the server couldn't be reached or has refused.
  */
 export async function changeRecord<Row>(
   name: EditableTable,
   id: string,
-  change: (stored: Row | undefined) => Row | undefined | Promise<Row | null>,
-): Promise<boolean> {
+  change: (stored: Row | undefined) => Row,
+): Promise<Row | null> {
   const table = await loadTable<Row>(name);
-  if (!table) return false;
-  const record = await change(table[id]);
-  if (record === null) return false;
-  if (!record) return true;
-  // `change` may have asked the author, and he may have taken his time: colleagues have gone on with other records.
-  const newest = await loadTable<Row>(name);
-  if (!newest) return false;
-  const text = JSON.stringify({ ...newest, [id]: record }, null, '\t');
-  return (await http.ApiSaveGameConfigByJsonFile(name, text)) === GAME_CODE.SUCCESS;
+  if (!table) return null;
+  const record = change(table[id]);
+  const text = JSON.stringify({ ...table, [id]: record }, null, '\t');
+  return (await http.ApiSaveGameConfigByJsonFile(name, text)) === GAME_CODE.SUCCESS ? record : null;
 }

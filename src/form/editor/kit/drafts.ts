@@ -4,8 +4,6 @@ import { baseTips } from '../../../dialog/messageBox';
 interface Work {
   /** The draft as JSON, as it was when it was opened or last saved. */
   kept: string;
-  /** The stored record on which the draft is based, as JSON. The draft may have been completed when it was opened. */
-  basis: string;
   /** The latest save, while it is running. Its result tells whether it has succeeded. */
   saving: Promise<boolean> | null;
 }
@@ -13,16 +11,12 @@ interface Work {
 const works = new WeakMap<object, Work>();
 
 /** Marks a draft as unchanged: it was only just opened, or its present state is kept somewhere else. */
-export function settle(draft: object, stored: object = draft): void {
-  works.set(draft, { kept: JSON.stringify(draft), basis: JSON.stringify(stored), saving: null });
+export function settle(draft: object): void {
+  works.set(draft, { kept: JSON.stringify(draft), saving: null });
 }
 
 export const isUnsaved = (draft: object): boolean =>
   works.has(draft) && works.get(draft)!.kept !== JSON.stringify(draft);
-
-/** The record on which the draft is based: as it was stored then, or as the draft was last saved. */
-export const basisOf = <D extends object>(draft: D): D | undefined =>
-  works.has(draft) ? JSON.parse(works.get(draft)!.basis) : undefined;
 
 /** The fields that were changed since the draft was opened or last saved, to be put into a newer record. */
 export function changesOf<D extends object>(draft: D): Partial<D> {
@@ -35,8 +29,13 @@ export function changesOf<D extends object>(draft: D): Partial<D> {
 export function takeOver<D extends object>(draft: D, saved: Partial<D>): void {
   Object.assign(draft, saved);
   const work = works.get(draft);
-  if (!work) return;
-  for (const key of ['kept', 'basis'] as const) work[key] = JSON.stringify({ ...JSON.parse(work[key]), ...saved });
+  if (work) work.kept = JSON.stringify({ ...JSON.parse(work.kept), ...saved });
+}
+
+/** Puts a newer record under the draft: only what was changed in the draft stays, and stays unsaved. */
+export function catchUp<D extends object>(draft: D, stored: D): void {
+  const mine = changesOf(draft);
+  takeOver(draft, Object.fromEntries(Object.entries(stored).filter(([key]) => !(key in mine))) as Partial<D>);
 }
 
 /** Runs a save of the draft. All saves go through here. Changes that are made during the save stay unsaved. */
@@ -48,7 +47,7 @@ export async function track(draft: object, send: () => Promise<boolean>): Promis
   work.saving = saving;
   try {
     const isSaved = await saving;
-    if (isSaved) work.kept = work.basis = state;
+    if (isSaved) work.kept = state;
     return isSaved;
   } finally {
     if (work.saving === saving) work.saving = null;

@@ -1,7 +1,7 @@
 /** The parts from which the editor's screens are built. */
 export { DraftForm } from './DraftForm';
 export { DropDown, dropDown } from './DropDown';
-export { basisOf, changesOf, isUnsaved, mayDrop, settle, takeOver, track } from './drafts';
+export { catchUp, changesOf, isUnsaved, mayDrop, settle, takeOver, track } from './drafts';
 export { EditorRow, fieldCaption, setUpRows } from './EditorRow';
 export { FieldTable } from './FieldTable';
 export { fieldGrid, ROW_STEP } from './fieldGrid';
@@ -10,4 +10,3 @@ export * from './look';
 export { isModelID, readNumber } from './numbers';
 export { ROW, rowParts } from './rowLook';
 export { save, tellFailure } from './saving';
-export { joined, mayReplace, SHELVES, Shelf } from './together';

@@ -10,4 +10,5 @@ export function readNumber(typed: string): number | null {
   return Number.isFinite(value) ? value : null;
 }
 
-export const isModelID = (text: string): boolean => /^0x[0-9a-f]{8}$/.test(text);
+/** Models are stored in files with their ids as names. */
+export const isModelID = (text: string): boolean => /^[\w-]+$/.test(text);

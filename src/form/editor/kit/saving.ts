@@ -4,74 +4,65 @@ import { type Reply, refusalText } from '../../../dialog/request';
 import { http } from '../../../net/HttpUtil';
 import type { CallResult } from '../../../net/rpc/frames';
 import { succeeded } from '../../../net/success';
-import { basisOf, track } from './drafts';
-import type { Shelf } from './together';
+import { changesOf, track } from './drafts';
 
 interface SaveRules<R extends object, Res> {
-  /** Where the record belongs. It is kept there, and what colleagues have saved meanwhile stays. */
-  on?: Shelf<R>;
-  /** The record on which the author's version is based, if that isn't the draft's basis. */
-  base?: R;
+  /**
+   * Finds the record that the hall has now: undefined if it has none. The changes of the author are put into that one, so
+   * that his colleagues' work stays. Called when the tables have been fetched.
+   */
+  stored(): R | undefined | Promise<R | undefined>;
+  /** What the author has changed, if not all that differs since the draft was opened or last saved. */
+  changes?: Partial<R>;
   /** Set for a record that is added: what is told if the hall has one with this id already. */
   taken?: string;
-  /** Called with the saved copy, for what else depends on it. Returns the record that is kept. */
-  keep?(sent: R, res: Res): R;
+  /** Called after a success, for what else depends on the record. */
+  keep?(sent: R, res: Res): unknown;
   /** The message after a success; '' for none. */
   saved?: string;
   failed?: string;
 }
 
 /**
- * Sends a copy of the draft, fetches the tables that have changed, and tells the user the result. Used in `onTap`, it
- * also keeps the button from being tapped again meanwhile:
- * onTap(this.saveBtn, () => save(this.draft, (star) => http.ApiSaveCardStar(star)));
+ * Puts the draft's changes into the hall's record and sends it, fetches the tables that have changed, and tells the user
+ * the result. Used in `onTap`, it also keeps the button from being tapped again meanwhile:
+ *
+ *     onTap(this.saveBtn, () =>
+ *       save(this.draft, (star) => http.ApiSaveCardStar(star), {
+ *         stored: () => analysesCardConfig.distCardStars[this.draft.modelID],
+ *       }),
+ *     );
  */
 export function save<R extends object, Res extends Reply>(
   draft: R,
-  send: (copy: R) => Promise<CallResult<Res>>,
-  rules: SaveRules<R, Res> = {},
-): Promise<boolean> {
-  return track(draft, () => sendCopy(draft, send, rules));
-}
-
-async function sendCopy<R extends object, Res extends Reply>(
-  draft: R,
-  send: (copy: R) => Promise<CallResult<Res>>,
+  send: (record: R) => Promise<CallResult<Res>>,
   rules: SaveRules<R, Res>,
 ): Promise<boolean> {
-  const { on, keep, saved = '保存成功', failed } = rules;
-  const sent = on
-    ? await withColleagues(structuredClone(draft), rules.base ?? basisOf(draft), on, rules.taken)
-    : structuredClone(draft);
-  if (!sent) return false;
+  return track(draft, () => saveChanges(draft, send, rules));
+}
+
+async function saveChanges<R extends object, Res extends Reply>(
+  draft: R,
+  send: (record: R) => Promise<CallResult<Res>>,
+  { stored, changes = changesOf(draft), taken, keep, saved = '保存成功', failed }: SaveRules<R, Res>,
+): Promise<boolean> {
+  const mine = structuredClone(draft);
+  const changed = structuredClone(changes);
+  await http.ApiGetGameConfigUniqueIdList();
+  const present = await stored();
+  if (present && taken) return tellFailure(taken);
+  const sent = present ? { ...structuredClone(present), ...changed } : mine;
   const reply = await send(sent);
-  if (!succeeded(reply)) {
-    on?.doubt(sent);
-    tellFailure(failed ?? `保存失败,error=${reply.isSucc ? refusalText(reply.res.code) : reply.err.message}`);
-    return false;
-  }
-  const kept = keep?.(sent, reply.res) ?? sent;
-  await (on ? on.keep(kept) : http.ApiGetGameConfigUniqueIdList());
+  if (!succeeded(reply))
+    return tellFailure(failed ?? `保存失败,error=${reply.isSucc ? refusalText(reply.res.code) : reply.err.message}`);
+  keep?.(sent, reply.res);
+  await http.ApiGetGameConfigUniqueIdList();
   if (saved) void baseTips.openView(saved);
   return true;
 }
 
-/** The author's version with what others have saved meanwhile; null if it can't be saved like this. */
-async function withColleagues<R extends object>(
-  mine: R,
-  base: R | undefined,
-  on: Shelf<R>,
-  taken?: string,
-): Promise<R | null> {
-  const known = on.known(mine);
-  const theirs = await on.latest(mine);
-  if (!theirs || on.hasAll(theirs, mine)) return mine;
-  if (!taken) return on.join(mine, base ?? known ?? theirs, theirs);
-  // The author's own record, whose save got no answer: some halls add fields, such as the time.
-  if (on.hasAll(theirs, { ...theirs, ...mine })) return mine;
-  tellFailure(taken);
-  return null;
-}
-
 /** Shows the error itself. Users of the editor need to know it, while players would get a general message. */
-export const tellFailure = (text: string): void => void baseTips.openVerbatim(text);
+export function tellFailure(text: string): false {
+  void baseTips.openVerbatim(text);
+  return false;
+}

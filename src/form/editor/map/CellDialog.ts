@@ -3,12 +3,11 @@ import { analysesChapterConfig } from '../../../config/analysesChapterConfig';
 import type { MapEnemyInfo, MapGridInfo, MapInfo } from '../../../config/records/chapter';
 import { EventListener } from '../../../core/EventListener';
 import { formMgr } from '../../../core/formMgr';
-import { isAlike } from '../../../core/hearsay';
 import { EDITOR_FORM_EVENT, FormPath } from '../../../define/client';
 import { baseTips } from '../../../dialog/messageBox';
 import { slideTips } from '../../../dialog/slideTips';
 import { groundModelID } from '../../../scene/battle/view/map/MapGrid';
-import { mayReplace, settle } from '../kit';
+import { settle } from '../kit';
 import { type CellPart, cellAt, occupiedText, type Place } from './cells';
 import { MapDialog } from './MapDialog';
 import { type CellChange, editedEnemyInfo, saveCells } from './record';
@@ -23,10 +22,10 @@ export abstract class CellDialog extends MapDialog {
   mapGridInfo!: MapGridInfo;
   /** Whether the cell already had this part when the window opened. */
   protected isEdit = false;
-  /** The cell that was tapped. The draft may have been moved to another one since. */
-  protected place: Place = { column: 0, row: 0 };
-  /** What the cell had when the window opened. */
-  private found: unknown = null;
+  /** The cell that was tapped. */
+  protected tapped: Place = { column: 0, row: 0 };
+  /** The cell that is edited. The draft may have been moved to another one since. */
+  protected place = this.tapped;
   protected abstract readonly part: CellPart;
   /** Further arguments, besides the cells, of the event that makes the scene draw them again. */
   protected abstract readonly redrawArgs: [isTypesOnly?: boolean];
@@ -53,10 +52,10 @@ export abstract class CellDialog extends MapDialog {
     if (!this.isValid) return;
     if (!record) return this.close();
     this.mapEnemyInfo = record;
-    this.place = this.placeOfTap({ column, row });
+    this.tapped = { column, row };
+    this.place = this.placeOfTap(this.tapped);
     const stored = this.part.of(cellAt(record.arrMapGridInfoList, this.place));
     this.isEdit = stored !== null;
-    this.found = structuredClone(this.part.traits(stored)) ?? null;
     this.mapGridInfo = structuredClone(stored ?? this.newEntry());
     await this.showEntry();
     settle(this.mapGridInfo);
@@ -64,30 +63,21 @@ export abstract class CellDialog extends MapDialog {
 
   protected saveEntry(entry: MapGridInfo): Promise<boolean> {
     const sent = structuredClone(entry);
-    return this.saveMapEnemyInfo(sent, (cells) => {
+    return this.saveMapEnemyInfo((cells) => {
       const changed = this.part.put(cells, this.place, sent);
       if (!changed) void baseTips.openView(occupiedText(sent, nameOf(cellAt(cells, sent))));
       return changed;
     });
   }
 
-  /** Whether the cell is still as the author has seen it, or as he wants it; otherwise he is asked. */
-  private async mayChange(cells: readonly MapGridInfo[], wanted: MapGridInfo | null): Promise<boolean> {
-    const { part, place } = this;
-    const present = part.traits(part.of(cellAt(cells, place))) ?? null;
-    return isAlike(present, this.found) || isAlike(present, part.traits(wanted) ?? null) || mayReplace();
-  }
-
   protected deleteEntry(): Promise<void> {
     const { part, place } = this;
-    return this.closeAfter(() => this.saveMapEnemyInfo(null, (cells) => part.remove(cells, place)));
+    return this.closeAfter(() => this.saveMapEnemyInfo((cells) => part.remove(cells, place)));
   }
 
-  private async saveMapEnemyInfo(wanted: MapGridInfo | null, change: CellChange): Promise<boolean> {
+  private async saveMapEnemyInfo(change: CellChange): Promise<boolean> {
     const { mapId } = this.mapEnemyInfo;
-    const cells = await saveCells(mapId, async (present) =>
-      (await this.mayChange(present, wanted)) ? change(present) : null,
-    );
+    const cells = await saveCells(mapId, change);
     if (!cells) return false;
     slideTips.addTips('修改成功');
     // By now, the scene may show another map or a wave of enemies.

@@ -6,9 +6,6 @@ import { DraftForm, track } from '../kit';
 /** An option of `onTap`, for buttons without a sound. */
 export const SILENT = { sound: null };
 
-/** Shown when a button needs a model and none is chosen. */
-export const NO_MODEL = '请先选择模型';
-
 /** The base of windows over the map. They edit a draft, and a button saves it or passes it to the enemy editor. */
 export abstract class MapDialog extends DraftForm {
   private isWorking = false;

@@ -60,8 +60,6 @@ export interface CellPart {
   /** Returns the list with this part of `cell` in place of the one at `from`. Null when its new place is taken. */
   put(cells: readonly MapGridInfo[], from: Place, cell: MapGridInfo): MapGridInfo[] | null;
   remove(cells: readonly MapGridInfo[], place: Place): MapGridInfo[];
-  /** What of the part is compared to notice a colleague's change. */
-  traits(part: MapGridInfo | null): unknown;
 }
 
 const NO_MODEL: MapGridInfo['modelLevel'] = { modelID: '', level: 0 };
@@ -79,18 +77,17 @@ const replaced = (cells: readonly MapGridInfo[], place: Place, cell: MapGridInfo
 export const MODEL: CellPart = {
   of: (cell) => (cell?.modelLevel.modelID && !isGround(cell.modelLevel.modelID) ? cell : null),
 
+  /** Replaces the model or the ground object that the cell had. The kind of ground stays. */
   put(cells, from, { column, row, modelLevel }) {
     const to = { column, row };
     const there = cellAt(cells, to);
-    const isTaken = !isAt(to, from) && MODEL.of(there);
-    const ground = GROUND.of(there) ?? newCell(to, MAP_GRID_STATUS.LAND);
-    if (isTaken || isObject(ground)) return null;
-    return replaced(isAt(to, from) ? cells : MODEL.remove(cells, from), to, { ...ground, modelLevel });
+    const hasMoved = !isAt(to, from);
+    if (hasMoved && MODEL.of(there)) return null;
+    const cell = { ...(there ?? newCell(to, MAP_GRID_STATUS.LAND)), modelLevel };
+    return replaced(hasMoved ? MODEL.remove(cells, from) : cells, to, cell);
   },
 
   remove: (cells, place) => replaced(cells, place, GROUND.of(cellAt(cells, place))),
-
-  traits: (cell) => cell?.modelLevel,
 };
 
 export const GROUND: CellPart = {
@@ -117,8 +114,6 @@ export const GROUND: CellPart = {
       standing && { ...newCell(place, MAP_GRID_STATUS.LAND), modelLevel: standing.modelLevel },
     );
   },
-
-  traits: (cell) => cell,
 };
 
 // ---------------------------------------------------------------- kinds of ground

@@ -7,18 +7,19 @@ import { fixed } from '../../../define/fixed';
 import { baseTips } from '../../../dialog/messageBox';
 import type { Node } from '../../../engine';
 import type { DropDown } from '../kit';
-import { findModelData, lacksModelData } from '../models/modelStore';
 
 /** What is wrong for players on a map with this model, as long as it isn't finished. */
 function flawOf(info: ModelInfo): string | null {
-  if (lacksModelData(info)) return '还没有保存脚本，玩家现在进不了这张地图';
-  const isIdle = analysesCardConfig.getModelData(info.modelID)?.arrActionList.length === 0;
-  return isIdle && info.modelType === MODEL_TYPE.ENEMY ? '还没有动作，既不走也不倒，玩家打不完这张地图' : null;
+  const data = analysesCardConfig.getModelData(info.modelID);
+  if (!data) return '还没有保存脚本，玩家现在进不了这张地图';
+  return data.arrActionList.length === 0 && info.modelType === MODEL_TYPE.ENEMY
+    ? '还没有动作，既不走也不倒，玩家打不完这张地图'
+    : null;
 }
 
 /** Loads what the scene needs to show the model. An unfinished model can be placed as well, with a warning. */
 export async function readyModel(info: ModelInfo): Promise<void> {
-  await findModelData(info);
+  await analysesBattleConfig.loadModelData(info.modelType, info.modelID);
   const flaw = flawOf(info);
   if (flaw) void baseTips.openView(`[${info.modelName}]${flaw}`);
   await analysesBattleConfig.loadEntityRes([info]);

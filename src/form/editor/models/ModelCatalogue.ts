@@ -101,15 +101,6 @@ export class ModelCatalogue {
     this.list.updateListData(this.options.models(this.entry.menuIndex, filterOf(this.entry)!));
   }
 
-  /** Lists the class of a model that was just added, if the shown one is another. Returns whether it has done so. */
-  showClassOf(modelID: string): boolean {
-    const has = (models: readonly ModelInfo[]) => models.some((info) => info.modelID === modelID);
-    const entry = subEntriesOf(this.menus, this.entry!.menuIndex).find((one) =>
-      has(this.options.models(one.menuIndex, filterOf(one) ?? [])),
-    );
-    return !has(this.models) && entry !== undefined && this.updateSelectMenu(entry.menuIndex, entry.subMenuIndex);
-  }
-
   mark(info: ModelInfo | null | undefined): void {
     this.list.selectOnly(this.models.findIndex(({ modelID }) => modelID === info?.modelID));
   }

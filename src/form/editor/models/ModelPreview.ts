@@ -1,4 +1,5 @@
 import { newestRequest } from '../../../components/base';
+import { analysesBattleConfig } from '../../../config/analysesBattleConfig';
 import { analysesCardConfig } from '../../../config/analysesCardConfig';
 import type { ModelInfo } from '../../../config/records/card';
 import { MODEL_CAMP } from '../../../define';
@@ -10,7 +11,6 @@ import { vector } from '../../../scene/battle/model/records';
 import { BattleEntityView } from '../../../scene/battle/view/BattleEntityView';
 import type { SkeletonData } from '../../../scene/battle/view/bodies';
 import { loadArtOf } from './art';
-import { findModelData } from './modelStore';
 
 /** Makes the view of a model that stands in its usual pose, without a battle around it. */
 export function standingView(data: ModelData, skeleton: SkeletonData | null, star = 0): BattleEntityView {
@@ -27,13 +27,16 @@ export function standingView(data: ModelData, skeleton: SkeletonData | null, sta
   return view;
 }
 
+const loadData = async ({ modelType, modelID }: ModelInfo): Promise<ModelData | null> =>
+  (await analysesBattleConfig.loadModelData(modelType, modelID)) ?? null;
+
 /** Shows a model without stars on this node, in its usual pose. Of several requests, only the last one counts. */
 export class ModelPreview extends Component {
   /** Null while nothing shows: the model's data or art may be missing. */
   battleEntityView: BattleEntityView | null = null;
 
   /** @param find where the data comes from */
-  async showModel(info: ModelInfo | null | undefined, find = findModelData): Promise<void> {
+  async showModel(info: ModelInfo | null | undefined, find = loadData): Promise<void> {
     const isNewest = this.clear();
     const data = info && (await find(info));
     if (data && isNewest()) await this.show(data);

@@ -15,9 +15,13 @@ export const indexOfAction = (actions: readonly ActionData[], actionID: number):
   actions.findIndex((action) => action.actionID === actionID);
 
 /** Why an action cannot be stored, or null. */
-export function actionRefusal({ actionName, totalFrame, arrBindScript }: ActionData): string | null {
+export function actionRefusal({ actionName, totalFrame }: ActionData): string | null {
   if (!actionName) return '动作名称不能为空';
-  if (totalFrame <= 0) return '总帧数不能小于等于0';
+  return totalFrame <= 0 ? '总帧数不能小于等于0' : null;
+}
+
+/** Why its scripts cannot be stored, or null. */
+export function scriptRefusal({ arrBindScript }: ActionData): string | null {
   // The protocol allows triggers without a type, but no effects without one.
   const unfinished = arrBindScript.find((bound) =>
     [...bound.arrExecuteList, ...bound.arrElseExecuteList].some(({ scriptType }) => !scriptType),

@@ -1,4 +1,4 @@
-/** Repairs all models of a type, one after the other. Each function returns whether all saves have succeeded. */
+/** Repairs all models of a type, one after the other. */
 import { analysesCardConfig } from '../../../config/analysesCardConfig';
 import { MAP_HASH_LAYER } from '../../../define';
 import { slideTips } from '../../../dialog/slideTips';
@@ -12,32 +12,26 @@ import { fetchModelData, saveModelData, saveModelInfo } from './modelStore';
 
 const QUIET = { saved: '', failed: '保存失败' };
 
-export async function markModelsInUse(modelType: number): Promise<boolean> {
-  let isDone = true;
+export async function markModelsInUse(modelType: number): Promise<void> {
   for (const info of analysesCardConfig.getModelInfoByType(modelType)) {
     if (info.status || !(await loadSkeletonOf(info))) continue;
-    const used = { ...info, status: 1 };
-    // This may take minutes. Only against its basis does a save see what colleagues have changed meanwhile.
-    settle(used, info);
-    isDone = (await saveModelInfo(used, QUIET)) && isDone;
+    await saveModelInfo(info, { ...QUIET, changes: { status: 1 } });
   }
-  return isDone;
 }
 
-export async function refreshTotalFrames(modelType: number): Promise<boolean> {
+export async function refreshTotalFrames(modelType: number): Promise<void> {
   const body = new SkeletonBody('ruler');
-  const isDone = await mendAll(modelType, async (data) => {
+  await mendAll(modelType, async (data) => {
     const skeleton = await loadSkeletonOf(data);
     if (!skeleton) return false;
     body.skeleton.show(skeleton, data.modelID);
     return recountFrames(data.arrActionList, (name) => body.totalFrame(name));
   });
   body.node.destroy();
-  return isDone;
 }
 
 /** Sets the layer of all models that have the lowest one, since that may mean that nobody has ever set it. */
-export const fillMapHashLayers = (modelType: number): Promise<boolean> =>
+export const fillMapHashLayers = (modelType: number): Promise<void> =>
   mendAll(modelType, (data) => {
     if (data.mapHashValue !== MAP_HASH_LAYER.FOOD_BOTTOM) return false;
     data.mapHashValue = hashLayerOf(data);
@@ -45,16 +39,12 @@ export const fillMapHashLayers = (modelType: number): Promise<boolean> =>
   });
 
 /** @param mend changes a copy of the server's record, and returns whether to save it */
-async function mendAll(modelType: number, mend: (data: ModelData) => boolean | Promise<boolean>): Promise<boolean> {
-  let isDone = true;
+async function mendAll(modelType: number, mend: (data: ModelData) => boolean | Promise<boolean>): Promise<void> {
   for (const info of analysesCardConfig.getModelInfoByType(modelType)) {
     const data = structuredClone(await fetchModelData(info));
     if (!data) continue;
     settle(data);
     if (!(await mend(data))) continue;
-    const isSaved = await saveModelData(data, QUIET);
-    if (isSaved) slideTips.addTips(`${info.modelName}保存成功`);
-    isDone &&= isSaved;
+    if (await saveModelData(data, QUIET)) slideTips.addTips(`${info.modelName}保存成功`);
   }
-  return isDone;
 }

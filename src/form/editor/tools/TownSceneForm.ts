@@ -2,7 +2,6 @@ import { onTap, SkeletonView } from '../../../components/base';
 import type { ScrollList } from '../../../components/list';
 import { analysesConfig } from '../../../config/analysesConfig';
 import type { TownSceneAsset, TownSceneAssetItem } from '../../../config/records/scene';
-import { isAlike } from '../../../core/hearsay';
 import { MODEL_TYPE } from '../../../define';
 import { FORM_TYPE, FormPath, SCENE_ASSET_TYPE, SCENE_MAP_TYPE, TOWN_SCENE_TYPE } from '../../../define/client';
 import { baseTips } from '../../../dialog/messageBox';
@@ -13,7 +12,7 @@ import { clamp } from '../../../scene/town/movement';
 import { addNode, TownAssets } from '../../../scene/town/parts';
 import { Scenery } from '../../../scene/town/Scenery';
 import { EditorScrollListItem } from '../EditorScrollListItem';
-import { DraftForm, FieldTable, fieldsOf, readNumber, SHELVES, save, settle, setUpRows } from '../kit';
+import { DraftForm, FieldTable, fieldsOf, readNumber, save, settle, setUpRows } from '../kit';
 import { type Identity, knownScenery, type Layers, layoutOf } from './townLayout';
 
 const TOWN_ID = 3;
@@ -97,8 +96,7 @@ export class TownSceneForm extends DraftForm {
   }
 
   override async initForm(): Promise<void> {
-    const known = analysesConfig.getTownSceneAssetById(TOWN_ID);
-    const town = known && (await SHELVES.towns.latest(known));
+    const town = analysesConfig.getTownSceneAssetById(TOWN_ID);
     if (!town || !this.isValid) return;
     this.town = town;
     const scale = this.townNode.parent!.width / town.width;
@@ -189,16 +187,9 @@ export class TownSceneForm extends DraftForm {
     const { town, draft: layout } = this;
     if (!town || !layout || Object.values(layout.assets).flat().length === 0)
       return baseTips.openView('场景为空，不能保存');
-    const { assets } = layout;
-    let isShown = true;
-    const keep = (sent: TownSceneAsset) => {
-      isShown = isAlike(sent.assets, assets);
-      return sent;
-    };
-    const rules = { on: SHELVES.towns, base: town, keep };
-    if (!(await save(layout, (sent) => http.ApiSaveSceneMapAssets(sent), rules))) return;
-    // What a colleague has moved meanwhile was kept, but isn't shown here: the next save must not undo it unasked.
-    if (isShown) this.town = analysesConfig.getTownSceneAssetById(TOWN_ID) ?? town;
+    return save(layout, (sent) => http.ApiSaveSceneMapAssets(sent), {
+      stored: () => analysesConfig.getTownSceneAssetById(TOWN_ID),
+    });
   }
 }
 register('TownSceneForm', TownSceneForm);

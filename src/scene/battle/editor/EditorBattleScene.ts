@@ -1,11 +1,9 @@
 import { listen, newestRequest } from '../../../components/base';
-import { analysesBattleConfig } from '../../../config/analysesBattleConfig';
 import { analysesChapterConfig } from '../../../config/analysesChapterConfig';
 import type { MapGridInfo, MapInfo, SingleEnemy, WaveEnemy } from '../../../config/records/chapter';
 import { AudioMgr } from '../../../core/AudioMgr';
 import { EventListener } from '../../../core/EventListener';
 import { formMgr } from '../../../core/formMgr';
-import { systemTimeMgr } from '../../../core/systemTimeMgr';
 import { cardServerData } from '../../../data/cardServerData';
 import { BATTLE_STATE, MAP_TYPE } from '../../../define';
 import { BATTLE_EVENT, MAP_MAX_ROW_COUNT } from '../../../define/battle';
@@ -18,13 +16,12 @@ import {
 } from '../../../define/client';
 import { baseTips } from '../../../dialog/messageBox';
 import { game, type NodeTouchEvent, register } from '../../../engine';
-import { fetchSavedModels } from '../../../form/editor/models/modelStore';
 import { logicClient } from '../../../net/LogicClient';
 import type { ShownModel } from '../model/EntityModel';
 import { PHASE } from '../scenes/BattleBaseScene';
 import { BattleLocalScene } from '../scenes/BattleLocalScene';
 import { clearSelection } from '../scenes/battleInput';
-import { EntryFailure, loadingText, preloadMapModels, specialModelsOf } from '../scenes/loadBattleMap';
+import { EntryFailure, loadingText, loadModels, preloadMapModels, specialModelsOf } from '../scenes/loadBattleMap';
 import type { MapGrid } from '../view/map/MapGrid';
 import { EditedMaps, NO_MAP_RECORD } from './EditedMaps';
 import { Previews } from './Previews';
@@ -84,9 +81,6 @@ export class EditorBattleScene extends BattleLocalScene {
 
   protected async loadBattle(): Promise<void> {
     const text = loadingText(this.mapInfo);
-    const { systemTime } = systemTimeMgr;
-    const modelIDs = Object.keys(analysesBattleConfig.getMapBattleModelIDList(this.mapId, systemTime));
-    await this.wait(fetchSavedModels(modelIDs));
     await this.wait(
       preloadMapModels(this.mapId, (...progress) => this.isValid && formMgr.showLoadingScene(text, ...progress)),
     );
@@ -101,11 +95,6 @@ export class EditorBattleScene extends BattleLocalScene {
     this.smog.clear();
     this.battle.updateBattleGridDataList(0, []);
     super.initBattle();
-  }
-
-  override async loadModels(modelIDs: string[]): Promise<void> {
-    await fetchSavedModels(modelIDs);
-    await super.loadModels(modelIDs);
   }
 
   private openToolbar(): Promise<void> {
@@ -171,7 +160,7 @@ export class EditorBattleScene extends BattleLocalScene {
       const fusionCards = isFusion && (await this.wait(logicClient.ApiGetFusionCardDataList()));
       if (fusionCards) cardServerData.setFusionCardDataList(fusionCards);
       this.battle.updateBattleCardDataType(cardServerData.getBattleCardDataType());
-      await this.wait(this.loadModels(specialModelsOf(this.mapId)));
+      await this.wait(loadModels(specialModelsOf(this.mapId)));
       await this.enterMap(mapInfo);
       await this.openHud(0);
     });

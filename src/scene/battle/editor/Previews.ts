@@ -5,6 +5,7 @@ import { BATTLE_CARD_TYPE, ENEMY_GROUP_TYPE, MODEL_CAMP, MODEL_TYPE } from '../.
 import { MAP_COLUMN_BEFORE_LINE } from '../../../define/battle';
 import type { EntityModel, ShownModel } from '../model/EntityModel';
 import { campOf } from '../rules/cards';
+import { loadModels } from '../scenes/loadBattleMap';
 import { BATTLE_MODEL_ORDER } from '../world/Ground';
 import type { EditorBattleScene } from './EditorBattleScene';
 import { bossPlaces, type Place, wavePlaces } from './places';
@@ -78,7 +79,7 @@ export class Previews {
     const isWanted = () => scene.isEditing && scene.mapId === mapId;
     const run = async () => {
       const lacking = modelIDs.filter((modelID) => !isLoaded(modelID));
-      if (lacking.length > 0 && isWanted()) await scene.loadModels(lacking);
+      if (lacking.length > 0 && isWanted()) await loadModels(lacking);
       if (isWanted()) draw(scene);
     };
     this.lastChange = this.lastChange.then(run).catch(console.error);

@@ -107,14 +107,9 @@ export abstract class BattleLocalScene extends BattleWaveScene {
     this.takeOwnData(hand);
     battle.addToRecord({ passUniqueId, uniqueId: guildUniqueIdOf(mapInfo) });
     const grown = keepsChapterGrid(mapInfo) ? transferLinesOf(fighter) : [];
-    await this.wait(this.loadModels([...Object.keys(battle.getBattleUseModelIDList()), ...grown]));
+    await this.wait(loadModels([...Object.keys(battle.getBattleUseModelIDList()), ...grown]));
     this.hud.hand.initBattleCardMenuGrid(battle.initBattleCardMenuModelList(mapInfo.mapType));
     battle.populate();
-  }
-
-  /** Loads data and art of models, and of all that they create. */
-  protected loadModels(modelIDs: string[]): Promise<unknown> {
-    return loadModels(modelIDs);
   }
 
   /** Goes back to the choice of cards. */
