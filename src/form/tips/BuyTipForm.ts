@@ -41,7 +41,6 @@ export class BuyTipForm extends CountPicker {
 
   buyType = 0;
   shopProp: ShopPropInfo | null = null;
-  private treasure: TreasureActivityInfo | null = null;
   buyCallBack: BuyCallBack | null = null;
 
   private get isTreasure(): boolean {
@@ -64,7 +63,6 @@ export class BuyTipForm extends CountPicker {
     this.maxCount = most || MOST;
     this.buyCallBack = buyCallBack ?? null;
     this.formTitleLabel!.text = this.isTreasure ? '购买活动道具' : '购买道具';
-    this.treasure = null;
     if (this.isTreasure) this.setCostIcon(costType);
     else this.takeFromShop();
     this.setCount(1);
@@ -84,12 +82,6 @@ export class BuyTipForm extends CountPicker {
     this.updateCostValue();
   }
 
-  /** Sells the keys of this treasure. Others may take the same keys, and sell them for another price. */
-  offerKeys(treasure: TreasureActivityInfo): void {
-    this.treasure = treasure;
-    this.updateCostValue();
-  }
-
   protected override describe(): void {
     this.updateCostValue();
   }
@@ -100,7 +92,7 @@ export class BuyTipForm extends CountPicker {
       this.showCost(currencyName(costCurrency), costCurrency.costValue);
       this.showProp(this.propsId);
     } else if (this.isTreasure && activityServerData.getTreasureAwardOpenDataList().length) {
-      const activity = this.treasure ?? treasureSelling(this.propsId);
+      const activity = treasureSelling(this.propsId);
       this.showDesc(`最大购买数量${activity?.buyMaxCount ?? 0}`);
       this.showCost('消耗元宝:', activity?.costMoney ?? UNSOLD_PRICE);
       this.showProp(this.propsId, this.count);
@@ -122,7 +114,7 @@ export class BuyTipForm extends CountPicker {
     if (goods) {
       return whileUseful(goods.propID, () => logicClient.ApiBuyShopProp(this.buyType, goods.propIndex, this.count));
     }
-    const activity = this.isTreasure ? (this.treasure ?? treasureSelling(this.propsId)) : undefined;
+    const activity = this.isTreasure ? treasureSelling(this.propsId) : undefined;
     return activity && logicClient.ApiBuyTreasureProp(activity.uniqueId, this.count);
   }
 

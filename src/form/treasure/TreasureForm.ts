@@ -152,12 +152,12 @@ export class TreasureForm extends BaseForm {
     );
   }
 
-  async onClickBuyProp(): Promise<void> {
+  onClickBuyProp(): unknown {
     const { info } = this;
     if (!info || info.buyPropID in DIST_OPEN_CURRENCY_PROP) return;
     const propsId = MathUtil.hex2int(info.buyPropID);
     const bought = () => slideTips.addTips('购买成功');
-    const form = await formMgr.openFormPath(
+    return formMgr.openFormPath(
       FormPath.BUY_TIP_FORM,
       BUY_TYPE.TREASURE_PROP,
       COST_TYPE.MONEY,
@@ -165,7 +165,6 @@ export class TreasureForm extends BaseForm {
       info.buyMaxCount,
       bought,
     );
-    form?.offerKeys(info);
   }
 
   onClickOpenAward(): unknown {

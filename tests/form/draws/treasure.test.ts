@@ -122,19 +122,6 @@ test('a treasure that was not open yet at the login can be entered without anoth
   expect(me.texts('receiveAwardCountLabel')).toEqual(['转动0/50次']);
 });
 
-test('a treasure sells its keys for its own price, also where another one takes the same keys', async () => {
-  const me = await openAs('demo');
-  const infos = analysesActivityConfig.distTreasureActivityInfos;
-  Object.assign(infos[1]!, { costMoney: 90 });
-  Object.assign(infos[2]!, { buyPropID: PROPS.key, costMoney: 10 });
-  await me.finish(formMgr.openFormPath(FormPath.TREASURE_FORM, 1));
-  await me.tap('buyPropBtn');
-  await me.until(() => me.screens().includes('BuyTipForm'));
-  expect(me.texts('BuyTipForm')).toContain('x10');
-  await me.tap('确定');
-  expect(me.line.calls('logic/activity/BuyTreasureProp')).toEqual([{ uniqueId: 2, buyCount: 1 }]);
-});
-
 test('the keys of an operator have no small picture, so their own one shows what a draw costs', async () => {
   const me = await openAs('demo');
   analysesActivityConfig.distTreasureActivityInfos[1]!.buyPropID = PROPS.jujube;
