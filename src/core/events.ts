@@ -56,7 +56,6 @@ export interface Events {
     mapId?: number,
     formPath?: PathFor<[]> | '',
     guideList?: readonly GuideMissInfo[],
-    tab?: number,
   ];
   [FORM_EVENT.ADD_BATTLE_SCENE]: [type: SCENE_BATTLE_TYPE, mapId: number];
   /** Spare: nothing sends it. */

@@ -1,5 +1,5 @@
 import { beforeAll, describe, expect, it } from 'vitest';
-import { demoMapID, type FighterName, HIGHER_FORMS, MOUSE_IDS, THINGS } from '../../content/cast';
+import { demoMapID, type FighterName, HIGHER_FORMS, THINGS } from '../../content/cast';
 import { SECOND_CHAPTER } from '../../content/tables/battle/stages/ovenHeights';
 import { enemyInfo } from '../../content/tables/battle/waves';
 import { analysesCardConfig } from '../../src/config/analysesCardConfig';
@@ -243,19 +243,6 @@ describe('on the stages', () => {
     const buried = field.all('mooncake').find(({ missTime }) => missTime > 0)!;
     put('hotpot', buried.column, buried.row === 2 ? 1 : 4);
     field.until(() => !field.one('snowHeap') && buried.missTime === 0, 2);
-  });
-
-  it.each([
-    ['the hole in its lane', 1, THINGS.hole.modelID],
-    ['itself beside a tunnel, which nobody could have plugged', 0, MOUSE_IDS.scout],
-  ])('a mouse that gets past the players is put down to %s', (_name, row, blamed) => {
-    const { field, meet } = stage(10107);
-    const digger = meet('digger', 9, 0);
-    // The digger has gone down its own tunnel.
-    field.until(() => digger.position.x < 400);
-    meet('scout', 1, row).position.x = field.battle.grid.battleMapData.gameOverX - 1;
-    field.until(() => field.battle.intruderID, 1);
-    expect(field.battle.intruderID).toBe(blamed);
   });
 
   it('mice come out of holes, and two bosses come at once', () => {

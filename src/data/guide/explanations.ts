@@ -61,14 +61,6 @@ export const MOUSE_HINTS = frozen<Record<string, string>>({
   '0x00000015': '它隔着四格就甩蜡油。前排种上耐打的卡牌挡着，别让它站稳。',
   '0x00000101': '它站在右边扔餐叉，一扔就是三行，挨打多了便跳到另一行。把爆栗种到它跟前炸！',
   '0x00000105': '子弹打不穿它的汤锅，要用爆栗炸。鼓声一响，满场卡牌都打盹，响过再种的才醒着。',
-  // Only shown after a defeat: the hints on a mouse that flies in later chapters, and on the mouse holes.
-  '0x00000017': '它从没有桌面的半空里来。先放腾云馄饨，射手才站得住。',
-  '0x00050003': '墙根的老洞不会自己塌，要种年糕塞子堵住。',
-});
-
-/** After a defeat by mice out of a hole, by the model id of the stage's boss: the holes that he digs himself. */
-export const DUG_HOLE_HINTS = frozen<Record<string, string>>({
-  '0x00000105': '元帅在阵里挖的洞不会自己塌，一挖开就要种年糕塞子堵住。',
 });
 
 const mouse = (id: number, modelID: string, mapId: number, greeting = '来了新老鼠！') =>

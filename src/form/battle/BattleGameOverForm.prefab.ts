@@ -33,7 +33,6 @@ const ROW_WIDTH = 484;
 /** The height at which the figures stand. */
 const BOARD_Y = -226;
 const CONFETTI = 18;
-const NEXT_WIDTH = 214;
 
 export default prefab(BattleGameOverForm, { ...POPUP, ground: dusk(resultPicture('dusk')) }, (ui) => [
   ui.node('ceremonyNode', { at: [-350, 0], with: [Ceremony] }, ceremony(ui.for(Ceremony))),
@@ -52,9 +51,7 @@ export default prefab(BattleGameOverForm, { ...POPUP, ground: dusk(resultPicture
     button(ui, 'leaveTeamBtn', { text: '离开组队', kind: 'secondary', look: 'l' }),
     button(ui, 'endBattleBtn', { text: '返回', kind: 'secondary', look: 'l', width: 150 }),
     button(ui, 'againBattleBtn', { text: '再战', kind: 'secondary', look: 'l', width: 150 }),
-    ui.node('nextPlaceNode', { size: [NEXT_WIDTH, 64] }, [
-      button(ui, 'nextBattleBtn', { text: '下一关', look: 'l', width: NEXT_WIDTH }),
-    ]),
+    button(ui, 'nextBattleBtn', { text: '下一关', look: 'l', width: 214 }),
   ]),
   shortcuts(ui),
   unseen(ui),
@@ -162,7 +159,7 @@ function lostStage(ui: Result): Entry {
     niche(ui, { size: [ROW_WIDTH, 210], at: [0, 115] }, [ui.plain({ sprite: resultPicture('training'), at: [0, 12] })]),
     section(ui, { size: [ROW_WIDTH, 218], at: [0, -111] }, [
       heading(ui, '练好本事，再来一局', { width: 448, at: [0, 78] }),
-      label(ui, 'failDescLabel', {
+      text(ui, '合成屋强化卡牌星级,训练提升技能,角色强化武器提升战斗力', {
         ...LEFT,
         fontSize: FONT.body,
         lineHeight: 30,

@@ -3,9 +3,8 @@ import { setButtonKind } from '../../components/kit';
 import { type ScrollList, setUpList } from '../../components/list';
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import { analysesMatchConfig } from '../../config/analysesMatchConfig';
-import type { MapInfo } from '../../config/records/chapter';
 import { EventListener } from '../../core/EventListener';
-import { formMgr } from '../../core/formMgr';
+import { formMgr, type PathFor } from '../../core/formMgr';
 import { minutesAndSeconds } from '../../core/timeUtil';
 import { battleServerData } from '../../data/battleServerData';
 import { guideData } from '../../data/guide';
@@ -22,19 +21,16 @@ import {
   SCENE_BATTLE_TYPE,
 } from '../../define';
 import { FORM_EVENT, FormPath } from '../../define/client';
-import { fetchFor } from '../../dialog/fetchFor';
 import { openItemTips } from '../../dialog/itemTips';
 import { baseTips } from '../../dialog/messageBox';
 import { slideTips } from '../../dialog/slideTips';
 import { register } from '../../engine';
 import { isMatched, leaveTeam } from '../../net/ownTeam';
 import type { BattleGameResultData, MapData, TeamData } from '../../protocols/records';
-import { fullBagText } from '../../scene/town/battleScenes';
 import { PropGrid } from '../base/PropGrid';
 import { winRateText } from '../base/percent';
 import { checkVitality } from '../chapter/stageStart';
 import { endBattle, endBattleFor, releaseBattle } from './leaving';
-import { defeatText, type Way, waysToGrow } from './result/advice';
 import { Ceremony } from './result/Ceremony';
 import * as exits from './result/exits';
 import { fadeTalkIn, runGuideSteps } from './result/guideSteps';
@@ -44,6 +40,7 @@ import * as summary from './result/summary';
 /** Maps whose next try begins on their own screen, not here. */
 const NOT_RESTARTED: number[] = [MAP_TYPE.CHALLENGE, MAP_TYPE.FOUR_PASS];
 const AUTO_NEXT_SECONDS = 1;
+const FIRST_FREE_STAGE = 3;
 
 /** Shown after every battle: what the server has granted, and the buttons that lead on. It grants nothing itself. */
 export class BattleGameOverForm extends ResultParts {
@@ -73,6 +70,11 @@ export class BattleGameOverForm extends ResultParts {
     return this.team !== null || battleServerData.battleType === SCENE_BATTLE_TYPE.TEAM;
   }
 
+  /** Whether his team outlasts the battle. */
+  private get staysInTeam(): boolean {
+    return this.team !== null && !isMatched(this.team);
+  }
+
   private get mapInfo() {
     return analysesChapterConfig.getMapInfoById(this.battleGameResultData.mapId);
   }
@@ -85,9 +87,9 @@ export class BattleGameOverForm extends ResultParts {
     onTap(this.endBattleBtn, () => this.onClickEndBattle());
     onTap(this.leaveTeamBtn, () => this.onClickLeaveTeam());
     const silent = { sound: null };
-    onTap(this.composeBtn, () => this.onClickBackTown(waysToGrow().compose), silent);
-    onTap(this.roleBtn, () => this.onClickBackTown(waysToGrow().role), silent);
-    onTap(this.trainBtn, () => this.onClickBackTown(waysToGrow().train), silent);
+    onTap(this.composeBtn, () => this.onClickBackTown(FormPath.COMPOSE_FORM), silent);
+    onTap(this.roleBtn, () => this.onClickBackTown(FormPath.ROLE_FORM), silent);
+    onTap(this.trainBtn, () => this.onClickBackTown(FormPath.TRAIN_SKILL_FORM), silent);
     onTap(this.ceremony.starPassTipNode, () => this.onClickStarPassTip(), silent);
     this.propList = await setUpList(this.propScrollViewNode, PropGrid, {
       colCount: 6,
@@ -98,11 +100,8 @@ export class BattleGameOverForm extends ResultParts {
     });
   }
 
-  /**
-   * @param mapData the player's best on this map before the battle; undefined, or without stars, if he had never won it
-   * @param intruderID the mouse that got past the player and ended the battle
-   */
-  override async initForm(result: BattleGameResultData, mapData?: MapData, intruderID = ''): Promise<void> {
+  /** @param mapData the player's best on this map before the battle; undefined, or without stars, if he had never won it */
+  override async initForm(result: BattleGameResultData, mapData?: MapData): Promise<void> {
     this.battleGameResultData = result;
     const team = battleServerData.getTeamData();
     const { isStage, isStageWon } = this;
@@ -113,7 +112,7 @@ export class BattleGameOverForm extends ResultParts {
     this.battleScoreRatioText.text = '';
     this.battleScoreRatioLabel.text = `${result.battleScoreRatio}%`;
     if (isStageWon) this.showWonStage(result);
-    else if (isStage) this.showLostStage(intruderID);
+    else if (isStage) show(this.passFailNode);
     void follow(this, this.draw);
     this.isRunWaiting = exits.advanceAutoRun(isStageWon);
 
@@ -147,11 +146,7 @@ export class BattleGameOverForm extends ResultParts {
   /** Called again whenever the player's data change, since these may arrive after the result. */
   private draw(): void {
     const result = this.battleGameResultData;
-    const bringsRecipes =
-      this.isStageWon &&
-      result.mapType !== MAP_TYPE.GUILD_BOSS &&
-      hasDrops(result) &&
-      guideData.isFormOpen(FormPath.COMPOSE_FORM);
+    const bringsRecipes = this.isStageWon && result.mapType !== MAP_TYPE.GUILD_BOSS && hasDrops(result);
     this.battleDescLabel.text = bringsRecipes ? '配方材料可在合成屋合成相应卡牌' : summary.guildStockText(result);
     setShown(this.battleDescLabel.text !== '', this.battleDescLabel);
     if (result.battleType === BATTLE_TYPE.MATCH) this.showMatch(result);
@@ -179,11 +174,6 @@ export class BattleGameOverForm extends ResultParts {
     setShown(isDoubled, this.doubleExpLabel.node.parent);
   }
 
-  private showLostStage(intruderID: string): void {
-    show(this.passFailNode);
-    this.failDescLabel.text = defeatText(this.mapInfo, intruderID);
-  }
-
   private showMatch({ honor, deltaPoint }: BattleGameResultData): void {
     const { PVP_POINT, PVP_WIN_COUNT, PVP_LOSE_COUNT, PVP_KEEP_WIN_COUNT } = ROLE_BASE_ID;
     const rank = analysesMatchConfig.getRolePvpLevelInfoByPoint(roleValue(PVP_POINT));
@@ -201,25 +191,17 @@ export class BattleGameOverForm extends ResultParts {
   }
 
   private showExits(): void {
-    const { team } = this;
     const isOwnStage = this.isStage && !this.isOfTeam;
     const { again, next } =
-      isOwnStage && this.isStageWon
-        ? exits.exitsAfterWin(this.mapInfo)
-        : { again: isOwnStage && exits.mayFightAgain(this.mapInfo), next: false };
+      isOwnStage && this.isStageWon ? exits.exitsAfterWin(this.mapInfo) : { again: isOwnStage, next: false };
     setShown(again, this.againBattleBtn);
     setShown(next, this.nextBattleBtn);
-    const leadsOn = next || (isOwnStage && this.isStageWon && exits.opensNext(this.mapInfo));
-    setShown(leadsOn, this.nextPlaceNode);
-    setShown(team !== null && !isMatched(team), this.leaveTeamBtn);
-    const { compose, role, train } = waysToGrow();
-    setShown(Boolean(compose || role || train), this.composeBtn.node.parent);
-    setShown(compose !== null, this.composeBtn);
-    setShown(role !== null, this.roleBtn);
-    setShown(train !== null, this.trainBtn);
-    // Only one button is bright: "next" if it is shown or about to be, otherwise "again", otherwise "end".
-    setButtonKind(this.againBattleBtn, leadsOn ? 'secondary' : 'primary');
-    setButtonKind(this.endBattleBtn, leadsOn || again ? 'secondary' : 'primary');
+    setShown(this.staysInTeam, this.leaveTeamBtn);
+    // The training opens at the same stage as the cook book.
+    setShown(guideData.isFormOpen(FormPath.COOKERY_FROM), this.trainBtn);
+    // Only one button is bright: "next" if it is shown, otherwise "again", otherwise "end".
+    setButtonKind(this.againBattleBtn, next ? 'secondary' : 'primary');
+    setButtonKind(this.endBattleBtn, next || again ? 'secondary' : 'primary');
   }
 
   /** Announces a new level, but only on the first result after it was reached. */
@@ -229,7 +211,7 @@ export class BattleGameOverForm extends ResultParts {
       roleServerData.setCurrentRoleLevel(this.newLevel);
     }
     const hasRisen = this.newLevel > 0;
-    const hasTeam = this.isStage && this.isOfTeam;
+    const hasTeam = this.staysInTeam || (this.isStage && this.isOfTeam);
     const teamNote = hasTeam ? '挂机无法获得碎金奖励' : '';
     this.upRoleLabel.text = hasRisen ? summary.levelUpText(this.newLevel) : teamNote;
     setShown(hasRisen || hasTeam, this.upRoleLabel.node.parent);
@@ -241,18 +223,10 @@ export class BattleGameOverForm extends ResultParts {
   async onClickAgainBattle(): Promise<void> {
     const { mapType, mapId } = this.battleGameResultData;
     if (NOT_RESTARTED.includes(mapType)) return endBattle(mapId);
-    // The battle that has just ended may have filled the bag.
-    const fullBag = fullBagText();
-    if (fullBag) return void baseTips.openView(fullBag);
     if (mapType === MAP_TYPE.GUILD_BOSS) {
-      const { code, desc } = await exits.checkBattleBossInfo(mapId);
+      const { code, desc } = await exits.checkBattleBossInfo();
       if (!this.isValid) return;
       if (code !== GAME_CODE.SUCCESS) return void slideTips.addTips(desc);
-    }
-    if (mapType === MAP_TYPE.GUILD_EXPEDITION) {
-      const { code, desc } = exits.checkGuildExpeditionInfo(this.mapInfo ?? null);
-      if (code !== GAME_CODE.SUCCESS) return void slideTips.addTips(desc);
-      if (!(await this.followsExpedition(this.mapInfo))) return;
     }
     const golem = mapType === MAP_TYPE.DEMONIC && analysesChapterConfig.getDemonicPassByMapId(mapId);
     if (golem && ownedCount(golem.propID) <= 0) return void slideTips.addTips('道具不足');
@@ -260,13 +234,13 @@ export class BattleGameOverForm extends ResultParts {
     this.close();
   }
 
-  async onClickNextBattle(): Promise<unknown> {
+  onClickNextBattle(): unknown {
     const { mapType, mapId } = this.battleGameResultData;
     const map = this.mapInfo;
     if (!map) return this.goOn();
     if (!exits.isOnChapterMap(map)) return;
     if (map.mapType === MAP_TYPE.FUSION) {
-      if (!exits.hasTicketsLeft(map.mapType)) return baseTips.openView('今日次数已用完,可查看背包或每日礼包中获取');
+      if (!exits.hasFusionTickets()) return baseTips.openView('今日次数已用完,可查看背包或每日礼包中获取');
       if (exits.hasFusionUpgrade())
         return baseTips.openView(
           '有卡牌可以升级，确定是否继续下一关?',
@@ -275,23 +249,10 @@ export class BattleGameOverForm extends ResultParts {
         );
     }
     if (mapType === MAP_TYPE.GUILD_EXPEDITION) {
-      const next = exits.nextMapOf(mapId);
-      const { code, desc } = exits.checkGuildExpeditionInfo(next);
+      const { code, desc } = exits.checkGuildExpeditionInfo(exits.nextMapOf(mapId));
       if (code !== GAME_CODE.SUCCESS) return slideTips.addTips(desc);
-      if (!(await this.followsExpedition(next))) return;
     }
     return checkVitality(map) && this.goOn();
-  }
-
-  /**
-   * Whether the guild's expedition has come to this map. Other members may have led it on, or it may be under way in the
-   * next chapter. Then the player is led to its panel, which tells where it stands.
-   */
-  private async followsExpedition(map: MapInfo | null | undefined): Promise<boolean | undefined> {
-    if (map?.mapType !== MAP_TYPE.GUILD_EXPEDITION) return true;
-    const isNext = await fetchFor(this, () => exits.isNextOfExpedition(map), 'expedition');
-    if (isNext === false) this.goBack();
-    return isNext;
   }
 
   private goBack(): void {
@@ -318,11 +279,13 @@ export class BattleGameOverForm extends ResultParts {
     this.close();
   }
 
-  onClickBackTown(way: Way | null): void {
-    if (!way) return;
+  /** Until the third stage of the first chapter is won, the guide decides where the player goes. */
+  onClickBackTown(formPath: PathFor<[]>): void {
+    const { chapterId, chapterIndex } = roleServerData.getChapterProgress();
+    if (chapterId === 1 && chapterIndex < FIRST_FREE_STAGE) return;
     playTap();
     releaseBattle();
-    endBattleFor(way.formPath, way.tab);
+    endBattleFor(formPath);
   }
 
   onClickStarPassTip(): void {

@@ -14,7 +14,6 @@ import { logicClient } from '../../net/LogicClient';
 import { teamClient } from '../../net/TeamClient';
 import { VolumeItem } from '../setup/VolumeItem';
 import { leaveBattle, releaseBattle } from './leaving';
-import { mayFightAgain } from './result/exits';
 
 const { HIDE_BULLETS, HIDE_TEAM_BULLETS } = SETUP_SWITCH;
 
@@ -43,7 +42,7 @@ export class BattleGamePauseForm extends BaseForm {
 
   override async initForm(mapInfo: MapInfo): Promise<void> {
     this.mapInfo = mapInfo;
-    this.restartBattleBtn.interactable = !battleServerData.getTeamData() && mayFightAgain(mapInfo);
+    this.restartBattleBtn.interactable = !battleServerData.getTeamData();
     this.showSwitches();
     const { MUSIC, SOUND } = VOLUME_TYPE;
     await fillSlots(this.volumeNode, VolumeItem, [MUSIC, SOUND]);

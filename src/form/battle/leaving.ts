@@ -25,6 +25,6 @@ export function endBattle(mapId: number): void {
 }
 
 /** Leaves a battle after its result, for one of the town's screens. */
-export function endBattleFor(formPath: PathFor<[]>, tab?: number): void {
-  EventListener.emit(FORM_EVENT.ENTER_MAIN_SCENE, ENTER_MAIN_SCENE_TYPE.END_BATTLE, 0, formPath, [], tab);
+export function endBattleFor(formPath: PathFor<[]>): void {
+  EventListener.emit(FORM_EVENT.ENTER_MAIN_SCENE, ENTER_MAIN_SCENE_TYPE.END_BATTLE, 0, formPath);
 }

@@ -129,7 +129,6 @@ export class BattleSwitch {
     mapId = 0,
     formPath: NextScreen = '',
     guideList: readonly GuideMissInfo[] = [],
-    tab?: number,
   ) {
     if (this.isReturning) return;
     this.town.arrGuideMissInfoList = guideList;
@@ -142,7 +141,7 @@ export class BattleSwitch {
       return;
     }
     this.isReturning = true;
-    const next = formPath ? placeAt(formPath, tab) : null;
+    const next = formPath ? placeAt(formPath) : null;
     try {
       const isLeft = await this.inTurn((signal) => this.leaveBattle(type, mapId, next, signal));
       if (isLeft) await this.town.initTownSceneView();

@@ -1,5 +1,4 @@
 import { describe, expect, onTestFinished, test, vi } from 'vitest';
-import { FOOD_IDS, MOUSE_IDS, THINGS } from '../../../content/cast';
 import { PROPS } from '../../../content/tables/propIDs';
 import { analysesChapterConfig } from '../../../src/config/analysesChapterConfig';
 import { analysesGuildConfig } from '../../../src/config/analysesGuildConfig';
@@ -11,34 +10,24 @@ import { baseData } from '../../../src/data/baseData';
 import { battleServerData } from '../../../src/data/battleServerData';
 import { CHECK_GUIDE_DATA_STATUS, DIST_GUIDE_MISS_LIST, guideData } from '../../../src/data/guide';
 import { guildServerData } from '../../../src/data/guildServerData';
-import { propServerData } from '../../../src/data/propServerData';
 import { roleServerData } from '../../../src/data/roleServerData';
 import {
   BATTLE_RESULT_TYPE,
-  BATTLE_STATE,
   BATTLE_TYPE,
   MAP_TYPE,
   MATCH_TYPE,
   ROLE_BASE_ID,
   ROLE_PRIVILEGE_TYPE,
 } from '../../../src/define';
-import { COMPOSE_TYPE, ENTER_MAIN_SCENE_TYPE, FORM_EVENT, FormPath, ROLE_TAB } from '../../../src/define/client';
+import { ENTER_MAIN_SCENE_TYPE, FORM_EVENT, FormPath } from '../../../src/define/client';
 import { Skeleton } from '../../../src/engine';
 import { winRateText } from '../../../src/form/base/percent';
-import {
-  advanceAutoRun,
-  checkBattleBossInfo,
-  checkGuildExpeditionInfo,
-  exitsAfterWin,
-  mayFightAgain,
-} from '../../../src/form/battle/result/exits';
+import { advanceAutoRun, checkBattleBossInfo, exitsAfterWin } from '../../../src/form/battle/result/exits';
 import { metConditions, sortedDrops, starConditionsText } from '../../../src/form/battle/result/summary';
-import { todaysMapId } from '../../../src/form/demonic/golems';
 import { pretendTeam } from '../../../src/gallery/pretendTeam';
 import { logicClient } from '../../../src/net/LogicClient';
 import { teamClient } from '../../../src/net/TeamClient';
 import type { BattleGameResultData } from '../../../src/protocols/records';
-import { enterBattle } from '../../play/battle';
 import { openAs, type Session } from '../../play/openAs';
 import { after } from '../../play/progress';
 import { fromTown, heard } from './fixture';
@@ -48,12 +37,7 @@ const MAP = 10102;
 const EARLIER = { mapId: MAP, mapStar: 1, passTime: 200 };
 const EXITS = ['离开组队', '返回', '再战', '下一关'];
 
-function showResult(
-  me: Session,
-  changes: Partial<BattleGameResultData> = {},
-  isFirstClear = false,
-  ...intruder: [modelID?: string]
-) {
+function showResult(me: Session, changes: Partial<BattleGameResultData> = {}, isFirstClear = false) {
   const result = {
     resultType: SUCCESS,
     battleType: BATTLE_TYPE.PASS,
@@ -70,105 +54,19 @@ function showResult(
     ...changes,
   };
   const before = isFirstClear ? undefined : EARLIER;
-  return me.finish(formMgr.openFormPath(FormPath.BATTLE_GAME_OVER_FORM, result, before, ...intruder));
+  return me.finish(formMgr.openFormPath(FormPath.BATTLE_GAME_OVER_FORM, result, before));
 }
 
 const closeResult = () => formMgr.closeFormPath(FormPath.BATTLE_GAME_OVER_FORM);
 const exitsOf = (me: Session) => me.texts().filter((text) => EXITS.includes(text));
 const setValues = (values: Record<number, number>) => Object.assign(roleServerData.getRoleBaseValues(), values);
 
-test.each([
-  [3, ['角色']],
-  [4, ['合成屋', '角色']],
-  [9, ['合成屋', '训练', '角色']],
-])('after stage 1-%i a defeat advises only what is open: %j', async (stage, ways) => {
-  const me = await openAs('demo', after(1, stage));
+test('a defeat shows where the player gets stronger', async () => {
+  const me = await openAs('demo', after(1, 4));
   await showResult(me, { resultType: FAILED, passStar: 0 });
-  expect(['合成屋', '训练', '角色'].filter((way) => me.texts().includes(way))).toEqual(ways);
-  expect(
-    me
-      .texts('failDescLabel')[0]!
-      .split(',')
-      .map((advice) => ways.findIndex((way) => advice.startsWith(way))),
-  ).toEqual(ways.map((_, i) => i));
-});
-
-test('whom the guide still leads is advised how to plant, and sent nowhere', async () => {
-  const me = await openAs('demo', after(1, 2));
-  await showResult(me, { resultType: FAILED, passStar: 0 });
-  expect(me.texts('failDescLabel')).toEqual([expect.stringContaining('种')]);
-  expect(me.texts()).not.toContain('角色');
-});
-
-test.each([
-  ['the mouse that got through', 2, /^牙签探子闯过了防线。\n合成屋/],
-  ['the hole that let a mouse out', 1, /^老鼠从洞里钻过了防线。.+年糕塞子堵住。\n合成屋/],
-])('a defeat names %s', async (_name, row, words) => {
-  const me = await openAs('demo');
-  const { battle } = await enterBattle(me, 10107);
-  await me.tap('startBattleBtn');
-  const mice = () => battle.lists.arrEnemyCommonModelList;
-  await me.until(() => mice().length);
-  Object.assign(mice()[0]!, { row });
-  mice()[0]!.position.x = battle.grid.battleMapData.gameOverX - 1;
-  await me.until(() => me.screens().includes('BattleGameOverForm'));
-  expect(me.texts('failDescLabel')).toEqual([expect.stringMatching(words)]);
-});
-
-test.each([
-  ['the holes that the marshal digs', 10110, '元帅在阵里挖的洞'],
-  ['a hole, before there is a plug', 10103, '洞的左边种上射手'],
-  ['a hole in the dark, where shooters see nothing', 10106, '洞的左边种打更椒'],
-])('a defeat tells what helps against %s', async (_name, mapId, words) => {
-  const me = await openAs('demo');
-  const { battle } = await enterBattle(me, mapId);
-  await me.tap('startBattleBtn');
-  Object.assign(battle, { intruderID: THINGS.hole.modelID });
-  battle.setBattleStatus(BATTLE_STATE.FAILURE);
-  await me.until(() => me.screens().includes('BattleGameOverForm'));
-  expect(me.texts('failDescLabel')).toEqual([expect.stringContaining(words)]);
-});
-
-const WAYS = ['合成屋', '训练', '角色'];
-
-test.each([
-  ['umbrella', 3, '面粉袋', '每一行都种上攻击卡牌', []],
-  ['sock', 5, '打更椒', '合成屋提升卡牌等级', ['合成屋']],
-] as const)(
-  'a newcomer whom the %s has beaten after stage 1-%i hears of %s',
-  async (mouse, stage, help, advice, ways) => {
-    const me = await openAs('新人', after(1, stage));
-    await showResult(me, { resultType: FAILED, mapId: 10101 + stage }, true, MOUSE_IDS[mouse]);
-    const [words = ''] = me.texts('failDescLabel');
-    expect(words.split('\n')).toEqual([expect.stringContaining(help), expect.stringContaining(advice)]);
-    // The newcomer has one weapon and no gem, so the role screen is not offered.
-    expect(WAYS.filter((way) => me.texts().includes(way))).toEqual(ways);
-  },
-);
-
-test('who lacks a card that the stage is recommended with is told so, in place of how to get stronger', async () => {
-  const me = await openAs('demo', (player) => {
-    after(2, 3)(player);
-    for (const [id, { cardId }] of player.cards) if (cardId === Number(FOOD_IDS.ricecake)) player.cards.delete(id);
-  });
-  await showResult(me, { resultType: FAILED, mapId: 10204 });
-  expect(me.texts('failDescLabel')).toEqual(['这一关用得上年糕塞子，你还没有。商城的“卡牌”里能买到']);
-});
-
-test.each([
-  ['a spare card', COMPOSE_TYPE.UPGRADE, 2],
-  ['one card of a kind', COMPOSE_TYPE.CARD_LEVEL, 1],
-])('with %s, the way to the compose house leads to its tab %i', async (_name, tab, count) => {
-  const { me, scene } = await fromTown(MAP, 'demo', (player) => {
-    player.cards.clear();
-    player.updateCards(Array.from({ length: count }, () => player.newCard(Number(FOOD_IDS.xiaolong))));
-  });
-  scene.battle.setBattleStatus(BATTLE_STATE.FAILURE);
-  await me.until(() => me.screens().includes('BattleGameOverForm'));
-  await me.tap('合成屋');
-  await me.until(() => me.screens().includes('ComposeForm'));
-  await me.wait(1);
-  expect(formMgr.getComponentByUid(FormPath.COMPOSE_FORM)!.menu.selectIndex).toBe(tab);
+  expect(me.texts()).toContain('合成屋强化卡牌星级,训练提升技能,角色强化武器提升战斗力');
+  // The training isn't open yet.
+  expect(['合成屋', '训练', '角色'].filter((way) => me.texts().includes(way))).toEqual(['合成屋', '角色']);
 });
 
 /** Changes a stage, for example its kind. Its chapter still lists it. */
@@ -197,19 +95,6 @@ describe('what a result shows', () => {
     await me.tap('starPassTipNode');
     expect(me.texts()).toContain(starConditionsText(analysesChapterConfig.getMapInfoById(MAP)!.arrStarList));
     expect(me.faults()).toEqual([]);
-  });
-
-  test('the way on shows as soon as the server tells that the next stage is open', async () => {
-    const me = await openAs('demo', after(1, 4));
-    await showResult(me, { mapId: 10105 }, true);
-    expect(exitsOf(me)).toEqual(['返回', '再战']);
-    const place = me.find('againBattleBtn').worldPosition;
-    me.player.push('logic/notify/NotifyUpdateMapData', { mapData: { ...EARLIER, mapId: 10105 } });
-    me.player.setValues({ [ROLE_BASE_ID.COPY_CHAPTER_INDEX]: 5 });
-    await me.wait();
-    expect(exitsOf(me)).toEqual(['返回', '再战', '下一关']);
-    // Who taps at that moment hits what he has aimed at.
-    expect(me.find('againBattleBtn').worldPosition).toEqual(place);
   });
 
   test('doubled experience is shown as its half, twice', async () => {
@@ -286,12 +171,11 @@ describe('what a result shows', () => {
 
 describe('the ways on', () => {
   const { COPY_CHAPTER, COPY_CHAPTER_INDEX, SEA_GOD_MAP_ID, DAILY_FUSION_COUNT } = ROLE_BASE_ID;
-  const { DAILY_VOLCANO_COUNT, DAILY_SNOW_COUNT } = ROLE_BASE_ID;
   test.each([
     ['a stage before a closed one', {}, { [COPY_CHAPTER]: 1, [COPY_CHAPTER_INDEX]: 1 }, { again: true, next: false }],
     ['the tower', { mapType: MAP_TYPE.MAGIC_TOWER }, {}, { again: true, next: true }],
     ['snow', { mapType: MAP_TYPE.SNOW }, {}, { again: false, next: true }],
-    ['a challenge', { mapType: MAP_TYPE.CHALLENGE }, {}, { again: false, next: true }],
+    ['a challenge', { mapType: MAP_TYPE.CHALLENGE }, {}, { again: true, next: true }],
     ['an expedition', { mapType: MAP_TYPE.GUILD_EXPEDITION }, {}, { again: false, next: true }],
     ['an elite stage', { mapType: MAP_TYPE.ELITE }, {}, { again: true, next: false }],
     ['the same sea god', { mapType: MAP_TYPE.SEA_GOD }, { [SEA_GOD_MAP_ID]: MAP }, { again: true, next: false }],
@@ -302,75 +186,12 @@ describe('the ways on', () => {
       { again: false, next: true },
     ],
     ['fusion', { mapType: MAP_TYPE.FUSION }, { [DAILY_FUSION_COUNT]: 1 }, { again: true, next: true }],
-    ['the volcano', { mapType: MAP_TYPE.VOLCANO }, { [DAILY_VOLCANO_COUNT]: 1 }, { again: false, next: true }],
-    ['the last volcano', { mapType: MAP_TYPE.VOLCANO }, { [DAILY_VOLCANO_COUNT]: 0 }, { again: false, next: false }],
-    ['the last snow castle', { mapType: MAP_TYPE.SNOW }, { [DAILY_SNOW_COUNT]: 0 }, { again: false, next: false }],
+    ['the volcano', { mapType: MAP_TYPE.VOLCANO }, {}, { again: false, next: true }],
     ['the last fusion', { mapType: MAP_TYPE.FUSION }, { [DAILY_FUSION_COUNT]: 0 }, { again: false, next: false }],
   ])('after %s', async (_name, map, values, exits) => {
     await openAs('demo');
     setValues(values);
     expect(exitsAfterWin({ ...analysesChapterConfig.getMapInfoById(MAP)!, ...map })).toEqual(exits);
-  });
-
-  test.each([
-    [MAP_TYPE.VOLCANO, DAILY_VOLCANO_COUNT],
-    [MAP_TYPE.SNOW, DAILY_SNOW_COUNT],
-    [MAP_TYPE.FUSION, DAILY_FUSION_COUNT],
-  ])('a defeat on a map of type %i can be made good as long as there are tickets', async (mapType, tickets) => {
-    const me = await openAs('demo');
-    pretendStage(MAP, { mapType });
-    setValues({ [tickets]: 1 });
-    await showResult(me, { mapType, resultType: FAILED });
-    expect(exitsOf(me)).toEqual(['返回', '再战']);
-    // The server may take the ticket after it has told the result.
-    me.player.setValues({ [tickets]: 0 });
-    await me.wait(0.5);
-    expect(exitsOf(me)).toEqual(['返回']);
-  });
-
-  test('an island of a season that has ended during the battle leads only back', async () => {
-    await openAs('demo');
-    const island = analysesChapterConfig.getMapInfoById(2623104);
-    const exits = (lastWon: number) => {
-      setValues({ [DAILY_FUSION_COUNT]: 1, [ROLE_BASE_ID.FUSION_PASS_INDEX]: lastWon });
-      return { afterWin: exitsAfterWin(island), afterDefeat: mayFightAgain(island) };
-    };
-    expect([exits(4), exits(0)]).toEqual([
-      { afterWin: { again: true, next: true }, afterDefeat: true },
-      { afterWin: { again: false, next: false }, afterDefeat: false },
-    ]);
-  });
-
-  test("yesterday's golem can't be fought again: its stage is closed, and a win would not count", async () => {
-    await openAs('demo');
-    const golem = analysesChapterConfig.getDemonicPassList()[0]!;
-    const today = todaysMapId(golem);
-    const yesterday = golem.arrMapIdList.find((mapId) => mapId !== today)!;
-    const mayRepeat = (mapId: number) => mayFightAgain(analysesChapterConfig.getMapInfoById(mapId));
-    expect([today, yesterday].map(mayRepeat)).toEqual([true, false]);
-  });
-
-  test('whose bag has been filled by a battle hears of it before he fights another one', async () => {
-    const me = await openAs('demo');
-    const restarts = heard(FORM_EVENT.RESTART_BATTLE);
-    await showResult(me);
-    const bag = vi.spyOn(propServerData, 'getPropBagCount').mockReturnValue(501);
-    await me.tap('再战');
-    bag.mockRestore();
-    expect(me.texts()).toContainEqual(expect.stringContaining('不能超过500个'));
-    await me.tap('sureBtn');
-    expect({ restarts, screens: me.screens() }).toEqual({ restarts: [], screens: ['BattleGameOverForm'] });
-  });
-
-  test('who has lost his last key in an expedition reads so, and keeps the result', async () => {
-    const me = await openAs('demo');
-    const restarts = heard(FORM_EVENT.RESTART_BATTLE);
-    pretendStage(MAP, { mapType: MAP_TYPE.GUILD_EXPEDITION });
-    const expedition = { propID: PROPS.flour, propCount: 1e6 };
-    vi.spyOn(analysesGuildConfig, 'getGuildExpeditionInfoByMapId').mockReturnValue(expedition as never);
-    await showResult(me, { mapType: MAP_TYPE.GUILD_EXPEDITION, resultType: FAILED });
-    await me.tap('再战');
-    expect({ restarts, toasts: me.toasts }).toEqual({ restarts: [], toasts: ['入场道具不够'] });
   });
 
   test('a battle from the town is won, and "next" lays out the following stage', async () => {
@@ -434,7 +255,7 @@ describe('the ways on', () => {
 
   test.each([
     [2, []],
-    [3, [[ENTER_MAIN_SCENE_TYPE.END_BATTLE, 0, FormPath.ROLE_FORM, [], ROLE_TAB.GEMS]]],
+    [3, [[ENTER_MAIN_SCENE_TYPE.END_BATTLE, 0, FormPath.ROLE_FORM]]],
   ])('the shortcuts after stage %i of the first chapter', async (stage, events) => {
     const me = await openAs('demo');
     const left = heard(FORM_EVENT.ENTER_MAIN_SCENE);
@@ -518,22 +339,6 @@ describe('the ways on', () => {
       toasts: ['入场道具不够'],
       screens: ['BattleGameOverForm'],
     });
-  });
-
-  test('an expedition costs what the level of its building asks, also where a lower level asks less or more', async () => {
-    await openAs('demo');
-    const price = (propCount: number) => ({ ...analysesGuildConfig.arrGuildExpeditionInfoList[0]!, propCount });
-    vi.spyOn(analysesGuildConfig, 'getGuildExpeditionInfoByMapId').mockReturnValue(price(0));
-    const atLevel = vi.spyOn(analysesGuildConfig, 'getGuildExpeditionInfoByLevel');
-    onTestFinished(() => atLevel.mockRestore());
-    const { chapterId } = price(0).arrChapterIdList[0]!;
-    const verdictFor = (propCount: number) => {
-      atLevel.mockReturnValue(price(propCount));
-      return checkGuildExpeditionInfo({ ...analysesChapterConfig.getMapInfoById(MAP)!, chapterId }).desc;
-    };
-    expect([0, 1e6].map(verdictFor)).toEqual(['', '入场道具不够']);
-    vi.spyOn(analysesGuildConfig, 'getGuildExpeditionInfoByMapId').mockReturnValue(price(1e6));
-    expect(verdictFor(0)).toBe('');
   });
 });
 

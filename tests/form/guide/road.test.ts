@@ -278,21 +278,6 @@ test.each([
   expect(me.texts()).not.toContain('zez');
 });
 
-test('who was given another card than the guide teaches fights with it, and learns only the others', async () => {
-  const { me } = await inTown('fresh');
-  await followUntil(me, 203);
-  const { player } = me;
-  const stoves = [...player.cards.values()].filter(({ cardId }) => cardId === Number(FOOD_IDS.stove));
-  const ice = player.newCard(Number(FOOD_IDS.ice), 5);
-  const gone = stoves.map(({ uniqueId }) => uniqueId);
-  player.updateCards([ice], gone);
-  const met = await followUntil(me, 212);
-  expect(met.filter((id) => id > 208 && isLesson(id))).toEqual([]);
-  const hand = battleScene().battle.arrBattleCardMenuModelList.map(({ battleCardData }) => battleCardData.uniqueId);
-  expect(hand).toContain(ice.uniqueId);
-  expect(me.texts()).not.toContain('找不到目标');
-});
-
 test.each<[string, (me: Session) => Promise<Session>]>([
   [
     'goes on',

@@ -20,7 +20,6 @@ export class ResultParts extends BaseForm {
   battleDescLabel!: Label;
 
   passFailNode!: Node;
-  failDescLabel!: Label;
 
   singleMatchNode!: Node;
   pvpLevelLabel!: Label;
@@ -33,8 +32,6 @@ export class ResultParts extends BaseForm {
   endBattleBtn!: Button;
   againBattleBtn!: Button;
   nextBattleBtn!: Button;
-  /** Stays empty until the next stage is open, so that the other buttons never move under a finger. */
-  nextPlaceNode!: Node;
   leaveTeamBtn!: Button;
   composeBtn!: Button;
   roleBtn!: Button;

@@ -25,13 +25,11 @@ const EARLIER = { mapId: MAP_ID, mapStar: 1, passTime: 200 };
 const NEWEST_MAP_ID = 10109;
 const NEW_LEVEL = 37;
 const CARD_GIFT = '0x20002002';
-/** The mouse with the longest explanation. */
-const MOUSE = '0x00000016';
 const WEAPONS = ['0x14110100', '0x14110b00'];
 
 const someProps = () => Object.keys(propServerData.getPropDataList()).map(Number).slice(0, 11);
 
-async function showResult(changes: Partial<BattleGameResultData>, isFirstWin = false, intruderID = ''): Promise<void> {
+async function showResult(changes: Partial<BattleGameResultData>, isFirstWin = false): Promise<void> {
   hide((await openBattle(MAP_ID)).hud.battleCardBagNode);
   const drops = someProps().map((propsId, i) => [MathUtil.dec2hex(propsId), 1 + ((5 * i) % 9)]);
   const result: BattleGameResultData = {
@@ -49,7 +47,7 @@ async function showResult(changes: Partial<BattleGameResultData>, isFirstWin = f
     distDropPropCount: Object.fromEntries(drops),
     ...changes,
   };
-  await formMgr.openFormPath(FormPath.BATTLE_GAME_OVER_FORM, result, isFirstWin ? undefined : EARLIER, intruderID);
+  await formMgr.openFormPath(FormPath.BATTLE_GAME_OVER_FORM, result, isFirstWin ? undefined : EARLIER);
 }
 
 const showFirstPrize = (propID: string) =>
@@ -62,7 +60,7 @@ export default {
   },
   'BattleGameOverForm.bare': () => showResult({ passStar: 3, distDropPropCount: {} }),
   'BattleGameOverForm.opens': () => showResult({ mapId: NEWEST_MAP_ID }, true),
-  'BattleGameOverForm.lost': () => showResult({ resultType: BATTLE_RESULT_TYPE.FAILED }, false, MOUSE),
+  'BattleGameOverForm.lost': () => showResult({ resultType: BATTLE_RESULT_TYPE.FAILED }),
   'BattleGameOverForm.match': () => showResult({ resultType: BATTLE_RESULT_TYPE.DRAW, battleType: BATTLE_TYPE.MATCH }),
   BattleGamePauseForm: async () =>
     formMgr.openFormPath(FormPath.BATTLE_GAME_PAUSE_FORM, (await openBattle(MAP_ID)).mapInfo),

@@ -13,17 +13,14 @@ import { roleServerData, roleValue } from '../../../data/roleServerData';
 import { GAME_CODE, GUILD_BUILDING_ID, MAGIC_TOWER_MAX_COUNT, MAP_TYPE, ROLE_BASE_ID } from '../../../define';
 import { FormPath } from '../../../define/client';
 import { logicClient } from '../../../net/LogicClient';
-import { todaysMapId } from '../../demonic/golems';
-import { nextOnTrail, trailOf } from '../../guild/activity/expeditionTrail';
-import { VOLCANO_MODES } from '../../volcano/family';
 
 const { BASE, HELL, NIGHTMARE, SNOW, VOLCANO, MAGIC_TOWER, CHALLENGE, FUSION, GODDESS_COPY, GUILD_EXPEDITION } =
   MAP_TYPE;
 
 /** Kinds of maps whose next stage may still be locked, and kinds where it never is. */
-const LEADS_ON_WHEN_OPEN: number[] = [BASE, HELL, NIGHTMARE, FUSION];
-const LEADS_ON: number[] = [SNOW, VOLCANO, MAGIC_TOWER, CHALLENGE, GODDESS_COPY, GUILD_EXPEDITION];
-const WON_ONCE: number[] = [SNOW, VOLCANO, CHALLENGE];
+const LEADS_ON_WHEN_OPEN: number[] = [BASE, HELL, NIGHTMARE];
+const LEADS_ON: number[] = [SNOW, VOLCANO, MAGIC_TOWER, CHALLENGE, FUSION, GODDESS_COPY, GUILD_EXPEDITION];
+const WON_ONCE: number[] = [SNOW, VOLCANO];
 const LAST_STAGE = { chapterId: 10, index: 10 };
 
 export interface Exits {
@@ -54,32 +51,11 @@ export function exitsAfterWin(map: MapInfo | null | undefined): Exits {
     exits.next &&= isOnChapterMap(next);
     if (mapType === GUILD_EXPEDITION) exits.again = false;
   }
-  if (WON_ONCE.includes(mapType) || isLockedAgain(map)) exits.again = false;
-  return hasTicketsLeft(mapType) ? exits : { again: false, next: false };
+  if (WON_ONCE.includes(mapType)) exits.again = false;
+  return mapType === FUSION && !hasFusionTickets() ? { again: false, next: false } : exits;
 }
 
-/** Whether a win on this map opens another one. The server may tell later than the result that it has. */
-export function opensNext(map: MapInfo | null | undefined): boolean {
-  const next = map?.mapType === BASE && !battleServerData.isMapTest ? nextMapOf(map.mapId) : null;
-  return next !== null && isOnChapterMap(next);
-}
-
-/** Whether the player can fight on this map anew. Some servers take the ticket for a defeat too, or when a battle begins. */
-export const mayFightAgain = (map: MapInfo | null | undefined): boolean =>
-  !map || battleServerData.isMapTest || (hasTicketsLeft(map.mapType) && !isLockedAgain(map));
-
-/** Whether the season of this island, or the day of this golem's stage, has ended during the battle. */
-function isLockedAgain(map: MapInfo): boolean {
-  const golem = map.mapType === MAP_TYPE.DEMONIC && analysesChapterConfig.getDemonicPassByMapId(map.mapId);
-  if (golem) return todaysMapId(golem) !== map.mapId;
-  return map.mapType === FUSION && !battleServerData.checkMapOpenStatus(map);
-}
-
-/** Whether the player has a daily ticket left for this kind of map. Always true for kinds that need none. */
-export function hasTicketsLeft(mapType: number): boolean {
-  const tickets = mapType === FUSION ? ROLE_BASE_ID.DAILY_FUSION_COUNT : VOLCANO_MODES[mapType]?.tickets;
-  return tickets === undefined || roleValue(tickets) > 0;
-}
+export const hasFusionTickets = (): boolean => roleValue(ROLE_BASE_ID.DAILY_FUSION_COUNT) > 0;
 
 export const hasFusionUpgrade = (): boolean => baseData.dottedPlaces(FormPath.FUSION_MODEL_FORM).length > 0;
 
@@ -109,16 +85,14 @@ const ALLOWED: Verdict = { code: GAME_CODE.SUCCESS, desc: '' };
 const refused = (label: string): Verdict => ({ code: GAME_CODE.FAILED, desc: analysesConfig.getLabelById(label) });
 const canPay = (entry: { propID: string; propCount: number }) => ownedCount(entry.propID) >= entry.propCount;
 
-/** Whether the boss on this map can be fought anew. Another one may have taken his place during the battle. */
-export async function checkBattleBossInfo(mapId?: number): Promise<Verdict> {
+/** Whether the guild's boss can be fought anew. */
+export async function checkBattleBossInfo(): Promise<Verdict> {
   const boss = await logicClient.ApiRequestStartGuildBossBattle();
   if (!boss) return refused(boss === null ? 'activity_id_not_exist' : 'error');
   const now = systemTimeMgr.systemTime;
   const today = (time: string) => TimeUtil.systemZeroTime(0, now) + TimeUtil.formatHourTimeStr(time);
   if (now < today(boss.startData) || now > today(boss.endData)) return refused('activity_time_end');
   if (!canPay(boss)) return refused('battle_prop_not_enough');
-  const openMapId = boss.mapId ?? analysesGuildConfig.getGuildBossInfoById(boss.uniqueId)?.mapId;
-  if (mapId && openMapId && openMapId !== mapId) return refused('activity_time_end');
   return guildServerData.getGuildBossCountById(boss.uniqueId) > 0 ? ALLOWED : refused('activity_time_end');
 }
 
@@ -126,16 +100,9 @@ export function checkGuildExpeditionInfo(next: MapInfo | null): Verdict {
   if (!next) return ALLOWED;
   const expedition = analysesGuildConfig.getGuildExpeditionInfoByMapId(next.chapterId);
   if (!expedition) return refused('activity_id_not_exist');
+  if (!canPay(expedition)) return refused('battle_prop_not_enough');
   const building = guildServerData.getGuildBuildingById(GUILD_BUILDING_ID.EXPEDITION);
   const reach = building && analysesGuildConfig.getGuildExpeditionInfoByLevel(building.level);
-  const isInReach = reach?.arrChapterIdList.some(({ chapterId }) => chapterId === next.chapterId);
-  // A chapter can be open at several levels, each with its own price.
-  if (!canPay(isInReach ? reach! : expedition)) return refused('battle_prop_not_enough');
-  return !reach || isInReach ? ALLOWED : refused('battle_map_not_exist');
-}
-
-/** Whether the guild's expedition has come to this map. Undefined without an answer. */
-export async function isNextOfExpedition({ mapId, chapterId }: MapInfo): Promise<boolean | undefined> {
-  const progress = await logicClient.ApiGetGuildExpeditionProgress();
-  return progress && nextOnTrail(trailOf(chapterId), progress[chapterId])?.mapId === mapId;
+  const isInReach = !reach || reach.arrChapterIdList.some(({ chapterId }) => chapterId === next.chapterId);
+  return isInReach ? ALLOWED : refused('battle_map_not_exist');
 }

@@ -1,8 +1,5 @@
-/** What the beginner guide has to say after a stage. */
-import { analysesAwardConfig } from '../../../config/analysesAwardConfig';
 import { analysesChapterConfig } from '../../../config/analysesChapterConfig';
 import { formMgr } from '../../../core/formMgr';
-import { activityServerData } from '../../../data/activityServerData';
 import { battleServerData } from '../../../data/battleServerData';
 import {
   CHECK_GUIDE_DATA_STATUS,
@@ -69,19 +66,8 @@ async function endFirstBattle(result: BattleGameResultData): Promise<void> {
 async function announceFeatures(mapId: number): Promise<void> {
   const map = analysesChapterConfig.getMapInfoById(mapId);
   if (map?.mapType !== MAP_TYPE.BASE || battleServerData.isMapTest) return;
-  const features = guideData.getFormOpenDataAt({ chapterId: map.chapterId, chapterIndex: map.index }).filter(isNews);
+  const features = guideData.getFormOpenDataAt({ chapterId: map.chapterId, chapterIndex: map.index });
   if (features.length > 0) await guideData.show(features);
-}
-
-/**
- * The chat strip is in the town from the beginning, and the star awards on the chapter map. Who has taken one of these
- * needs no news of them.
- */
-function isNews({ formPath }: GuideMissInfo): boolean {
-  if (formPath === FormPath.CHAT_FORM) return false;
-  if (formPath !== FormPath.STAR_AWARD_FORM) return true;
-  const awards = analysesAwardConfig.getStarAwardInfoListById(MAP_TYPE.BASE, 1);
-  return !awards.some(({ awardIndex }) => activityServerData.checkAcceptStarAward(MAP_TYPE.BASE, 1, awardIndex));
 }
 
 async function suggestName(result: BattleGameResultData): Promise<void> {

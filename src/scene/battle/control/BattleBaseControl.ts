@@ -112,8 +112,6 @@ export abstract class BattleBaseControl {
   battleGameOver = false;
   /** The record of what the battle has cost and brought, which the servers get at its end. */
   battleGameOverData: Readonly<BattleGameOverData> = newBattleGameOverData();
-  /** Model id of the mouse that ended the battle by getting past the players, or of the hole in its lane. */
-  intruderID = '';
   /** Ticks in the state DELAY, which nothing sets yet. */
   delayHandleTime = 0;
 
@@ -307,7 +305,6 @@ export abstract class BattleBaseControl {
     this.drops.clear();
     this.distBattlePlayerModels.clear();
     this.battleGameOverData = newBattleGameOverData();
-    this.intruderID = '';
     this.battleGameOver = false;
   }
 

@@ -180,18 +180,12 @@ function shareFire(battle: BattleBaseControl, fire: EntityModel): void {
   for (const player of players) player.addFireValue(Math.floor(fire.getRealAttack() / 2));
 }
 
-/** Whether a hole belongs to the map and stays until it is plugged. Tunnels of mice are in no cell and take no plug. */
-const isLaid = ({ hash }: BattleBaseControl, hole: EntityModel) =>
-  hash.getMapGridModel(MAP_HASH_LAYER.MOUSE_TOOL, hole.column, hole.row) === hole;
-
 /** The players lose with their last avatar, or when a mouse gets past them. */
 export function checkGameOverCondition(battle: BattleBaseControl): void {
   const { lists, grid } = battle;
   const players = [...battle.distBattlePlayerModels.values()];
   const isPast = (mouse: EntityModel) => mouse.position.x < grid.battleMapData.gameOverX;
-  const intruder = lists.arrEnemyCommonModelList.find(isPast) ?? lists.arrEnemyPriorityModelList.find(isPast);
-  if (!intruder && !(players.length > 0 && players.every((player) => player.isDie()))) return;
-  const hole = lists.arrEnemyHoleModelList.find((one) => isLaid(battle, one) && one.row === intruder?.row);
-  battle.intruderID = (hole ?? intruder)?.modelData.modelID ?? '';
-  battle.setBattleStatus(BATTLE_STATE.FAILURE);
+  const isAnyPast = lists.arrEnemyCommonModelList.some(isPast) || lists.arrEnemyPriorityModelList.some(isPast);
+  const areAllDead = players.length > 0 && players.every((player) => player.isDie());
+  if (isAnyPast || areAllDead) battle.setBattleStatus(BATTLE_STATE.FAILURE);
 }

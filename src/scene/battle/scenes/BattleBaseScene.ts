@@ -305,7 +305,7 @@ export abstract class BattleBaseScene extends Component {
   }
 
   showGameOverForm(): void {
-    const { battleGameResultData: result, bestBefore, battle } = this;
-    if (result) void formMgr.openFormPath(FormPath.BATTLE_GAME_OVER_FORM, result, bestBefore, battle.intruderID);
+    const { battleGameResultData: result, bestBefore } = this;
+    if (result) void formMgr.openFormPath(FormPath.BATTLE_GAME_OVER_FORM, result, bestBefore);
   }
 }
