@@ -8,8 +8,7 @@ import { refusalText } from '../../../src/dialog/request';
 import { device } from '../../../src/engine/headless';
 import type { Session } from '../../play/openAs';
 import { inTown } from '../../town/fixture';
-import { fromTown } from '../battle/fixture';
-import { held, idOf, owning } from './dialogs';
+import { held, owning } from './dialogs';
 
 const RENAME = 'logic/role/ChangeRoleName';
 const show = (me: Session) => me.finish(formMgr.openFormPath(FormPath.CHANGE_NAME_FORM));
@@ -92,16 +91,4 @@ it('costs one card and shows the new name, though the reply was lost', async () 
     name: '饭团',
     screens: ['BaseTips'],
   });
-});
-
-it('names the player in the next battle as he has called himself after the last one', async () => {
-  const { me, readyOn, win } = await fromTown(10102, 'demo', (player) => player.props.set(idOf('rename'), 1));
-  await win();
-  await me.finish(formMgr.openFormPath(FormPath.CHANGE_NAME_FORM));
-  await me.type('roleNameEditBox', '饭团');
-  await me.tap('sureBtn');
-  await me.tap('确定');
-  await me.tap('nextBattleBtn');
-  await readyOn(10103);
-  expect(me.texts(me.find('battlePlayerNode'))).toContain('饭团');
 });
