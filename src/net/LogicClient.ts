@@ -75,9 +75,6 @@ export class LogicClient extends withCalls(LogicConnection, 'logic') {
     this.roleLoaded = null;
     // What an earlier player was told must not be stored for the next one.
     this.roleLists.forget();
-    connection.listen('logic/notify/NotifyOpenVerifyCode', () => {
-      roleServerData.isCodeAsked = true;
-    });
     listenTo(connection, 'logic/notify', logicMessages);
     this.meanwhile.listen(connection);
     connection.listen('logic/notify/LoadRoleComplete', (message) => {

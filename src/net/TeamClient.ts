@@ -180,10 +180,12 @@ export class TeamClient extends withCalls(TownConnection, 'team') {
     if (former) await this.ApiLeaveTeam(uin, former.teamId, former.matchType, BATTLE_RESULT_TYPE.NONE);
     const ownGuildId = guildServerData.getGuildData()?.guildId ?? guildId;
     const { awaitedMatch } = battleServerData;
-    // A new team may have any id.
-    if (!teamId || teamId === this.leftTeamId) this.leftTeamId = 0;
     const request = { uin, teamId, guildId: ownGuildId, mapId, version: CLIENT_VERSION };
-    const reply = await this.enterFreely(() => this.call('team/battle/JoinTeam', request));
+    const reply = await this.enterFreely(() => {
+      // A new team may have the id of the one before.
+      if (!teamId || teamId === this.leftTeamId) this.leftTeamId = 0;
+      return this.call('team/battle/JoinTeam', request);
+    });
     const teamData = battleServerData.getTeamData();
     // If the reply was lost, a message has told the new team.
     const isTold = !reply.isSucc && teamData && teamData.teamId !== former?.teamId;

@@ -58,7 +58,12 @@ export const logicMessages = {
   LoadRoleComplete: [null],
   NotifyKickAccount: [null, NOTIFY.NOTIFY_KICK_ACCOUNT, WHOLE],
   NotifyGameGroupMaintain: [keepMaintenance, NOTIFY.NOTIFY_GAME_GROUP_MAINTAIN, 'gameGroupData'],
-  NotifyOpenVerifyCode: [null, NOTIFY.NOTIFY_OPEN_VERIFY_CODE_FORM],
+  NotifyOpenVerifyCode: [
+    () => {
+      roleServerData.isCodeAsked = true;
+    },
+    NOTIFY.NOTIFY_OPEN_VERIFY_CODE_FORM,
+  ],
 
   // Role
   NotifyRoleData: [(m) => roleServerData.setRoleData(m.roleData), NOTIFY.NOTIFY_ROLE_DATA, 'roleData'],

@@ -1,25 +1,10 @@
 import type { MapInfo } from '../config/records/chapter';
-import { LADDER_COUNTERS } from '../config/stageProgress';
-import { roleValue } from '../data/roleServerData';
 import { DIST_CHAPTER_GRID_MAP_TYPE, MAP_TYPE } from '../define';
 import type { BattleGridData } from '../protocols/records';
 import type { Reply } from './derivedCalls';
 import { logicClient } from './LogicClient';
 import { patiently } from './patiently';
 import { succeeded } from './success';
-
-/**
- * Whether the player has won at most so many stages of the present run or season. No server is told to clear the field
- * when the next one begins, so that it may still have the last one's.
- */
-function hasWonAtMost(stages: number, { mapType, index }: MapInfo): boolean {
-  if (mapType === MAP_TYPE.GUILD_EXPEDITION) return index <= 1;
-  const lastWon = LADDER_COUNTERS[mapType];
-  return lastWon !== undefined && roleValue(lastWon) <= stages;
-}
-
-/** Whether a battle that began on an empty field was the first of this run or season, and no later stage is won yet. */
-export const isLatestStart = (map: MapInfo): boolean => map.index <= 1 && hasWonAtMost(1, map);
 
 /** The cards that stood on the field when a stage was won, and the fire that was left. */
 export interface SavedField {
@@ -38,10 +23,13 @@ export async function fetchField(map: MapInfo): Promise<SavedField | null> {
   return null;
 }
 
-function askForField(map: MapInfo): Reply<'logic/battle/GetChapterBattleGridDataList'> | null {
-  const { mapType, chapterId } = map;
-  if (hasWonAtMost(0, map)) return null;
+function askForField({
+  mapType,
+  chapterId,
+  index,
+}: MapInfo): Reply<'logic/battle/GetChapterBattleGridDataList'> | null {
   if (mapType in DIST_CHAPTER_GRID_MAP_TYPE) return logicClient.ApiGetChapterBattleGridDataList(chapterId);
   if (mapType === MAP_TYPE.CHALLENGE) return logicClient.ApiGetChallengeBattleCardList();
-  return mapType === MAP_TYPE.GUILD_EXPEDITION ? logicClient.ApiGetGuildExpeditionCardList(chapterId) : null;
+  const goesOn = mapType === MAP_TYPE.GUILD_EXPEDITION && index > 1;
+  return goesOn ? logicClient.ApiGetGuildExpeditionCardList(chapterId) : null;
 }

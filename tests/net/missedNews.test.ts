@@ -62,6 +62,7 @@ type AtLogin =
 type Fetched =
   | 'NotifyGameGroupMaintain'
   | 'NotifyLimitTimeActivityData'
+  | 'NotifyOpenVerifyCode'
   | 'NotifyUpdateConsumeData'
   | 'NotifyUpdateFusionCardData'
   | 'NotifyUpdateGameActivityData'

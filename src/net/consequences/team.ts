@@ -1,4 +1,4 @@
-/** What a player learns from the success, or the refusal, of his own calls about teams. */
+/** What a player learns from the success of his own calls about teams. */
 import { battleServerData } from '../../data/battleServerData';
 import { roleServerData } from '../../data/roleServerData';
 import { BATTLE_RESULT_TYPE, GAME_CODE, MATCH_STATUS, TEAM_STATUS } from '../../define';
@@ -31,8 +31,8 @@ function ownLeave(teamId: number, battleResultType = BATTLE_RESULT_TYPE.NONE): N
   return [['team/notify/NotifyLeaveTeam', { teamStatus: { ...member, battleResultType }, teamData }]];
 }
 
-const NO_SUCH_TEAM: readonly GAME_CODE[] = [GAME_CODE.TEAM_ID_INVALID, GAME_CODE.TEAM_NULL, GAME_CODE.TEAM_NOT_EXIST];
-const NOT_THERE = [GAME_CODE.TEAM_NOT_IN_TEAM, ...NO_SUCH_TEAM];
+const { TEAM_NOT_IN_TEAM, TEAM_ID_INVALID, TEAM_NULL, TEAM_NOT_EXIST } = GAME_CODE;
+const NOT_THERE = [TEAM_NOT_IN_TEAM, TEAM_ID_INVALID, TEAM_NULL, TEAM_NOT_EXIST];
 
 /** A refusal that says that it is so already counts as a success here. */
 export const team = {
@@ -44,7 +44,7 @@ export const team = {
         ? [['team/notify/NotifyUpdateTeamData', { teamId: teamData.teamId, teamData }]]
         : [],
   },
-  'team/battle/KickTeam': { spends: false, doneBefore: [GAME_CODE.TEAM_NOT_IN_TEAM] },
+  'team/battle/KickTeam': { spends: false, doneBefore: [TEAM_NOT_IN_TEAM] },
   'team/battle/LeaveTeam': {
     spends: false,
     // Whether he is in a team decides where he comes out of a battle.

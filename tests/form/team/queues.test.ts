@@ -185,6 +185,16 @@ test('whose page ends in the lobby can enter a match, though the server has not 
   expect({ toasts: me.toasts, faults: me.faults() }).toEqual({ toasts: ['进入匹配队列'], faults: [] });
 });
 
+test('whose page ends in the lobby can found a team, though the server has him in the old one still', async () => {
+  const before = await inTown();
+  before.me.player.world.options.keepsTeams = true;
+  await before.me.finish(teamClient.ApiJoinTeam(MAP));
+  const { me } = await comeBack(before.me);
+  me.line.refuse('team/battle/JoinTeam', GAME_CODE.TEAM_IN_TEAM);
+  await me.finish(teamClient.ApiJoinTeam(MAP));
+  expect(battleServerData.getTeamData()).toMatchObject({ captainUin: me.player.uin, mapId: MAP });
+});
+
 test.each([
   [FormPath.FOUR_MATCH_FORM, FOUR_PASS],
   [FormPath.SINGLE_MATCH_FORM, SINGLE_MATCH],

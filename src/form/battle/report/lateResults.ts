@@ -11,7 +11,7 @@ import { tellSuccess } from '../../../dialog/claim';
 import { untilInTown } from '../../../dialog/inTown';
 import { baseTips } from '../../../dialog/messageBox';
 import { logicClient } from '../../../net/LogicClient';
-import { fetchField, isLatestStart } from '../../../net/savedField';
+import { fetchField } from '../../../net/savedField';
 import type { BattleGameResultData, BattleGridData } from '../../../protocols/records';
 import { autoOpenGift } from '../../bag/opening';
 import { sortedDrops } from '../result/summary';
@@ -75,8 +75,6 @@ const isCounted = ({ record: { mapId }, best, exp = Infinity }: KeptRecord): boo
 /** Whether this is still the saved field. If not, the player has gone on since, perhaps on another device. */
 async function isSaved(field: readonly BattleGridData[], mapId: number): Promise<boolean> {
   const map = analysesChapterConfig.getMapInfoById(mapId);
-  // The server may have counted this win, and still keep the field of the last run.
-  if (map && !field.length && isLatestStart(map)) return true;
   const saved = map ? await fetchField(map) : { cells: [] };
   const cellsIn = (cells: readonly BattleGridData[]) =>
     cells
