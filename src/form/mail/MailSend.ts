@@ -16,7 +16,7 @@ import { PropGrid, showItem } from '../base/PropGrid';
 import { fillIn, isLeftOut, onCountTyped, wholeNumberIn } from '../base/typed';
 
 import {
-  CURRENCY_NAMES,
+  CURRENCIES,
   type Draft,
   flawOf,
   lacks,
@@ -191,7 +191,7 @@ export class MailSend extends BinderForm {
     if (!this.coinToggle.checked) this.costCoinEditBox.text = '';
     if (!this.moneyToggle.checked) this.costMoneyEditBox.text = '';
     const { price } = this;
-    this.payMailText.text = price ? `需要对方支付相应的${CURRENCY_NAMES[price.currency]}后获取` : '付费邮件选择';
+    this.payMailText.text = price ? CURRENCIES[price.currency].terms : '付费邮件选择';
     this.updateMailText();
   }
 

@@ -10,14 +10,22 @@ import type { MailData, RoleData } from '../../protocols/records';
 
 const SHORTEST_TEXT = 4;
 
-/** Whoever has written a few letters would not understand that they are none. */
-const tooShort = (words: string, name: string): string =>
-  words ? `${name}至少写${SHORTEST_TEXT}个字` : `邮件${name}不能为空`;
-
-export const CURRENCY_NAMES = { coin: '金币', money: '元宝' };
+/** The currencies in which a mail can be paid, each with its name and what the player reads of such a mail. */
+export const CURRENCIES = {
+  coin: {
+    name: '金币',
+    terms: '需要对方支付相应的金币后获取',
+    unpriced: '选择付费邮件,金币不能小于等于0',
+  },
+  money: {
+    name: '元宝',
+    terms: '需要对方支付相应的元宝后获取',
+    unpriced: '选择付费邮件,元宝不能小于等于0',
+  },
+};
 
 export interface Price {
-  currency: keyof typeof CURRENCY_NAMES;
+  currency: keyof typeof CURRENCIES;
   /** The number that the player typed; 0 when he typed something else. */
   amount: number;
 }
@@ -46,18 +54,18 @@ export const sendableProps = (): PropRecord[] =>
 export function parcelText({ propsId, propsCount }: PropRecord, price: Price | null): string {
   const sent = `发送${propsCount}个${propNameOf(propsId)}`;
   if (!price || !(price.amount > 0)) return `${sent} `;
-  return `付费邮件, ${sent},需要付费${price.amount} ${CURRENCY_NAMES[price.currency]}`;
+  return `付费邮件, ${sent},需要付费${price.amount} ${CURRENCIES[price.currency].name}`;
 }
 
 /** Why the mail can't be sent yet, in words for the player: only the first reason. */
 export function flawOf({ uin, subject, text, parcel, price }: Draft): string | undefined {
-  if (subject.length < SHORTEST_TEXT) return tooShort(subject, '标题');
-  if (text.length < SHORTEST_TEXT) return tooShort(text, '主题');
+  if (subject.length < SHORTEST_TEXT) return subject ? '标题至少写4个字' : '邮件标题不能为空';
+  if (text.length < SHORTEST_TEXT) return text ? '主题至少写4个字' : '邮件主题不能为空';
   if (!uin) return '收件人不能为空';
   const stamps = parcel && stampsFor(parcel);
   if (parcel && !stamps) return '私发邮件道具未配置对应邮票';
   if (stamps && lacks(stamps)) return '私人邮件的附件发送需要邮票';
-  if (price && !(price.amount > 0)) return `选择付费邮件,${CURRENCY_NAMES[price.currency]}不能小于等于0`;
+  if (price && !(price.amount > 0)) return CURRENCIES[price.currency].unpriced;
   if (!isPlayer(uin)) return '请选择需要发送的对象';
   return price && !parcel ? '只有选择邮寄道具才能选择付费方式' : undefined;
 }

@@ -106,17 +106,22 @@ export const ACTION_FIELDS = [
 ];
 
 const box = fieldsOf<BoxColliderData>();
-const coordinates = (corner: 'top' | 'bottom', name: string) =>
-  (['x', 'y', 'z'] as const).map((axis) =>
-    box.box(`${corner}${axis.toUpperCase()}`, `${name}-${axis}:`, {
-      hint: `${name}-${axis}`,
-      read: (record) => record[corner][axis],
-      write(record, typed) {
-        record[corner][axis] = readNumber(typed) ?? record[corner][axis];
-      },
-    }),
-  );
-export const COORDINATE_FIELDS = [...coordinates('top', '顶部'), ...coordinates('bottom', '底部')];
+const coordinate = (corner: 'top' | 'bottom', axis: 'x' | 'y' | 'z', caption: string, hint: string) =>
+  box.box(`${corner}${axis.toUpperCase()}`, caption, {
+    hint,
+    read: (record) => record[corner][axis],
+    write(record, typed) {
+      record[corner][axis] = readNumber(typed) ?? record[corner][axis];
+    },
+  });
+export const COORDINATE_FIELDS = [
+  coordinate('top', 'x', '顶部-x:', '顶部-x'),
+  coordinate('top', 'y', '顶部-y:', '顶部-y'),
+  coordinate('top', 'z', '顶部-z:', '顶部-z'),
+  coordinate('bottom', 'x', '底部-x:', '底部-x'),
+  coordinate('bottom', 'y', '底部-y:', '底部-y'),
+  coordinate('bottom', 'z', '底部-z:', '底部-z'),
+];
 export const BOX_FIELDS = [
   ...COORDINATE_FIELDS,
   box.box('collision', '转换:', { hint: '输入转换碰撞', span: 3, read: lineOf, write: takeLine }),
