@@ -73,10 +73,11 @@ const battleAIScript: BattleAIScript[] = [
   fill(T.SPECIAL_SHOOTING_COMMON, 500, 5, 6, 5),
   // These cards sleep by day.
   fill(T.SHOOTING_LINE3, 100, 2, 4, 4),
-  // Two lanterns light seven lanes. If braziers have taken column 6, and other cards column 5, column 7 is left.
+  // Two lanterns light seven lanes, and two more take their place when mice have eaten them. If braziers have taken
+  // column 6, and other cards column 5, column 7 is left.
   forCard(Name.CheckPutDefAirCardOnMapGrid, T.SPECIAL_LIGHT, 850, {
     arrRowColumnList: [6, 5, 7].flatMap((column) => [1, 4].map((row) => ({ row, column }))),
-    maxCardCount: 2,
+    maxCardCount: 4,
   }),
   forCard(Name.CheckPutBrazierCardOnMapGrid, T.BRAZIER, 450, { minColumn: 6, maxColumn: 6, maxCardCount: 10 }),
   fill(T.AUXILIARY_TYPE, 300, 5, 5, 2),

@@ -255,21 +255,6 @@ it('considers on every 30th call while it is on, pays, and lets the card cool do
   expect(battle.getSurplusFireValue(1)).toBe(fire - 150);
 });
 
-it('brings the avatar home when a mouse comes along his lane', async () => {
-  const { battle, consider } = setUp({ scripts: [], mice: SCOUT });
-  const avatar = battle.getBattlePlayerModel(1)!;
-  const considerAt = async (column: number, row: number) => {
-    const { x, y } = battle.grid.getGridPos(column, row);
-    battle.moveBattlePlayerModel(1, x, y);
-    await consider();
-    return [avatar.column, avatar.row];
-  };
-  expect([await considerAt(3, 3), await considerAt(3, 1)]).toEqual([
-    [3, 3],
-    [0, 1],
-  ]);
-});
-
 describe('in a team', () => {
   it.each([
     ['sends a command and places nothing itself', LAND, 1, true, { sent: 1, counted: 1 }],

@@ -1,9 +1,9 @@
 import { beforeAll, expect, it } from 'vitest';
-import { FOOD_IDS, type FoodName } from '../../content/cast';
+import { FOOD_IDS } from '../../content/cast';
 import { tables } from '../../content/tables';
 import { BLANK_MAP_ID } from '../../content/tables/blankMap';
 import { analysesChapterConfig } from '../../src/config/analysesChapterConfig';
-import { BATTLE_STATE, CARD_MAX_LEVEL, CHAPTER_ID, MAP_GRID_STATUS, MAP_TYPE } from '../../src/define';
+import { BATTLE_STATE, CARD_MAX_LEVEL, CHAPTER_ID, MAP_TYPE } from '../../src/define';
 import type { BattleLogicControl } from '../../src/scene/battle/control/BattleLogicControl';
 import { average } from '../../tools/battles/average';
 import { beginner } from '../../tools/battles/beginner';
@@ -50,7 +50,9 @@ it('in most stages after the first two, mice get into the half of the field wher
     );
   await playInOrder(stagesOf(COCOA_CITY), playBy(average, 4, watch));
   const columns = [...nearest.values()].slice(2);
-  expect(columns.filter((column) => column < 5).length, `the nearest columns: ${columns}`).toBeGreaterThanOrEqual(6);
+  expect(columns.filter((column) => column < 5).length, `the nearest columns: ${columns}`).toBeGreaterThan(
+    columns.length / 2,
+  );
 });
 
 it.each(CAMPAIGN.slice(1))(
@@ -121,20 +123,6 @@ it('the automatic battle wins the challenge in one run, with the placements that
     battles.push(await playByItself(battle));
   }
   expect({ stages: battles.length, notWon: notWon(battles) }).toEqual({ stages: 20, notWon: [] });
-});
-
-it('in a full field the automatic battle makes room for the light that the night needs', async () => {
-  const night = 10106;
-  const { grid, mapInfo } = startBattle(night, [newPlayer(1)]);
-  const lane: FoodName[] = ['stove', 'xiaolong', 'xiaolong', 'ice', 'ice', 'mooncake', 'mooncake', 'mooncake'];
-  const field = lane.flatMap((food, i) =>
-    [0, 1, 2, 3, 4, 5, 6].flatMap((row) => {
-      const foods = grid.getMapGridStatus(i + 1, row) === MAP_GRID_STATUS.WATER ? ['saucer' as const, food] : [food];
-      return foods.map((one) => ({ row, column: i + 1, modelID: FOOD_IDS[one], level: 0 }));
-    }),
-  );
-  const battle = startBattle(night, [newPlayer(1, { cardIDs: handOf(mapInfo!) })], 1, undefined, field);
-  expect(isWon(await playByItself(battle))).toBe(true);
 });
 
 it('nothing that was left standing hides a hole', () => {

@@ -6,7 +6,7 @@ import { BATTLE_AI_SCRIPT_NAME, BATTLE_AI_SCRIPT_TYPE, BATTLE_CARD_TYPE, BATTLE_
 import type { BattleCardData } from '../../../protocols/records';
 import type { WaveBattle } from '../control/BattleLogicControl';
 import type { PlacementResult } from '../rules/cards';
-import { CARD_RULES, END_GROUP, ENEMY_RULES, groundMoves, type Move, necessaryMoves } from './rules';
+import { CARD_RULES, END_GROUP, ENEMY_RULES, groundMoves, type Move } from './rules';
 import { BURROWER_ID, kindOf, Survey } from './Survey';
 
 const Name = BATTLE_AI_SCRIPT_NAME;
@@ -112,8 +112,6 @@ export class BattleAIControl {
   async updateBattleAiFrame(): Promise<void> {
     if (!this.isOn || ++this.considerTime < this.considerEndTime) return;
     this.considerTime = 0;
-    this.saveAvatar();
-    if ((await this.tryMoves(necessaryMoves(this.survey()))) !== 'passed') return;
     if ((await this.checkEnemyScriptList()) !== 'passed') return;
     await this.checkMapScriptList();
     await this.autoUseMenuCard();
@@ -130,18 +128,6 @@ export class BattleAIControl {
 
   private survey(): Survey {
     return new Survey(this.battle, this.distAiTypeCountList);
-  }
-
-  /**
-   * Moves the player's avatar out of danger. Not in a team, where it moves by a command and the others can win without
-   * it.
-   */
-  private saveAvatar(): void {
-    const { battle } = this;
-    const refuge = battle.isShared ? undefined : this.survey().findRefuge();
-    if (!refuge) return;
-    const { x, y } = battle.grid.getGridPos(refuge.column, refuge.row);
-    battle.moveBattlePlayerModel(battle.currentUin, x, y);
   }
 
   private async checkEnemyScriptList(): Promise<Outcome> {

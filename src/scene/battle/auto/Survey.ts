@@ -1,11 +1,4 @@
-import {
-  BATTLE_CARD_TYPE,
-  BATTLE_CODE,
-  MAP_DAY_STATUS,
-  MAP_GRID_STATUS,
-  MAP_HASH_LAYER,
-  MODEL_TYPE,
-} from '../../../define';
+import { BATTLE_CARD_TYPE, MAP_GRID_STATUS, MAP_HASH_LAYER, MODEL_TYPE } from '../../../define';
 import type { BattleCardData } from '../../../protocols/records';
 import type { WaveBattle } from '../control/BattleLogicControl';
 import type { BattleCardMenuModel } from '../model/BattleCardMenuModel';
@@ -30,11 +23,6 @@ export const kindOf = ({ modelID, battleCardType }: BattleCardData): number =>
 /** The whole numbers from `first` to `last`, both included; none if `last` is smaller. */
 export const span = (first: number, last: number) =>
   Array.from({ length: Math.max(0, last - first + 1) }, (_, i) => first + i);
-
-const isInRowOf =
-  ({ row }: EntityModel) =>
-  (other: EntityModel) =>
-    other.row === row;
 
 /** What the automatic battle sees of the field and of the hand. It only reads. */
 export class Survey {
@@ -106,30 +94,6 @@ export class Survey {
     return nearest;
   }
 
-  /** The lane of a mouse that sneaks past all cards at night, because there is no light. */
-  findDarkRow(columns: readonly number[]): number | undefined {
-    const { lists, grid } = this.battle;
-    if (this.battle.getDayStatus() !== MAP_DAY_STATUS.NIGHT) return undefined;
-    const isDark = (row: number) => !columns.some((column) => grid.isLightField(grid.getGridPos(column, row)));
-    return lists.arrEnemyCommonModelList.find(({ battleData, row }) => battleData.hideTime > 0 && isDark(row))?.row;
-  }
-
-  /**
-   * A free cell in column 0 for an avatar that stands further right while a mouse is in its lane. If the avatar dies,
-   * the battle is lost.
-   */
-  findRefuge(): GridCell | undefined {
-    const { battle, rows } = this;
-    const avatar = battle.getBattlePlayerModel(battle.currentUin);
-    const isInDanger = avatar && avatar.column > 0 && battle.lists.arrEnemyCommonModelList.some(isInRowOf(avatar));
-    if (!isInDanger) return undefined;
-    const isOpen = ({ column, row }: GridCell) => {
-      const { x, y } = battle.grid.getGridPos(column, row);
-      return battle.checkCanPutOnMapGrid(x, y, avatar.modelData, avatar.modelCamp) === BATTLE_CODE.NONE;
-    };
-    return this.cells(0, 0, [avatar.row, ...rows]).find(isOpen);
-  }
-
   findBossEntity(): EntityModel | null {
     return this.battle.lists.arrBattleBossModelList.find((boss) => boss.battleCardData) ?? null;
   }
@@ -167,12 +131,6 @@ export class Survey {
   holds(cell: GridCell, types: readonly number[]): boolean {
     const card = this.cardAt(cell);
     return card !== null && (types.includes(card.battleCardType) || types.includes(kindOf(card)));
-  }
-
-  /** Whether a card can be placed in the cell now. On any ground except land it needs a plate. */
-  isReady(cell: GridCell): boolean {
-    const isLand = this.battle.grid.getMapGridStatus(cell.column, cell.row) === MAP_GRID_STATUS.LAND;
-    return this.isFree(cell) && (isLand || !this.isEmpty(cell, FOOD_BOTTOM));
   }
 
   firstFreeCell(): GridCell | undefined {

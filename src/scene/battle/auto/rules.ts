@@ -2,13 +2,11 @@
  * The rules to which the scripts of the automatic battle refer. A rule proposes moves, the best first, but places no
  * card.
  */
-import { analysesCardConfig } from '../../../config/analysesCardConfig';
 import type { BattleAIScript } from '../../../config/records/chapter';
-import { BATTLE_AI_SCRIPT_NAME, BATTLE_CARD_TYPE, MAP_HASH_LAYER, MODEL_ATTRIBUTE, MODEL_ID } from '../../../define';
+import { BATTLE_AI_SCRIPT_NAME, BATTLE_CARD_TYPE, MAP_HASH_LAYER, MODEL_ATTRIBUTE } from '../../../define';
 import type { BattleCardData } from '../../../protocols/records';
 import type { EntityModel } from '../model/EntityModel';
 import { checkIsFoodOnGrid } from '../rules/cards';
-import { foodToDig } from '../rules/removal';
 import type { GridCell } from '../world/Ground';
 import { type Survey, span } from './Survey';
 
@@ -43,30 +41,6 @@ const move = (card: BattleCardData | undefined, cell: GridCell | undefined, coun
 const countedMove = (card: BattleCardData | undefined, cell: GridCell | undefined) =>
   move(card, cell, card?.battleCardType);
 const cellOf = ({ battle }: Survey, model: EntityModel) => battle.grid.getGridByPos(model.position);
-
-// Before all scripts
-
-/** The columns where a light is most useful, the best first. */
-const LIGHT_COLUMNS = [5, 4, 6, 3, 2];
-
-/**
- * Moves without which a stage can't be won: a light where mice sneak past in the dark. If the lane has no place for it,
- * another card is dug up, but not in a team.
- */
-export function necessaryMoves(survey: Survey): Move[] {
-  const { battle } = survey;
-  const light = survey.cardOf(T.SPECIAL_LIGHT);
-  const row = light && survey.findDarkRow(LIGHT_COLUMNS);
-  if (row === undefined) return [];
-  const cells = LIGHT_COLUMNS.map((column) => ({ column, row }));
-  const places = cells.filter((cell) => survey.isReady(cell));
-  if (places.length) return places.flatMap((cell) => countedMove(light, cell));
-  const shovel = battle.isShared ? undefined : analysesCardConfig.getBattleCardData(MODEL_ID.MODEL_SHOVEL, 0);
-  return move(
-    shovel ?? undefined,
-    cells.find((cell) => foodToDig(battle, cell)?.mapHashValue === FOOD_MIDDLE),
-  );
-}
 
 // Against mice
 
