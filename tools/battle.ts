@@ -94,7 +94,7 @@ async function tellStars(chapterId: number): Promise<void> {
     played.updateBattleFrame();
     const { mapName, arrStarList } = played.mapInfo!;
     const [, maxSeconds = 0, maxLosses = 0] = arrStarList;
-    const seconds = Math.round(played.playedTicks / GAME_FRAME);
+    const seconds = Math.round(played.battleGameFrames / GAME_FRAME);
     const losses = played.battleGameOverData.arrDieCardInfoList.length;
     const stars = isWon(played) ? 1 + Number(seconds <= maxSeconds) + Number(losses <= maxLosses) : 0;
     console.log(`${stars} stars  ${mapName}: ${seconds} seconds, ${losses} cards lost`);

@@ -75,12 +75,11 @@ it('raises cards for a while', () => {
 it('a raised card that comes back to life has its own stars again', () => {
   const { battle, use } = wearing(GUN_SKILL.UP_STAR, 500, 10);
   const { modelID } = modelData();
-  const held = (star: number) => cardData({ modelID, star }, { [CARD_RAND_ATTR.RELIEF]: [100, 0] });
-  battle.outside.ownCardAt = (_battle, _modelID, star) => held(star);
-  const card = battle.initEntityModel(modelID, battle.grid.getMapFixedPosition(3, 1), 3, 1, OURS, held(4))!;
+  const values = cardData({ modelID, star: 4 }, { [CARD_RAND_ATTR.RELIEF]: [100, 0] });
+  const card = battle.initEntityModel(modelID, battle.grid.getMapFixedPosition(3, 1), 3, 1, OURS, values)!;
   battle.lists.addBaseModel(card);
   use();
-  expect(card.modelStar).toBe(10);
+  card.battleCardData = { ...values, star: 0 };
   battle.deleteEntityModel(card);
   expect(battle.hash.getMapGridModel(MAP_HASH_LAYER.FOOD_MIDDLE, 3, 1)?.modelStar).toBe(4);
 });

@@ -16,7 +16,7 @@ import type { EntityModel } from '../../src/scene/battle/model/EntityModel';
 import { fieldToKeep } from '../../src/scene/battle/rules/layout';
 import { addCardToHand } from '../../src/scene/battle/scenes/droppedCards';
 import { type Fighter, fetchFighter } from '../../src/scene/battle/scenes/fighter';
-import { growthIn, ownCardAt } from '../../src/scene/battle/scenes/fusion';
+import { FULL_GROWN, growthIn, ownCardAt } from '../../src/scene/battle/scenes/fusion';
 import { fetchSavedLayout } from '../../src/scene/battle/scenes/savedLayout';
 import { average, HABITS, type Habit } from '../../tools/battles/average';
 import { obey, pickFire } from '../../tools/battles/commands';
@@ -111,7 +111,7 @@ function raise(battle: BattleLogicControl): void {
       modelData.modelID === card.modelID && (ownCardData?.star ?? Number.POSITIVE_INFINITY) <= card.star;
     const weaker = battle.lists.arrCardMiddleModelList.find(isWeaker);
     const growth = weaker && growthIn(battle, card, weaker);
-    if (!growth) continue;
+    if (!growth || growth === FULL_GROWN) continue;
     const { x, y } = weaker.position;
     const { code } = battle.useMenuCard(battle.currentUin, card, x, y, true);
     if (code !== BATTLE_CODE.FUSION_CARD) continue;
@@ -159,7 +159,7 @@ export const breachedIn = (battle: BattleLogicControl): number[] =>
     .filter(({ position }) => battle.grid.getMapColumnByX(position.x) < 1)
     .map(({ position }) => battle.grid.rowAt(position.y));
 
-export const secondsOf = ({ playedTicks }: BattleLogicControl) => playedTicks / GAME_FRAME;
+export const secondsOf = ({ battleGameFrames }: BattleLogicControl) => battleGameFrames / GAME_FRAME;
 export const fireLeft = (battle: BattleLogicControl) => battle.getSurplusFireValue(battle.currentUin);
 
 /** Reports the result to the server. After a win, the field is kept for the next stage. */

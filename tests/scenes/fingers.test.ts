@@ -79,10 +79,11 @@ describe('the card that a finger drags', () => {
       Object.values(scene.mapGridView.distMapGridNodes).filter(
         ({ mapGridStatusNode }) => mapGridStatusNode?.activeInHierarchy,
       ).length;
-    expect(lit()).toBeGreaterThan(0);
     finger.cancel();
+    const slide = press(other).moveTo(at(4));
+    expect(lit()).toBeGreaterThan(0);
+    slide.cancel();
     expect(lit()).toBe(0);
-    tap(other);
     press(at(2)).moveTo(at(3)).moveTo(at(2)).release();
     expect({ lit: lit(), onField: foodAt(3, ROW) }).toEqual({ lit: 0, onField: null });
   });

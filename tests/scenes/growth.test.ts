@@ -11,6 +11,7 @@ import { BATTLE_EVENT } from '../../src/define/battle';
 import { logIn } from '../../src/gallery/logIn';
 import { logicClient } from '../../src/net/LogicClient';
 import type { BattleGridData, CardData } from '../../src/protocols/records';
+import { levelOf } from '../../src/scene/battle/rules/growth';
 import type { BattleSingleScene } from '../../src/scene/battle/scenes/BattleSingleScene';
 import { loadModels } from '../../src/scene/battle/scenes/loadBattleMap';
 import { enterBattle } from '../play/battle';
@@ -18,7 +19,7 @@ import type { Line } from '../play/Line';
 import { openAs, type Session } from '../play/openAs';
 import { playing, start } from './alone';
 
-const { stove, xiaolong, zongzi, mooncake, saucer, pepper } = FOOD_IDS;
+const { stove, xiaolong, zongzi, mooncake } = FOOD_IDS;
 const [CHALLENGE, SECOND_OF_CHALLENGE] = [150001, 150002];
 const [second, third] = HIGHER_FORMS.filter(({ base }) => base === 'xiaolong').map(({ modelID }) => modelID) as [
   string,
@@ -64,7 +65,7 @@ describe('fusions', () => {
   test.each([
     ['a plain card at its last star', stove, 12],
     ['a form whose next star no card leads to', third, 13],
-  ])('%s takes no more of its like: no fire, no cooldown, but a word', async (_name, modelID, level) => {
+  ])('%s takes no more of its like: no fire, no cooldown, and no word', async (_name, modelID, level) => {
     const session = await onField([standing(modelID, level)], owning(xiaolong, { cardId: Number(third) }));
     const { me, scene, battle, put, foodAt } = await playing(10102, session);
     const fire = scene.avatar!.surplusFireValue;
@@ -73,7 +74,7 @@ describe('fusions', () => {
     expect({ star: foodAt(1, 0)!.battleCardData!.star, cooldown: slot.surplusTime, toasts: me.toasts.length }).toEqual({
       star: level,
       cooldown: 0,
-      toasts: 1,
+      toasts: 0,
     });
     expect(scene.avatar!.surplusFireValue).toBeGreaterThanOrEqual(fire);
   });
@@ -107,68 +108,26 @@ describe('fusions', () => {
   });
 });
 
-test('lanes that a replayed stage lacks wait with all that stands there, but not the avatar', async () => {
-  const far = [standing(saucer, 0, 2, 5), standing(stove, 3, 2, 5), standing(xiaolong, 1, 4, 6)];
-  const session = await onField([...far, standing(stove, 2, 1, 0)], (player) =>
-    layouts(player)['chapter 1']!.arrBattleGridDataList.push(standing(String(player.uin), 0, 0, 6)),
-  );
-  const { me, scene, put, foodAt } = await playing(10101, session);
-  await put(stove, 1, 4);
-  const { star } = foodAt(1, 4)!.battleCardData!;
-  await win(me, scene);
-  const next = await playing(10103, me);
-  await win(me, next.scene);
-
-  const last = await playing(10108, me);
-  const kept = [...far, standing(stove, 2, 1, 0), standing(stove, star, 1, 4)];
-  expect(new Set(last.battle.getBattleGameOverCardGridDataList())).toEqual(new Set(kept));
-  expect(last.scene.avatar!.row).toBe(2);
-});
-
-test('a card whose place a hole takes is back in the next stage, and the player is told so', async () => {
+test('a card whose place a hole takes is back in the next stage', async () => {
   const [, row, column] = FIRST_CHAPTER[5]!.twist!.holes![0]!;
   const session = await onField([standing(xiaolong, 6, column, row)]);
   const night = await playing(10106, session);
   expect(night.foodAt(column, row)).toBeNull();
-  expect(session.toasts).toEqual([expect.stringContaining('先收着')]);
   await win(session, night.scene);
   const { foodAt } = await playing(10107, session);
   expect(foodAt(column, row)?.battleCardData).toMatchObject({ modelID: xiaolong, star: 6 });
-  expect(session.toasts).toHaveLength(1);
 });
 
-test('the player is told that fog covers his cards again when a lantern is lost', async () => {
-  const { me, battle, put, foodAt } = await playing(10106);
-  const fogIsBack = () => me.toasts.filter((text) => text.includes('雾又盖住')).length;
-  await put(pepper, 8, 1);
-  await put(pepper, 2, 1);
-  await me.until(() => foodAt(2, 1)!.litCells.length);
-  await me.wait(0.2);
-  battle.deleteEntityModel(foodAt(2, 1));
-  await me.wait(0.2);
-  expect(fogIsBack()).toBe(0);
-  battle.deleteEntityModel(foodAt(8, 1));
-  await me.wait(0.2);
-  expect(fogIsBack()).toBe(1);
-});
-
-test('under the star gem a card keeps the stars that it is fused to, and is counted and saved by its own', async () => {
+test('a card under the star gem is saved with its own stars, and keeps those that it is fused to', async () => {
   const session = await onField([standing(stove, 0)], owning(stove, { level: 0 }));
   const { me, battle, put, foodAt, gemOf } = await playing(10102, session);
   const food = foodAt(1, 0)!;
-  const { uniqueId } = battle.arrBattleCardMenuDataList.find(({ modelID }) => modelID === stove)!;
+  const kept = () => ({ level: levelOf(food.battleCardData!), cards: battle.getBattleGameOverCardGridDataList() });
   await me.tap(gemOf(GUN_SKILL.UP_STAR).button);
+  expect(kept()).toEqual({ level: 10, cards: [standing(stove, 0)] });
   await put(stove, 1, 0);
-  expect({ star: food.modelStar, copies: battle.countOnMap(uniqueId) }).toEqual({ star: 10, copies: 1 });
-  expect(battle.getBattleGameOverCardGridDataList()).toEqual([standing(stove, 1)]);
-  await put(stove, 1, 0);
-  food.battleData.upStarLevelTime = 1;
   await me.wait(0.2);
-  expect({ star: food.modelStar, ownStar: food.battleCardData!.star, copies: battle.countOnMap(uniqueId) }).toEqual({
-    star: 2,
-    ownStar: 2,
-    copies: 1,
-  });
+  expect(kept()).toEqual({ level: 1, cards: [standing(stove, 1)] });
 });
 
 test('in a challenge the avatar waits where he stood, and leaves his first cell to the food there', async () => {
@@ -189,7 +148,7 @@ test('in a challenge the avatar waits where he stood, and leaves his first cell 
 
 test.each([
   ['what is left', 25, 25],
-  ['nothing, if nothing is left', 0, 0],
+  ["the map's own fire, if nothing is left", 0, 700],
   ["the map's own fire, if it is the first", null, 700],
 ])('a stage of the challenge begins with %s', async (_name, left, fire) => {
   const me = await openAs('demo', (player) => {

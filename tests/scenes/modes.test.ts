@@ -14,12 +14,12 @@ import { BATTLE_STATE, CHAPTER_ID, GUILD_BUILDING_ID, MAP_TYPE, NullCard } from 
 import { tap } from '../../src/engine/headless';
 import { OPEN_COLUMN_MAPS } from '../../src/scene/battle/scenes/BattleLocalScene';
 import type { BattleSingleScene } from '../../src/scene/battle/scenes/BattleSingleScene';
-import { cellPoint, enterBattle } from '../play/battle';
+import { cellPoint } from '../play/battle';
 import { openAs, type Session } from '../play/openAs';
-import { playing, start } from './alone';
+import { playing } from './alone';
 
-const { stove, xiaolong, saucer } = FOOD_IDS;
-const [DRY, WITH_WATER, WITH_POTS, WITH_TROLLEY] = [10102, 10103, 10108, 10201];
+const { stove } = FOOD_IDS;
+const WITH_TROLLEY = 10201;
 /** The expedition's second map, since the first one always begins on an empty field. */
 const EXPEDITION = 800002 + 100 * CHAPTER_ID.LEMON;
 
@@ -116,47 +116,6 @@ test("a fight with the guild's boss is reported under the boss of the building's
   expect(layouts(me.player)).toEqual({});
 });
 
-test.each([
-  ['in water without a plate', WITH_WATER, [[xiaolong, 1, 5]], []],
-  [
-    'in water on a plate',
-    WITH_WATER,
-    [
-      [saucer, 1, 5],
-      [xiaolong, 1, 5],
-    ],
-    [saucer, xiaolong],
-  ],
-  [
-    'a plate on land',
-    WITH_WATER,
-    [
-      [saucer, 1, 4],
-      [xiaolong, 1, 4],
-    ],
-    [xiaolong],
-  ],
-  ['on a pot', WITH_POTS, [[xiaolong, 3, 6]], []],
-  ['in a lane that is not there', DRY, [[xiaolong, 1, 5]], []],
-] as const)(
-  'of a field from another ground only what can stand is shown and set up: %s',
-  async (_name, mapId, saved, kept) => {
-    const arrBattleGridDataList = saved.map(([modelID, column, row]) => ({ modelID, column, row, level: 1 }));
-    const me = await openAs('demo', (player) => {
-      layouts(player)['chapter 1'] = { surplusFireValue: 0, arrBattleGridDataList };
-    });
-    const scene = await enterBattle(me, mapId);
-    const foodsShown = () =>
-      scene.battleContainerView.arrBattleEntityViewList
-        .flatMap(({ entityModel, node }) => (node.activeInHierarchy && entityModel?.modelData.modelID) || [])
-        .filter((modelID) => modelID === xiaolong || modelID === saucer)
-        .sort();
-    expect(foodsShown()).toEqual(kept.toSorted());
-    await start(me, scene);
-    expect(foodsShown()).toEqual(kept.toSorted());
-  },
-);
-
 test('food on a trolley stands on it again in the next stage, wherever it was at the end', async () => {
   const { me, scene, battle, put } = await playing(WITH_TROLLEY);
   const [trolley] = battle.grid.arrMoveGridDataList;
@@ -166,16 +125,6 @@ test('food on a trolley stands on it again in the next stage, wherever it was at
   await end(me, scene);
   const { lists } = (await playing(WITH_TROLLEY, me)).battle;
   expect(lists.arrCardMiddleModelList.map(({ moveGridId }) => moveGridId)).toEqual([trolley!.id]);
-});
-
-test('an avatar who ends a stage on a trolley begins the next one there', async () => {
-  const { me, scene, battle } = await playing(WITH_TROLLEY);
-  const [trolley] = battle.grid.arrMoveGridDataList;
-  await me.until(() => trolley!.row === trolley!.endRow && trolley!.direction < 0);
-  battle.moveBattlePlayerModel(scene.uin, trolley!.x, trolley!.y);
-  await end(me, scene);
-  const { row, moveGridId } = (await playing(WITH_TROLLEY, me)).scene.avatar!;
-  expect({ row, moveGridId }).toEqual({ row: trolley!.startRow, moveGridId: trolley!.id });
 });
 
 test('a battle stands still behind a hidden page, goes on without a line, and is reported once that is back', async () => {

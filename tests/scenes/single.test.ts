@@ -35,7 +35,7 @@ import { inTown } from '../town/fixture';
 import { playing, start } from './alone';
 
 const MAP = 10102;
-const { stove, xiaolong, zongzi, mooncake, pepper } = FOOD_IDS;
+const { stove, xiaolong, zongzi, pepper } = FOOD_IDS;
 
 describe('playing', () => {
   test('cards are placed by tap and by drag and paid for; the shovel clears a cell', async () => {
@@ -57,18 +57,8 @@ describe('playing', () => {
     expect(me.faults()).toEqual([]);
   });
 
-  test('a drag lights the cell of a card that attacks nobody, and at night a lantern the ground around it', async () => {
-    const { me, scene, ready, put } = await playing(10106);
-    const lit = () =>
-      Object.entries(scene.mapGridView.distMapGridNodes).flatMap(([key, cell]) =>
-        cell.mapGridStatusNode?.active ? key : [],
-      );
-    const drag = press(await ready(mooncake)).moveTo(cellPoint(scene, 3, 2));
-    expect(lit()).toEqual(['2-3']);
-    drag.moveTo(cellPoint(scene, 4, 1));
-    expect(lit()).toEqual(['1-4']);
-    drag.release();
-
+  test('at night a lantern lights the ground around it', async () => {
+    const { me, scene, put } = await playing(10106);
     const glows = () => scene.node.children.filter(({ name }) => name === 'LanternNode').length;
     await put(pepper, 7, 2);
     await me.until(() => glows() === 1, 4);
@@ -78,16 +68,13 @@ describe('playing', () => {
     expect(me.faults()).toEqual([]);
   });
 
-  test("the cooks' way and a taken cell refuse with a word of their own; the card stays chosen for another cell", async () => {
+  test("the cooks' way refuses without a word, a taken cell with one; the card stays chosen for another cell", async () => {
     const { me, scene, put, foodAt } = await playing();
     await put(stove, 1, 0);
     await put(xiaolong, 0, 0);
-    expect({ food: foodAt(0, 0), toasts: me.toasts }).toEqual({
-      food: null,
-      toasts: [expect.stringContaining('过道')],
-    });
+    expect({ food: foodAt(0, 0), toasts: me.toasts }).toEqual({ food: null, toasts: [] });
     tap(cellPoint(scene, 1, 0));
-    expect(me.toasts).toHaveLength(2);
+    expect(me.toasts).toHaveLength(1);
     tap(cellPoint(scene, 2, 0));
     expect(foodAt(2, 0)?.modelData.modelID).toBe(xiaolong);
   });
@@ -167,19 +154,6 @@ describe('playing', () => {
     expect(Math.hypot(scene.node.x, scene.node.y)).toBeCloseTo(0);
   });
 
-  test('what would do nothing says so, and costs nothing: a gem without a card to raise, a shovel on an empty cell', async () => {
-    const { me, scene, gemOf } = await playing();
-    const { gem, button } = gemOf(GUN_SKILL.UP_STAR);
-    await me.tap(button);
-    expect({ isReady: gem.isNotCDTime(), toast: me.toasts.at(-1) }).toEqual({
-      isReady: true,
-      toast: '现在还派不上用场',
-    });
-    await me.tap('shovelBtn');
-    tap(cellPoint(scene, 1, 0));
-    expect(me.toasts.at(-1)).toBe('这格没有可以铲走的卡牌');
-  });
-
   test('a card put on its like raises it, for the price of a card', async () => {
     const { put, foodAt } = await playing();
     await put(stove, 1, 0);
@@ -239,7 +213,7 @@ describe('drops', () => {
     expect(foodAt(1, 0)?.modelData.modelID).toBe(zongzi);
   });
 
-  test('equipment holds the mice and the clock until the player has chosen, and is worn and explained', async () => {
+  test('equipment holds the mice until the player has chosen, and is worn and explained', async () => {
     const { me, scene, battle } = await playing(10101);
     vi.spyOn(formMgr, 'openFormPath').mockResolvedValueOnce(scene.hud);
     const piece = { battleDropType: BATTLE_DROP_TYPE.EQUIP, probability: 1, modelID: THINGS.iceBlowpipe.modelID };
@@ -252,9 +226,6 @@ describe('drops', () => {
     // When a talk of the guide ends, the mice stay stopped: only the player's choice of equipment lets them go on.
     EventListener.emit(BATTLE_EVENT.BEGINNER_GUIDE_BATTLE_STATUS, GUIDE_BATTLE_STATUS.NONE);
     expect(battle.beginnerGuideStatus).toBe(GUIDE_BATTLE_STATUS.STOP_ENEMY);
-    const time = scene.battleGameTime;
-    await me.wait(2);
-    expect(scene.battleGameTime).toBeCloseTo(time, 0);
     EventListener.emit(BATTLE_EVENT.ADD_BATTLE_DROP_EQUIP, piece);
     expect(battle.beginnerGuideStatus).toBe(GUIDE_BATTLE_STATUS.NONE);
     expect(scene.avatar!.getBaseModelByEquipID(piece.modelID)).not.toBeNull();

@@ -157,16 +157,6 @@ export class GuideData {
     this.nextGuideStep = first;
   }
 
-  /** Goes on to the first battle's next lesson. The player has already done by himself what this one teaches. */
-  skipLesson(): void {
-    const next = DIST_GUIDE_MISS_LIST.findIndex(
-      ({ checkData, guideStep }) =>
-        guideStep > this.nextGuideStep && checkData && BEGINS_LESSON.includes(checkData.checkDataType),
-    );
-    this.nextGuideStep = next < 0 ? DIST_GUIDE_MISS_LIST.length - 1 : next;
-    this.currentMissGuideStep = this.nextGuideStep - 1;
-  }
-
   /** Whether the first battle's guide points at this target now. */
   pointsAt(targetNodeID: string): boolean {
     return this.currentRow !== undefined && this.stateOf(this.currentRow).targetNodeID === targetNodeID;

@@ -150,7 +150,7 @@ async function wonTest(mapId = 10102) {
 test("a test's result goes by the battle's clock, and leads to no other stage", async () => {
   const { me, scene } = await wonTest();
   const { time } = me.line.calls('logic/battle/SendBattleGameOver').at(-1)!.battleGameOverData;
-  expect(time).toBeCloseTo(scene.battle.playedTicks / 60, 1);
+  expect(time).toBeCloseTo(scene.battle.battleGameFrames / 60, 1);
   expect(me.texts()).toContain('再战');
   expect(me.texts()).not.toContain('下一关');
 });

@@ -116,28 +116,6 @@ test('a lesson waits while its card cannot be paid', async () => {
   expect((await followUntil(me, 218)).filter(isLesson)).toContain(214);
 });
 
-test.each<[string, number, number[]]>([
-  ['guarded the fifth row', 4, []],
-  ['guarded another row', 3, [212, 213, 214]],
-])('who has %s and thrown a flour bag by himself is only taught what is left', async (_, row, lessons) => {
-  const { me } = await inTown('fresh');
-  await followUntil(me, 211);
-  await me.tap('我知道了');
-  const scene = battleScene();
-  for (const [food, column] of [
-    ['xiaolong', 2],
-    ['flourBag', 6],
-  ] as const) {
-    const cells = scene.hud.slots.arrBattleMenuCardGridList;
-    tap(cells.find((cell) => cell.getBattleCardData()?.modelID === FOOD_IDS[food])!.node);
-    await me.wait(0.1);
-    tap(cellPoint(scene, column, row));
-    await me.wait(0.1);
-  }
-  expect((await followUntil(me, 218)).filter(isLesson)).toEqual(lessons);
-  expect(me.faults()).toEqual([]);
-});
-
 test('double taps, keys and taps beside the hole do not lead astray', async () => {
   const { me } = await inTown('fresh');
   for (const step of [201, 203, 204, 205, 208, 209, 210, 212, 213, 215, 216]) {

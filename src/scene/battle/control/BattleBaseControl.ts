@@ -171,8 +171,6 @@ export abstract class BattleBaseControl {
   distChapterTypeStarCounts = new Map<number, Map<number, number>>();
   /** The cards that the local player left in the last stage. */
   arrBattleGridDataList: BattleGridData[] = [];
-  /** The model that was placed for each card of `arrBattleGridDataList`. */
-  readonly distLayoutModels = new Map<BattleGridData, EntityModel>();
 
   constructor(
     readonly rules: BattleRules,
@@ -184,11 +182,6 @@ export abstract class BattleBaseControl {
   }
 
   // Time
-
-  /** Ticks that count as playing time. */
-  get playedTicks(): number {
-    return this.battleGameFrames;
-  }
 
   /** Runs one tick. */
   updateBattleFrame(): void {
@@ -242,7 +235,7 @@ export abstract class BattleBaseControl {
   /** Completes the record of a decided battle. The scene calls this once, and passes the record on. */
   closeRecord(): Readonly<BattleGameOverData> {
     this.battleGameOver = true;
-    this.note({ time: this.playedTicks / GAME_FRAME });
+    this.note({ time: this.battleGameFrames / GAME_FRAME });
     return this.battleGameOverData;
   }
 

@@ -1,6 +1,6 @@
 import { analysesChapterConfig } from '../../../config/analysesChapterConfig';
 import type { BattleDropData } from '../../../config/records/chapter';
-import { BATTLE_RESULT_TYPE, BATTLE_STATE, GUIDE_BATTLE_STATUS, MAP_TYPE } from '../../../define';
+import { BATTLE_RESULT_TYPE, BATTLE_STATE, GUIDE_BATTLE_STATUS } from '../../../define';
 import type {
   BattleCardData,
   BattleCardInfo,
@@ -17,7 +17,7 @@ import { vector } from '../model/records';
 import * as cards from '../rules/cards';
 import * as fire from '../rules/fire';
 import { updateBattlePlayerGemList } from '../rules/gemPowers';
-import { isGemOfUse, useBattleGemSkill } from '../rules/gemSkills';
+import { useBattleGemSkill } from '../rules/gemSkills';
 import { type Growth, growCard } from '../rules/growth';
 import * as hand from '../rules/hand';
 import * as layout from '../rules/layout';
@@ -25,7 +25,7 @@ import { checkMoveGridList, checkSpecialMapData } from '../rules/movingGrids';
 import * as players from '../rules/players';
 import { initMapEntityData } from '../rules/preview';
 import * as setup from '../rules/setup';
-import { BattleBaseControl, type BattleOutside, TICKS_PER_FRAME, type Watched } from './BattleBaseControl';
+import { BattleBaseControl, type BattleOutside, type Watched } from './BattleBaseControl';
 import type { BattleRandom } from './battleRandom';
 import { WAVE_RULES } from './battleRules';
 import { EnemyWaveControl } from './EnemyWaveControl';
@@ -49,8 +49,6 @@ export class BattleLogicControl extends BattleBaseControl {
   /** What the beginner guide, or the choice of equipment that was found, has stopped in the battle. */
   beginnerGuideStatus = GUIDE_BATTLE_STATUS.NONE;
   private readonly holds = { guide: GUIDE_BATTLE_STATUS.NONE, choice: GUIDE_BATTLE_STATUS.NONE };
-  /** Ticks in which the guide stopped the mice, so that the player could read. */
-  private heldTicks = 0;
 
   constructor(outside: BattleOutside, random?: BattleRandom) {
     super(WAVE_RULES, outside, random);
@@ -58,20 +56,14 @@ export class BattleLogicControl extends BattleBaseControl {
 
   // Time
 
-  override get playedTicks(): number {
-    return this.battleGameFrames - this.heldTicks;
-  }
-
   protected runLogicFrame(): void {
-    const { NONE, STOP_ENEMY } = GUIDE_BATTLE_STATUS;
-    const isFree = this.beginnerGuideStatus === NONE;
+    const isFree = this.beginnerGuideStatus === GUIDE_BATTLE_STATUS.NONE;
     this.random.battleGameFrames = this.battleGameFrames;
     this.updateBattleCardMenuList();
     if (isFree) fire.updateAutoDropFire(this);
     if (isFree) this.enemyWaveControl.updateWaveFrame();
     this.smogMissSurplusTime--;
-    if (this.beginnerGuideStatus === STOP_ENEMY) this.heldTicks += TICKS_PER_FRAME;
-    else this.onPlayingUpdate();
+    if (this.beginnerGuideStatus !== GUIDE_BATTLE_STATUS.STOP_ENEMY) this.onPlayingUpdate();
     if (isFree) fire.onFlyFiresMove(this);
   }
 
@@ -137,7 +129,7 @@ export class BattleLogicControl extends BattleBaseControl {
   initBattleData(uin: number, mapId: number, fireValue = 0, serverTime = 0): void {
     this.currentUin = uin;
     this.mapInfo = analysesChapterConfig.getMapInfoById(mapId) ?? null;
-    this.surplusFireValue = fireValue || (this.isInRun ? 0 : (this.mapInfo?.initFire ?? 0));
+    this.surplusFireValue = fireValue || (this.mapInfo?.initFire ?? 0);
     this.setBattleStatus(BATTLE_STATE.READY);
     this.initBattleModelData();
     this.initBattleMapData(mapId);
@@ -147,14 +139,6 @@ export class BattleLogicControl extends BattleBaseControl {
     this.drops.load(mapId, serverTime);
     // Placing the map's own models rolls dice too, before the players come: all clients must begin with the same dice.
     this.random.setRandomSeed(0);
-  }
-
-  /**
-   * Whether this is a later stage of a challenge, which goes on with the fire that is left, even 0. Its saved field is
-   * never empty, because it lists the avatar.
-   */
-  private get isInRun(): boolean {
-    return this.mapInfo?.mapType === MAP_TYPE.CHALLENGE && this.arrBattleGridDataList.length > 0;
   }
 
   /** Fills the field for the start: with the player's saved layout, the map's own models, and the avatars. */
@@ -196,7 +180,6 @@ export class BattleLogicControl extends BattleBaseControl {
   /** Begins the battle, or goes on with it at a tick. */
   startLogicBattle(ticks = 0): void {
     this.battleGameFrames = ticks;
-    if (ticks === 0) this.heldTicks = 0;
     if (this.battleState === BATTLE_STATE.READY) this.outside.emit('REMOVE_ALL_ENTITY_VIEW', this.rules.battleType);
     this.setBattleStatus(BATTLE_STATE.PLAYING);
     this.battleGameOver = false;
@@ -248,7 +231,7 @@ export class BattleLogicControl extends BattleBaseControl {
 
   /** Lets a standing card grow. Returns whether it has turned into another kind. */
   growCard(growth: Growth): boolean {
-    return growCard(this, growth);
+    return growCard(growth);
   }
 
   /** The food on the map. */
@@ -259,10 +242,6 @@ export class BattleLogicControl extends BattleBaseControl {
   /** The field with which the next stage begins, on maps that keep it. */
   fieldToKeep(): BattleGridData[] {
     return layout.fieldToKeep(this);
-  }
-
-  hasCardUnderHole(): boolean {
-    return layout.hasCardUnderHole(this);
   }
 
   // Drops
@@ -293,11 +272,6 @@ export class BattleLogicControl extends BattleBaseControl {
 
   pickEntityFireModelByGrid(point: Pick<Vector, 'x' | 'y'>): EntityModel[] {
     return fire.pickEntityFireModelByGrid(this, point);
-  }
-
-  /** Whether the gem would have an effect now. */
-  isGemOfUse(uin: number, gemID: string): boolean {
-    return isGemOfUse(this, uin, gemID);
   }
 
   useBattleGemSkill(uin: number, gemID: string): void {

@@ -28,13 +28,11 @@ interface Spot extends GridCell {
 
 interface Skill {
   spots?: (use: Use) => Spot[];
-  /** `spots` may find none: then the gem would be wasted. `isGemOfUse` also calls `spots`, which must not roll dice. */
-  mayLackSpots?: true;
   /** Id of the model to create, if it is not the gem's own. */
   modelID?: string;
   /** Each model appears after a random wait of fewer logic frames than this. */
   delay?: number;
-  each?: (model: EntityModel, gem: BattleGemModel, spot: Spot, battle: BattleBaseControl) => void;
+  each?: (model: EntityModel, gem: BattleGemModel, spot: Spot) => void;
   act?: (use: Use) => void;
 }
 
@@ -80,8 +78,8 @@ const BOMB_CELLS = [
 
 /** In a team, a gem's value comes from another player's client. A huge number of stars would freeze this client. */
 const STARS_MAX = 200;
-/** The star level at which cards fight while the gem UP_STAR raises them. */
-export const LENT_STARS = 10;
+/** While the gem UP_STAR raises a card, it fights like one from the tables at this star level. */
+const LENT_STARS = 10;
 const FIRE_BULLET_RATE = 200;
 /**
  * The interval in the water wave's own script, in logic frames. The gem's value is how much of it is left at the start.
@@ -125,7 +123,6 @@ const SKILLS: Partial<Record<string, Skill>> = {
   },
   [GUN_SKILL.FLOUR]: {
     modelID: MODEL_ID.MODEL_FOOD_MIANFENDAI,
-    mayLackSpots: true,
     spots: (use) => {
       const columns = range(lastColumn(use) + 1).slice(Math.max(0, lastColumn(use) + 1 - use.gem.value));
       const all = lanes(use).flatMap((row) =>
@@ -142,13 +139,15 @@ const SKILLS: Partial<Record<string, Skill>> = {
     },
   },
   [GUN_SKILL.UP_STAR]: {
-    mayLackSpots: true,
     spots: ({ battle: { lists }, gem }) =>
       [lists.arrCardBottomModelList, lists.arrCardMiddleModelList, lists.arrCardTopModelList]
         .flat()
         .filter((card) => card.modelStar < gem.level)
         .map((card) => ({ position: card.position, column: card.column, row: card.row, card })),
-    each: (_model, gem, { card }, battle) => lendStars(battle, card!, gem.value),
+    each: (_model, gem, { card }) => {
+      card!.updateBattleCardData(analysesCardConfig.getBattleCardData(card!.modelData.modelID, LENT_STARS));
+      card!.battleData.upStarLevelTime = gem.value;
+    },
     delay: 12,
   },
   [GUN_SKILL.FIRE_BULLET]: {
@@ -158,17 +157,6 @@ const SKILLS: Partial<Record<string, Skill>> = {
     },
   },
 };
-
-/**
- * Raises a card to LENT_STARS for some logic frames. In a shared battle it fights like an untrained one, because the
- * other clients don't know how its player has trained it.
- */
-export function lendStars(battle: BattleBaseControl, food: EntityModel, frames: number): void {
-  const { modelID } = food.modelData;
-  const own = battle.isShared ? null : battle.outside.ownCardAt?.(battle, modelID, LENT_STARS);
-  food.updateBattleCardData(own ?? analysesCardConfig.getBattleCardData(modelID, LENT_STARS));
-  food.battleData.upStarLevelTime = frames;
-}
 
 function canTakeFlour({ battle, avatar }: Use, { x, y }: Vector): boolean {
   const flour = analysesCardConfig.getModelData(MODEL_ID.MODEL_FOOD_MIANFENDAI);
@@ -183,15 +171,6 @@ function readyGem(battle: BattleBaseControl, uin: number, gemID: string): Use | 
   return { battle, gem, avatar, isMirrored: avatar.isChangeFace() };
 }
 
-/**
- * False if the gem would have no effect now. True for a gem that is not ready, since trying to use it costs nothing.
- */
-export function isGemOfUse(battle: BattleBaseControl, uin: number, gemID: string): boolean {
-  const use = readyGem(battle, uin, gemID);
-  const { mayLackSpots, spots } = (use && SKILLS[use.gem.baseGemID]) ?? {};
-  return !use || !mayLackSpots || spots!(use).length > 0;
-}
-
 /** Uses a gem, if it is ready. */
 export function useBattleGemSkill(battle: BattleBaseControl, uin: number, gemID: string): void {
   const use = readyGem(battle, uin, gemID);
@@ -201,7 +180,7 @@ export function useBattleGemSkill(battle: BattleBaseControl, uin: number, gemID:
   for (const place of skill?.spots?.(use) ?? []) {
     const model = createSkill(use, skill!.modelID ?? gem.baseGemID, place, use.isMirrored);
     if (!model) continue;
-    skill!.each?.(model, gem, place, battle);
+    skill!.each?.(model, gem, place);
     if (skill!.delay) model.missTime = battle.random.battleRandom('useBattleGemSkill') % skill!.delay;
   }
   skill?.act?.(use);

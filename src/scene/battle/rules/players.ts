@@ -1,13 +1,5 @@
 import { analysesCardConfig } from '../../../config/analysesCardConfig';
-import {
-  BATTLE_CODE,
-  EQUIP_ATTR_TYPE,
-  EQUIP_POS_TYPE,
-  MAP_HASH_LAYER,
-  MAP_TYPE,
-  MODEL_CAMP,
-  PLAYER_BASE_EQUIP_ID,
-} from '../../../define';
+import { EQUIP_ATTR_TYPE, EQUIP_POS_TYPE, MAP_HASH_LAYER, MAP_TYPE, PLAYER_BASE_EQUIP_ID } from '../../../define';
 import type { BattleCardData, BattlePlayerData } from '../../../protocols/records';
 import type { BattleBaseControl } from '../control/BattleBaseControl';
 import type { BattlePlayerModel } from '../model/BattlePlayerModel';
@@ -16,6 +8,7 @@ import { vector } from '../model/records';
 import { BATTLE_MODEL_ORDER, type GridCell } from '../world/Ground';
 import { sortedByNumber } from '../world/sortedByNumber';
 import { standingPoint } from './cards';
+import { isAvatarEntry } from './layout';
 import { cardAtStar } from './mapCards';
 import { cellAt } from './placement';
 
@@ -32,11 +25,7 @@ export const attrOf = ({ distBattleAttrs }: BattlePlayerData, type: EQUIP_ATTR_T
 export const costumeOf = ({ costumeEquipID }: BattlePlayerData) =>
   analysesCardConfig.getModelData(costumeEquipID) ? costumeEquipID : PLAYER_BASE_EQUIP_ID.BOY;
 
-/**
- * Places the avatars in column 0, from the middle lane outwards. If the local player's field was carried over from the
- * last stage, his avatar stands where it stood there, since a card may have its usual cell. All battles start with the
- * same dice.
- */
+/** Places the avatars in column 0, from the middle lane outwards. All battles start with the same dice. */
 export function initBattlePlayerList(battle: BattleBaseControl): void {
   battle.random.setRandomSeed(0);
   const players = sortedByNumber(battle.distBattlePlayerDatas).filter((data) =>
@@ -46,18 +35,19 @@ export function initBattlePlayerList(battle: BattleBaseControl): void {
   players.forEach((data, index) => {
     const offset = Math.ceil(index / 2);
     const row = index % 2 === 1 ? middle - offset : middle + offset;
-    addAvatar(battle, data, carriedPlace(battle, data) ?? { column: 0, row });
+    addAvatar(battle, data, firstCell(battle, row));
   });
 }
 
-function carriedPlace(battle: BattleBaseControl, data: BattlePlayerData): GridCell | null {
-  const { uin } = data;
-  const { grid, currentUin, arrBattleGridDataList: cells } = battle;
-  const cell = uin === currentUin && cells.find(({ modelID }) => modelID === String(uin));
-  if (!cell || !grid.isInside(cell.column, cell.row)) return null;
-  const { x, y } = grid.getGridPos(cell.column, cell.row);
-  const costume = analysesCardConfig.getModelData(costumeOf(data))!;
-  return battle.checkCanPutOnMapGrid(x, y, costume, MODEL_CAMP.DEFAULT) === BATTLE_CODE.NONE ? cell : null;
+/**
+ * An avatar's cell in column 0. If a card of the player's saved field stands there, the avatar would remove it: he then
+ * begins where he stood last.
+ */
+function firstCell(battle: BattleBaseControl, row: number): GridCell {
+  const { grid, hash, arrBattleGridDataList } = battle;
+  const last = arrBattleGridDataList.find((entry) => isAvatarEntry(battle, entry));
+  const isTaken = hash.getMapGridModel(MAP_HASH_LAYER.FOOD_MIDDLE, 0, row) !== null;
+  return isTaken && last && grid.isInside(last.column, last.row) ? last : { column: 0, row };
 }
 
 /** The player's card for something that he wears. A copy, because gems change it. */
@@ -72,8 +62,6 @@ function addAvatar(battle: BattleBaseControl, data: BattlePlayerData, { column, 
   const position = battle.grid.getMapFixedPosition(column, row);
   const card = ownCard(battle, uin, costume);
   const avatar = battle.initPlayerEntityModel(costume, position, column, row, card)!;
-  // An avatar that was carried over may stand on a platform.
-  if (!battle.isShared) avatar.moveGridId = battle.grid.getMapMoveGrid(column, row)?.id ?? null;
   avatar.initBattlePlayerData(data);
   avatar.initFireValue(battle.surplusFireValue);
   avatar.onAttackAddValue(attrOf(data, EQUIP_ATTR_TYPE.ATTACK));

@@ -2,10 +2,9 @@ import { analysesChapterConfig } from '../../../config/analysesChapterConfig';
 import { RAND_OFFSETS, RAND_ROW } from '../../../define/battle';
 import type { BattleCardData, Vector } from '../../../protocols/records';
 import type { BattleBaseControl } from '../control/BattleBaseControl';
-import type { EntityModel } from '../model/EntityModel';
 import { vector } from '../model/records';
 import { campOf } from './cards';
-import { byLayer, layoutCard } from './layout';
+import { layoutCard } from './layout';
 import { cardAtStar } from './mapCards';
 
 // What the player sees before a battle begins. These models only have views; they never join the battle.
@@ -19,15 +18,12 @@ export function initMapEntityData(battle: BattleBaseControl): void {
     show(battle, card, grid.getMapFixedPosition(column, row), column, row, true);
   }
   showEnemyModelList(battle);
-  battle.arrBattleGridDataList.sort((a, b) => b.row - a.row || byLayer(a, b));
+  battle.arrBattleGridDataList.sort((a, b) => b.row - a.row);
   for (const entry of battle.arrBattleGridDataList) {
     const { column, row } = entry;
     if (!grid.isInside(column, row)) continue;
-    const model = show(battle, layoutCard(battle, entry), grid.getMapFixedPosition(column, row), column, row);
-    // The model stays in its cell until this function ends: if it is a plate, later entries may stand on it.
-    if (model) battle.hash.place(model, column, row);
+    show(battle, layoutCard(battle, entry), grid.getMapFixedPosition(column, row), column, row);
   }
-  battle.hash.initMapHash();
 }
 
 /**
@@ -54,10 +50,9 @@ function show(
   column: number,
   row: number,
   isPosing = false,
-): EntityModel | null {
+): void {
   const model = card && battle.initEntityModel(card.modelID, position, column, row, campOf(card.modelID), card);
-  if (!model) return null;
+  if (!model) return;
   if (isPosing) model.runAction(model.modelData.cardActionID);
   battle.outside.emit('ADD_ENTITY_VIEW', model, battle.rules.battleType);
-  return model;
 }

@@ -10,7 +10,7 @@ import {
   MODEL_TYPE,
 } from '../../../define';
 import { MAP_HASH_COUNT } from '../../../define/battle';
-import type { Battle, BattleBaseControl } from '../control/BattleBaseControl';
+import type { BattleBaseControl } from '../control/BattleBaseControl';
 import { type EntityModel, NOBODY } from '../model/EntityModel';
 import type { GridCell } from '../world/Ground';
 import { FOOD_LAYERS } from '../world/MapHash';
@@ -159,7 +159,7 @@ function removeTool(battle: BattleBaseControl, { column, row }: EntityModel, att
 }
 
 /** What a shovel takes from a cell: the middle card first, and never the plate under an avatar. */
-export function foodToDig({ hash }: Battle, { column, row }: GridCell): EntityModel | null {
+function foodToDig({ hash }: BattleBaseControl, { column, row }: GridCell): EntityModel | null {
   const [bottom, middle, top] = FOOD_LAYERS.map((layer) => hash.getMapGridModel(layer, column, row));
   if (middle && !isAvatar(middle)) return middle;
   return top ?? (middle ? null : (bottom ?? null));

@@ -83,9 +83,9 @@ export abstract class BattleBaseScene extends Component {
     return roleServerData.getCurrentUin();
   }
 
-  /** Seconds that the battle has run, without those in which the guide stopped the mice. */
+  /** Seconds that the battle has run. */
   get battleGameTime(): number {
-    return this.battle.playedTicks / GAME_FRAME;
+    return this.battle.battleGameFrames / GAME_FRAME;
   }
 
   get isPlaying(): boolean {

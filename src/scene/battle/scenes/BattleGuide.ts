@@ -29,9 +29,6 @@ export class BattleGuide {
   /** The current step, if it asks for a cell and its card has been placed there or has been asked for again. */
   private settled: GuideMissInfo | undefined;
 
-  /** The cards that the player has placed without being asked. */
-  private readonly ownMoves: { modelID: string; row: number }[] = [];
-
   constructor(private readonly scene: BattleWaveScene) {}
 
   /** The step that comes next. Only the very first battle has any. */
@@ -54,7 +51,6 @@ export class BattleGuide {
   /** Shows the next step if it belongs to the start of the battle. After a defeat, it may belong to a later wave. */
   onStarted(): void {
     this.wave = 0;
-    this.leaveOutLesson();
     if (guideData.checkOf(this.nextRow, CHECK.MAP)?.currentWaveCount !== 0) return;
     this.measure();
     this.showNext();
@@ -75,7 +71,6 @@ export class BattleGuide {
   /** Called in every step of the battle. */
   checkBeginnerGuide(): void {
     this.askAgainForDroppedCard();
-    this.leaveOutLesson();
     this.beginDueLesson();
   }
 
@@ -90,22 +85,6 @@ export class BattleGuide {
       this.settled = row;
       void guideData.show(DIST_GUIDE_MISS_LIST[row.guideStep - 1]);
     }
-  }
-
-  /**
-   * Leaves out a lesson that teaches what the player has already done: he has guarded the row to which mice will come, or
-   * has thrown the card at a mouse, wherever that was. An operator may also give beginners other cards than the lesson's.
-   */
-  private leaveOutLesson(): void {
-    const lesson = this.nextRow;
-    const cell = lesson && guideData.checkOf(DIST_GUIDE_MISS_LIST[lesson.guideStep + 1], CHECK.MAP_GRID);
-    const isUnderWay = lesson === this.lastShown || guideData.checkOf(lesson, CHECK.MAP_GRID);
-    if (!cell || isUnderWay) return;
-    const isAnyRow = cell.modelType === MODEL_TYPE.ENEMY;
-    const isDone = this.ownMoves.some(
-      ({ modelID, row }) => modelID === lesson.targetNodeID && (isAnyRow || row === cell.row),
-    );
-    if (isDone || !this.inHand(lesson)) guideData.skipLesson();
   }
 
   /** Begins a lesson that waits for a wave, or for a mouse in a lane, as soon as the player can follow it. */
@@ -128,18 +107,15 @@ export class BattleGuide {
   private cellToTeach(lesson: GuideMissInfo) {
     const { battle, avatar } = this.scene;
     const model = analysesCardConfig.getModelData(lesson.targetNodeID ?? '');
-    if (!this.inHand(lesson)?.isCanUseCard() || !model || !avatar) return;
+    const slot = battle.arrBattleCardMenuModelList.find(
+      ({ battleCardData }) => battleCardData.modelID === model?.modelID,
+    );
+    if (!slot?.isCanUseCard() || !model || !avatar) return;
     this.measure();
     const cell = guideData.findCell(DIST_GUIDE_MISS_LIST[lesson.guideStep + 1]!);
     if (!cell) return;
     const { x, y } = battle.grid.getGridPos(cell.column, cell.row);
     return battle.checkCanPutOnMapGrid(x, y, model, avatar.modelCamp) === BATTLE_CODE.NONE ? cell : undefined;
-  }
-
-  /** The lesson's card. */
-  private inHand({ targetNodeID }: GuideMissInfo) {
-    const { arrBattleCardMenuModelList } = this.scene.battle;
-    return arrBattleCardMenuModelList.find(({ battleCardData }) => battleCardData.modelID === targetNodeID);
   }
 
   /** Tells the guide where the cells are, and what stands on them. */
@@ -157,10 +133,7 @@ export class BattleGuide {
 
   /** Lets a battle go on that was stopped until this card is placed: otherwise the card would never appear. */
   onCardPlaced(card: ShownModel): void {
-    if (!this.isAwaited(card)) {
-      this.ownMoves.push({ modelID: card.modelData.modelID, row: card.row });
-      return;
-    }
+    if (!this.isAwaited(card)) return;
     this.settled = guideData.currentRow;
     const isHeld = this.settled?.beginnerGuideBattleStatus === GUIDE_BATTLE_STATUS.STOP_ENEMY;
     if (isHeld) this.scene.beginnerGuideBattleStatus(GUIDE_BATTLE_STATUS.NONE);

@@ -8,7 +8,6 @@ import { BATTLE_CODE, BATTLE_STATE, MAP_TYPE } from '../../../define';
 import { BATTLE_EVENT } from '../../../define/battle';
 import { FORM_EVENT, FormPath } from '../../../define/client';
 import { baseTips } from '../../../dialog/messageBox';
-import { slideTips } from '../../../dialog/slideTips';
 import { game, type Point } from '../../../engine';
 import type { BattleCardData, BattleCardInfo } from '../../../protocols/records';
 import { BattleAIControl } from '../auto/BattleAIControl';
@@ -21,7 +20,7 @@ import type { BattleGuide } from './BattleGuide';
 import { BattleWaveScene } from './BattleWaveScene';
 import { checkAffordable, checkAllowed, clearSelection, type Target } from './battleInput';
 import { banText, type Fighter, fetchFighter, guildUniqueIdOf, transferLinesOf } from './fighter';
-import { growthIn } from './fusion';
+import { FULL_GROWN, growthIn } from './fusion';
 import type { DropView } from './hud';
 import { loadModels, NO_BATTLE_DATA } from './loadBattleMap';
 import { SingleDrops } from './SingleDrops';
@@ -33,8 +32,6 @@ export const OPEN_COLUMN_MAPS: number[] = [MAP_TYPE.MAGIC_TOWER, MAP_TYPE.FUSION
 /** Whether an end of the platform's way is where it began. */
 const restsAtHome = ({ id, startRow, startColumn, endRow, endColumn }: MoveGridData): boolean =>
   id === `${startRow}-${startColumn}` || id === `${endRow}-${endColumn}`;
-
-const KEPT_FOR_LATER = '洞口原来的卡牌先收着，过了这关就回来';
 
 /**
  * A battle that runs on this machine alone, as a stage or as the editor's test: what the player does takes effect at
@@ -91,7 +88,6 @@ export abstract class BattleLocalScene extends BattleWaveScene {
     await this.setUp(fighter, hand);
     void this.startMusic();
     this.battle.startLogicBattle();
-    if (this.battle.hasCardUnderHole()) slideTips.addTips(KEPT_FOR_LATER);
     this.battleContainerView.battleMapData = this.battle.grid.battleMapData;
     this.battleAIControl?.clearAiTypeCountList();
     this.guide?.onStarted();
@@ -198,6 +194,7 @@ export abstract class BattleLocalScene extends BattleWaveScene {
     const { battle, mapInfo } = this;
     if (!checkAffordable(battle.checkCostFireCount(this.uin, card))) return;
     const growth = keepsChapterGrid(mapInfo) ? growthIn(battle, card, target) : null;
+    if (growth === FULL_GROWN) return;
     const { code, entityModel: model } = battle.useMenuCard(this.uin, card, target.x, target.y, growth !== null);
     if (!(code === BATTLE_CODE.FUSION_CARD || checkAllowed(code)) || !model) return;
     if (growth) {

@@ -249,6 +249,10 @@ export class BattleTeamScene extends BattleWaveScene {
 
   // What the player asks for
 
+  protected override attackCentre({ column, row }: Target): Point {
+    return this.battle.grid.getGridPos(column, row);
+  }
+
   protected newAutoPlayer(): BattleAIControl {
     return new BattleTeamAIControl(link.sendCard);
   }

@@ -24,16 +24,13 @@ import {
   SELECT_STATUS,
 } from '../../../define/client';
 import { baseTips } from '../../../dialog/messageBox';
-import { slideTips } from '../../../dialog/slideTips';
 import { game, type NodeTouchEvent, type Point, view } from '../../../engine';
 import type { BattleCardData, BattleCardInfo, BattleGameOverData } from '../../../protocols/records';
 import type { BattleAIControl } from '../auto/BattleAIControl';
 import { BattleLogicControl, type WaveBattle } from '../control/BattleLogicControl';
 import type { BattleDropModel } from '../model/BattleDropModel';
-import type { BattleGemModel } from '../model/BattleGemModel';
 import type { BattlePlayerModel } from '../model/BattlePlayerModel';
 import type { ShownModel } from '../model/EntityModel';
-import { foodToDig } from '../rules/removal';
 import { GRID_MODE } from '../view';
 import { BattleBaseScene } from './BattleBaseScene';
 import {
@@ -55,10 +52,6 @@ import { SmogView } from './SmogView';
 const { CARD, PLAYER, SHOVEL } = BATTLE_CLICK_SELECT_TYPE;
 /** Logic frames after which fire collects itself. */
 const COLLECTS_FIRE_EVERY = { auto: 50, byHand: 500 };
-
-const COOKS_WAY = '这是厨师走的过道，卡牌放在右边的格子里';
-const NOTHING_TO_DIG = '这格没有可以铲走的卡牌';
-const NO_USE_NOW = '现在还派不上用场';
 
 const HIDDEN_STAGE_TEXTS: Partial<Record<number, string>> = {
   [MAP_TYPE.NIGHTMARE]: '是否继续噩梦隐藏关卡',
@@ -163,11 +156,8 @@ export abstract class BattleWaveScene extends BattleBaseScene implements HudScen
     if (this.isPlaying) this.battle.pauseBattle();
   }
 
-  /** Uses a gem. One that would have no effect now is not used, so that it does not have to cool down. */
   onClickGemGrid({ gemID }: { gemID: string }): void {
-    if (!this.isPlaying) return;
-    if (this.battle.isGemOfUse(this.uin, gemID)) this.useGem(gemID);
-    else slideTips.addTips(NO_USE_NOW);
+    if (this.isPlaying) this.useGem(gemID);
   }
 
   updateFireCollectTime(frames: number): void {
@@ -250,22 +240,13 @@ export abstract class BattleWaveScene extends BattleBaseScene implements HudScen
   onBattleTouchStart(event: NodeTouchEvent): void {
     if (!this.isPlaying) return;
     const point = this.pointOf(event);
-    const hasPicked = this.pickFires(point).length > 0;
+    this.pickFires(point);
     const target = this.targetAt(point);
     if (!target) return;
     const { clickSelectType: type, selectBattleCardData: card } = this;
     if (type === PLAYER && this.mayAvatarStand(target)) this.moveAvatar(target);
-    else if (type === SHOVEL && card) this.dig(card, target);
+    else if (type === SHOVEL && card) this.useShovel(card, target);
     else if (type === CARD && card && this.mayEnterColumn(point, card)) this.useCard(card, target);
-    else if (type === CARD && card && !hasPicked) slideTips.addTips(COOKS_WAY);
-  }
-
-  private dig(shovel: BattleCardData, target: Target): void {
-    if (foodToDig(this.battle, target)) this.useShovel(shovel, target);
-    else {
-      slideTips.addTips(NOTHING_TO_DIG);
-      clearSelection();
-    }
   }
 
   onBattleTouchMove(event: NodeTouchEvent): void {
@@ -307,9 +288,13 @@ export abstract class BattleWaveScene extends BattleBaseScene implements HudScen
     const target = targetAt(battle.grid, point);
     if (!target || !card || this.clickSelectType !== CARD) return;
     if (battle.checkCostFireCount(this.uin, card).fireValueStatus !== BATTLE_FIRE_VALUE_STATUS.NONE) return;
-    const area = this.mayEnterColumn(point, card) && attackAreaOf(battle.grid, card, target);
+    const area = attackAreaOf(battle.grid, card, this.attackCentre(target));
     if (area) this.mapGridView.showAttackMapGrid(...area);
-    else this.mapGridView.hideMapGrid();
+  }
+
+  /** The point around which a card's attack area is shown. */
+  protected attackCentre(target: Target): Point {
+    return target;
   }
 
   hideReach(): void {
@@ -355,9 +340,7 @@ export abstract class BattleWaveScene extends BattleBaseScene implements HudScen
   override addBattlePlayerView(avatar: BattlePlayerModel): void {
     this.battleContainerView.addBattlePlayerView(avatar);
     if (avatar.battlePlayerData?.uin !== this.uin) return;
-    // All other gems work by themselves or not at all, so they need no button.
-    const isUsable = (gem: BattleGemModel) => gem.hasActiveSkill && avatar.getBaseModelByEquipID(gem.equipID) !== null;
-    this.hud.avatar.initBattleGemGrid(avatar.arrBattleGemModelList.filter(isUsable));
+    this.hud.avatar.initBattleGemGrid(avatar.arrBattleGemModelList);
   }
 
   override removeEntityView(model: ShownModel): void {
@@ -386,7 +369,7 @@ export abstract class BattleWaveScene extends BattleBaseScene implements HudScen
   }
 
   protected showClockAndHand(): void {
-    this.hud.topBar.updateBattleTime(this.battleGameTime, this.battle.playedTicks);
+    this.hud.topBar.updateBattleTime(this.battleGameTime, this.battle.battleGameFrames);
     this.hud.updateBattleFormFrame();
   }
 

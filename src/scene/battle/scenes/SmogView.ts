@@ -1,14 +1,9 @@
 import { loader } from '../../../core/loader';
 import { Node, Sprite } from '../../../engine';
 import type { Battle } from '../control/BattleBaseControl';
-import type { GridCell } from '../world/Ground';
 import type { Stage } from './effects';
 
 const FOG = 'image/form/battle/wu/spriteFrame';
-
-/** Whether fog hides what stands in a cell. */
-export const isFoggy = ({ grid, smogMissSurplusTime }: Battle, { column, row }: GridCell): boolean =>
-  smogMissSurplusTime <= 0 && (grid.arrSmogStatusList[column]?.[row] ?? 0) < 0;
 
 /** The fog over the cells that no light reaches. A cell's cloud is made once and then only switched. */
 export class SmogView {
@@ -18,12 +13,12 @@ export class SmogView {
   constructor(private readonly stage: Stage) {}
 
   update(battle: Battle): void {
-    const { grid } = battle;
+    const { grid, smogMissSurplusTime } = battle;
     for (let column = grid.smogStartColumn; column < grid.mapColumnCount; column++) {
       this.arrSmogViewList[column] ??= [];
       const clouds = this.arrSmogViewList[column]!;
       for (let row = 0; row < grid.mapRowCount; row++) {
-        const isHidden = isFoggy(battle, { column, row });
+        const isHidden = smogMissSurplusTime <= 0 && (grid.arrSmogStatusList[column]?.[row] ?? 0) < 0;
         if (isHidden) clouds[row] ??= this.addCloud(`SmogNode-${column}-${row}`, grid.getGridPos(column, row));
         const cloud = clouds[row];
         if (cloud) cloud.active = isHidden;

@@ -44,16 +44,14 @@ export function swept(from: Point, to: Point): Point[] {
 export const respectsAvatarColumn = (grid: Ground, point: Point, card: BattleCardData): boolean =>
   grid.columnAt(point.x) > 0 || card.modelID in DIST_BATTLE_PUT_ON_ONE_CARD;
 
-/** The cells that a card would attack from a cell; for one that attacks nobody, the cell itself. */
+/** The cells that a card would attack from a point; null for one that attacks nobody. */
 export function attackAreaOf(
   grid: Ground,
   card: BattleCardData,
-  { column, row }: GridCell,
+  { x, y }: Point,
 ): [fromRow: number, toRow: number, fromColumn: number, toColumn: number] | null {
-  if (!grid.isInside(column, row)) return null;
   const cube = analysesCardConfig.getModelData(card.modelID)?.arrAttackCollisionCubes?.[0];
-  if (!cube) return [row, row, column, column];
-  const { x, y } = grid.getGridPos(column, row);
+  if (!cube) return null;
   const { bottom, top } = cube;
   return [
     grid.getMapRowByY(bottom.y + y),

@@ -33,11 +33,14 @@ export function grownCard(owned: CardData, standing: BattleCardData): CardData {
   return next ? { ...owned, cardId: MathUtil.hex2int(next), level } : { ...owned, level: level + 1 };
 }
 
+/** Instead of a growth: the standing card has reached the last level that others of its kind can give it. */
+export const FULL_GROWN = 'fullGrown';
+
 /**
- * What the model in a cell would become if the card was placed on it. Null if no card of the same kind stands there, or
- * if the standing card can't grow: the new card is then placed as usual.
+ * What the model in a cell would become if the card was placed on it. Null if no card of the same kind stands there: the
+ * new card is then placed as usual.
  */
-export function growthIn(battle: Battle, card: BattleCardData, cell: GridCell): Growth | null {
+export function growthIn(battle: Battle, card: BattleCardData, cell: GridCell): Growth | typeof FULL_GROWN | null {
   const layer = analysesCardConfig.getModelData(card.modelID)?.mapHashValue;
   const model = layer === undefined ? null : battle.hash.getMapGridModel(layer, cell.column, cell.row);
   const standing = model?.ownCardData;
@@ -46,7 +49,7 @@ export function growthIn(battle: Battle, card: BattleCardData, cell: GridCell): 
   const grown = held && convertBattleCardData(grownCard(held, standing));
   if (!grown || !analysesCardConfig.getModelData(grown.modelID)) return null;
   const isSame = grown.modelID === card.modelID && levelOf(grown) === levelOf(standing);
-  return isSame ? null : { model, card: { ...grown, uin: card.uin } };
+  return isSame ? FULL_GROWN : { model, card: { ...grown, uin: card.uin } };
 }
 
 /** The player's own record of a card in his hand. A season on the islands has cards of its own. */
