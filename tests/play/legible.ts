@@ -1,5 +1,6 @@
 /** Finds texts that nobody could read on a phone: too small, cut off, or on top of each other. */
 import { FONT } from '../../src/components/kit';
+import { ToggleWords } from '../../src/components/kit/ToggleWords';
 import { game, Label, Mask, type Node, type Point, Sprite, TextRenderer } from '../../src/engine';
 import { SystemMessagesItem } from '../../src/form/chat/SystemMessagesItem';
 
@@ -92,11 +93,11 @@ export const cutOff = (): string[] =>
     .filter(({ text, end }) => end.endsWith('…') && !text.endsWith(end) && !end.includes('长'))
     .map(({ text, end }) => `${text} ends with ${end}`);
 
-/** Paragraphs that are higher than the plate on which they stand. */
+/** Paragraphs that are higher than the plate on which they stand. The words of a check box stand beside it. */
 export const spilling = (): string[] =>
   game.root
     .findComponents(Label)
-    .filter(({ node, wrapWidth }) => node.activeInHierarchy && wrapWidth > 0)
+    .filter(({ node, wrapWidth }) => node.activeInHierarchy && wrapWidth > 0 && !node.getComponent(ToggleWords))
     .filter(({ node: { parent, y, height, anchorY } }) => {
       const [top, bottom] = [y + (1 - anchorY) * height, y - anchorY * height];
       const isPlate = parent?.getComponent(Sprite)?.frame;

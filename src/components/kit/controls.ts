@@ -74,10 +74,18 @@ export const featureButton = <C>(
 export const checkBox = <C>(
   ui: Ui<C>,
   name: Bound<C, Toggle>,
-  options: NodeOptions & { text?: string; fontSize?: number } = {},
+  options: NodeOptions & { text?: string } & Pick<LabelOptions, 'maxWidth' | 'wrapWidth' | 'lineHeight'> = {},
 ): Entry => {
-  const { text: value, fontSize = FONT.note, ...rest } = options;
-  const words = { fontSize, ...LEFT, at: [26, 0], with: [ToggleWords] } as const;
+  const { text: value, maxWidth, wrapWidth, lineHeight, ...rest } = options;
+  const words = {
+    fontSize: FONT.note,
+    maxWidth,
+    wrapWidth,
+    lineHeight,
+    ...LEFT,
+    at: [26, 0],
+    with: [ToggleWords],
+  } as const;
   const caption = value ? [text(ui, value, words)] : [];
   return ui.toggle(name, { sprite: picture('check_off'), size: [34, 34], mark: picture('check_on'), ...rest }, caption);
 };

@@ -1,5 +1,4 @@
 /** The statistics about the player on the book's first page. */
-import { analysesMatchConfig } from '../../config/analysesMatchConfig';
 import { ROLE_BASE_ID as ID } from '../../define';
 
 type Value = (read: (baseId: ID) => number) => string;
@@ -24,7 +23,7 @@ export const STATISTICS: [caption: string, icon: string, value: Value][] = [
   ['击败老鼠数量：', 'cheese', count(ID.KILL_MOUSE_COUNT, '只')],
   ['制作卡牌次数：', 'card', count(ID.MAKE_CARD_COUNT, '张')],
   ['强化次数：', 'clover', count(ID.UPGRADE_CARD_COUNT)],
-  ['竞技赛等级：', 'stage', (read) => analysesMatchConfig.getRolePvpLevelInfoByPoint(read(ID.PVP_POINT))?.name ?? ''],
+  ['竞技赛等级：', 'stage', count(ID.PVP_POINT)],
   ['竞技赛胜率：', 'fire', rate(ID.PVP_WIN_COUNT, ID.PVP_LOSE_COUNT)],
   ['排位赛最高段位：', 'rank', count(ID.SEASON_MAX_LEVEL)],
   ['排位赛胜率：', 'chilli', rate(ID.SEASON_WIN_COUNT, ID.SEASON_LOSE_COUNT)],

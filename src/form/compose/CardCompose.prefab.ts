@@ -33,19 +33,24 @@ export default prefab(CardCompose, {}, (ui) => [
   ...terms(ui, '成功率', 'probabilityLabel'),
   ui.node('costCaptionNode', {}, [costCaption(ui)]),
   stackedCosts(ui, 'costNode'),
-  checkBox(ui, 'makeAllCardToggle', { text: '同时制作卡牌', fontSize: FONT.note, at: [-48, BENCH.lines[0]] }),
+  checkBox(ui, 'makeAllCardToggle', {
+    text: '同时制作卡牌',
+    wrapWidth: 82,
+    lineHeight: 21,
+    at: [-48, BENCH.lines[0]],
+  }),
   // Scaled to the height of the check boxes beside it.
-  ui.plain({ at: [110, BENCH.lines[0]], scale: 0.8 }, [
+  ui.plain({ at: [112, BENCH.lines[0]], scale: 0.82 }, [
     editBox(ui, 'makeCardCountEditBox', {
-      width: 100,
+      width: 116,
       inputMode: 'numeric',
-      fontSize: FONT.name,
+      fontSize: FONT.body,
       placeholder: '输入数量',
     }),
   ]),
   checkBox(ui, 'makeMaterialCardToggle', {
     text: '勾选制作吃货卡牌，可作为卡牌强化素材',
-    fontSize: FONT.note,
+    maxWidth: 334,
     at: [-204, BENCH.lines[1]],
   }),
   termsLine(ui, 'privilegeLabel', 2),

@@ -186,7 +186,7 @@ export class RoleForm extends BaseForm {
   private askToInlay({ uniqueId }: EquipEntry, { propsId }: PropData): unknown {
     const { propName = '', propDesc = '' } = propInfoById(propsId) ?? {};
     const inlay = () => void this.onInlayEquipGem(uniqueId, propsId);
-    return ask(`是否将宝石${propName}镶嵌到武器上, ${propDesc} `, inlay);
+    return ask(`是否将宝石[${propName}]镶嵌到武器上, ${propDesc} `, inlay);
   }
 
   private onInlayEquipGem(uniqueId: string, gemId: number): Promise<unknown> {

@@ -30,7 +30,7 @@ test('a socket is opened, and a gem inlaid, raised once by a double tap, and tak
   await me.tap('取消');
   expect(piece.gem0).not.toBe(id(PROPS.catGem));
   await tapItem(me, PROPS.catGem);
-  expect(await confirmBox(me)).toContain('是否将宝石1级灶猫宝石镶嵌到武器上');
+  expect(await confirmBox(me)).toContain('是否将宝石[1级灶猫宝石]镶嵌到武器上');
   expect(await confirmBox(me)).toContain('镶嵌成功');
 
   await me.tap('强化');
