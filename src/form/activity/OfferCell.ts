@@ -88,7 +88,7 @@ export async function unwrap(goods: readonly ItemRecord[]): Promise<void> {
   slideTips.addTips(analysesConfig.getLabelById('buy_success'));
 }
 
-export const PRICE_CAPTION = '现价:';
+const PRICE_CAPTION = '现价:';
 
 /** The base of the cells in which an activity sells goods, each up to a limit. Their prefab is `offerPrefab(Class)`. */
 export abstract class OfferCell extends ScrollListItem<ActivityAwardInfo> {
