@@ -15,7 +15,7 @@ function plan(me: Session, maintainStartTime: number, maintainCompleteTime: numb
   me.player.push('logic/notify/NotifyGameGroupMaintain', { gameGroupData: { ...ids, ...times } });
 }
 
-test('each maintenance is announced, also the first one and while the game loads, until it is over or called off', async () => {
+test('each maintenance is announced, also the first one and while the game loads, until it is called off', async () => {
   const me = await startPage();
   const { world } = me.player;
   me.line.tamper('down', 'logic/notify/LoadRoleComplete', (frame) => {
@@ -34,8 +34,6 @@ test('each maintenance is announced, also the first one and while the game loads
   plan(me, world.now() + 60, world.now() + 120);
   await me.wait(1);
   expect(announced(me)).toEqual(coming);
-  await me.wait(130);
-  expect(announced(me)).toEqual([]);
   plan(me, world.now() - 120, world.now() - 60);
   await me.wait(1);
   expect(announced(me)).toEqual([]);

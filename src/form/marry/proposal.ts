@@ -33,10 +33,12 @@ export interface ProposalView {
 
 const { WEDDING_FORM, MARRY_FORM } = FormPath;
 
+const openWedding = () => leadTo(WEDDING_FORM, true);
+
 /** A window that is open already would go on showing the earlier state. */
-function openWedding(): unknown {
+function reopenWedding(): unknown {
   formMgr.closeFormPath(WEDDING_FORM);
-  return leadTo(WEDDING_FORM, true);
+  return openWedding();
 }
 
 export function enterHallAsCouple(): unknown {
@@ -60,7 +62,7 @@ const viewsOf = (proposer: string, mate: string, notice: string): Views => ({
   [MARRY_STATUS.AGREE_MARRY]: {
     proposer: {
       news: `${mate} 同意了你的结婚请求 立即前往结婚礼堂确认`,
-      follow: openWedding,
+      follow: reopenWedding,
       status: `${mate}已经同意和你结婚了,确认结婚`,
       step: 'confirm',
     },
