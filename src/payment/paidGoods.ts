@@ -42,7 +42,7 @@ async function claimGifts(): Promise<void> {
     current = state;
     const reply = refusalAsReply(await gift.take());
     current = '';
-    if (!reply.isSucc) void lookAgain(gift, reply.late);
+    if (!reply.isSucc) void lookAgain(gift);
     else if (succeeded(reply)) void receive(reply.res.arrBasePropList);
     else {
       refused.push(state);
@@ -59,30 +59,16 @@ async function receive(received?: readonly ItemRecord[]): Promise<void> {
   await claimGifts();
 }
 
-type SlowReply = Promise<CallResult<ClaimReply>>;
-
 /** After a lost reply: finds out what has become of the request before it is made again. */
-async function lookAgain(gift: Gift, slowReply?: SlowReply): Promise<void> {
-  const { state, content, isTaken } = gift;
-  const late = await lateReply(gift, slowReply);
-  if (late?.code === GAME_CODE.SUCCESS) return receive(late.arrBasePropList);
-  if (asked.has(state) && isTaken()) return receive(content);
+async function lookAgain({ state, content, isTaken }: Gift): Promise<void> {
+  if (!isTaken()) await timers.delay(LOOK_AGAIN_MS);
   // The request may still be under way on a line that stands still. Once the server has answered a later one, it is not.
   // Another player may log in meanwhile.
-  while (asked.has(state) && !(await loadBills(logicClient))) await timers.delay(LOOK_AGAIN_MS);
-  await timers.delay(LOOK_AGAIN_MS);
-  if (asked.delete(state)) void showInTown(isTaken() ? content : []);
+  while (asked.has(state) && !isTaken() && !(await loadBills(logicClient))) await timers.delay(LOOK_AGAIN_MS);
+  if (!asked.has(state)) return;
+  if (isTaken()) return receive(content);
+  asked.delete(state);
   await claimGifts();
-}
-
-/** A slow server may still answer, unless its messages have told already that the goods were taken. */
-async function lateReply({ isTaken }: Gift, late?: SlowReply): Promise<ClaimReply | undefined> {
-  for (let patience = 2; late && patience && !isTaken(); patience--) {
-    const heard = await Promise.race([late, timers.delay(LOOK_AGAIN_MS)]);
-    if (!heard) continue;
-    const reply = refusalAsReply(heard);
-    return reply.isSucc ? reply.res : undefined;
-  }
 }
 
 /** Call this when the player has verified his device. */
