@@ -18,19 +18,20 @@ export function initModelRecyclePoolList(battle: BattleBaseControl, infos: reado
   const types = [...new Set(infos.map(({ modelType }) => modelType))].sort((a, b) => a - b);
   battle.arrModelRecyclePoolList = types.flatMap((type) => {
     const { modelID } = infos.find(({ modelType }) => modelType === type)!;
-    const count = type === MODEL_TYPE.BULLET ? BULLETS : MODELS_OF_TYPE;
-    return Array.from({ length: count }, () => newModel(battle, modelID) ?? []).flat();
+    return stockOf(battle, modelID, type === MODEL_TYPE.BULLET ? BULLETS : MODELS_OF_TYPE);
   });
 }
 
-function newModel(battle: BattleBaseControl, modelID: string): EntityModel | null {
+function stockOf(battle: BattleBaseControl, modelID: string, count: number): EntityModel[] {
   const card = cardAtStar(modelID, 0);
   const modelData = analysesCardConfig.getModelData(modelID);
-  if (!card || !modelData) return null;
-  const model = new EntityModel(battle.random);
-  model.initModelData(modelData, vector());
-  model.updateBattleCardData(card);
-  return model;
+  if (!card || !modelData) return [];
+  return Array.from({ length: count }, () => {
+    const model = new EntityModel(battle.random);
+    model.initModelData(modelData, vector());
+    model.updateBattleCardData(card);
+    return model;
+  });
 }
 
 /** The model for the next life of a type: in a shared battle the first one of the pool, if it has any. */
