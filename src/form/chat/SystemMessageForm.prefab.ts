@@ -10,7 +10,7 @@ import { SystemMessageForm } from './SystemMessageForm';
 const STRIP = { sprite: picture('plate'), size: [640, 30], at: [0, 263], active: false } as const;
 
 /** At the upper edge, between the town's buttons, and in a battle between the fire and the stage's name. */
-const MAINTENANCE = { sprite: picture('plate'), size: [374, 52], at: [-138, 330], active: false } as const;
+const MAINTENANCE = { sprite: picture('plate'), size: [374, 76], at: [-138, 322], active: false } as const;
 
 export default prefab(SystemMessageForm, { size: [1600, 720], widget: 'fill' }, (ui) => {
   const banner = ui.for(TitleBanner);
@@ -18,11 +18,11 @@ export default prefab(SystemMessageForm, { size: [1600, 720], widget: 'fill' }, 
     ui.node('marqueeNode', STRIP, [ui.node('messageNodeView', { size: [616, 30], with: [Mask] })]),
     ui.node('systemGroupMaintainNode', MAINTENANCE, [
       label(ui, 'systemGroupMaintainLabel', {
-        fontSize: FONT.count,
+        fontSize: FONT.note,
         bold: true,
         color: COLOR.yolk,
-        lineHeight: 22,
-        wrapWidth: 366,
+        lineHeight: 23,
+        wrapWidth: 304,
       }),
     ]),
     ui.plain({ with: [TitleBanner] }, [
