@@ -41,11 +41,9 @@ export class GroupListForm extends BaseForm {
   override initForm(): void {
     const areas = accountServerData.getAreaGroupOpenList();
     this.areaScrollList.updateListData(areas);
-    // The first area holds the groups that the player has visited. For a new player it is empty, so the second opens.
-    const first = areas[0]?.groupIds.length ? 0 : 1;
-    this.selectAreaGroupOpen = areas[first] ?? null;
+    this.selectAreaGroupOpen = areas[0] ?? null;
     this.areaScrollList.updateItemStatus(this.selectAreaGroupOpen, SELECT_STATUS.SELECT);
-    this.updateGroupList(first);
+    this.updateGroupList(0);
   }
 
   /**

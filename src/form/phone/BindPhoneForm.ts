@@ -16,7 +16,6 @@ import {
   isCodeOutstanding,
   missCode,
   ONCE_PER_DEVICE,
-  offerNewCode,
   PHONE_REASON,
 } from './boundPhone';
 
@@ -48,7 +47,6 @@ export class BindPhoneForm extends BaseForm {
       lookAgain: () => hasRoleChanged(({ phoneNumber }) => phoneNumber === numberNow()),
       granted: () => slideTips.addTips(words),
       done: () => this.close(),
-      refused: () => offerNewCode(this.sendBtn),
     });
     onRequest(
       this.bindBtn,
@@ -96,7 +94,7 @@ export class BindPhoneForm extends BaseForm {
   }
 
   onClickBindPhone() {
-    if (!this.verifyCode) return missCode(this.sendBtn);
+    if (!this.verifyCode) return missCode();
     this.phoneNumber ||= ungrouped(this.phoneEditBox);
     if (!this.phoneNumber) return slideTips.addTips('手机号码不能为空');
     return logicClient.ApiRequestBindPhoneNumber(
@@ -108,7 +106,7 @@ export class BindPhoneForm extends BaseForm {
   }
 
   onClickUnbindPhone() {
-    if (!this.verifyCode) return missCode(this.sendBtn);
+    if (!this.verifyCode) return missCode();
     return logicClient.ApiRequestBindPhoneNumber(
       boundNumber(),
       this.verifyCode,

@@ -15,7 +15,6 @@ import {
   isCodeOutstanding,
   missCode,
   ONCE_PER_DEVICE,
-  offerNewCode,
   PHONE_REASON,
 } from './boundPhone';
 
@@ -46,7 +45,6 @@ export class VerifyCodeForm extends BaseForm {
         sendLateResults();
       },
       done: () => this.close(),
-      refused: () => offerNewCode(this.sendBtn),
     });
     onTap(this.closeBtn, () => this.onClickClose());
   }
@@ -75,7 +73,7 @@ export class VerifyCodeForm extends BaseForm {
 
   onClickVerifyCode() {
     const verifyCode = ungrouped(this.verifyCodeEditBox);
-    if (!verifyCode) return missCode(this.sendBtn);
+    if (!verifyCode) return missCode();
     return logicClient.ApiRequestVerifySmsCode(verifyCode, host.getDeviceID());
   }
 

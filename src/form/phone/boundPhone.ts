@@ -3,7 +3,6 @@ import { roleServerData } from '../../data/roleServerData';
 import { GAME_CODE } from '../../define';
 import type { Reply, RequestRules } from '../../dialog/request';
 import { slideTips } from '../../dialog/slideTips';
-import type { Button } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { refusalAsReply } from '../../net/success';
 
@@ -32,15 +31,4 @@ export const codeSending = (goOn: () => void): RequestRules<Reply> => ({
   refused: ({ code }) => code === GAME_CODE.ROLE_VERIFY_CODE_TIME && goOn(),
 });
 
-/**
- * Lets the player ask for another code: the one before may have been lost on its way, or sent to a wrong number, and a
- * server may count it for ever as one that he can still use.
- */
-export function offerNewCode(sendBtn: Button): void {
-  sendBtn.node.active = true;
-}
-
-export function missCode(sendBtn: Button): void {
-  offerNewCode(sendBtn);
-  slideTips.addTips('验证码不能为空');
-}
+export const missCode = () => slideTips.addTips('验证码不能为空');

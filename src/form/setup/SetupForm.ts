@@ -75,8 +75,6 @@ export class SetupForm extends BaseForm {
       onTap(this.customerServiceLabel.node, () => void host.openSupport!());
       return;
     }
-    // The label sends players to a floating window, which a plain web page (`hasAccounts`) does not have.
-    this.customerServiceLabel.node.active = !host.hasAccounts;
     const lines = analysesConfig.getQQGroupList(accountServerData.getContactChannel()) ?? [];
     showLines(this.douYinNode, lines);
     // The first line is the official account, which stands alone; the others are chat groups.

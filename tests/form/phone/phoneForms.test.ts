@@ -70,24 +70,6 @@ it('verifies the device with a code sent to the bound number', async () => {
   expect(me.toasts).toEqual(['验证成功']);
 });
 
-it.each([
-  [FormPath.VERIFY_CODE_FROM, 'verifyBtn', 'logic/game/RequestVerifySmsCode'],
-  [FormPath.BIND_PHONE_FROM, 'unbindBtn', 'logic/game/RequestBindPhoneNumber'],
-] as const)('%s lets a player who has no code, or a wrong one, ask for another', async (path, button, route) => {
-  const me = await openWithNumber(NUMBER);
-  await me.finish(logicClient.call(SEND, { phoneNumber: NUMBER }));
-  await me.finish(formMgr.openFormPath(path));
-  for (const typed of ['', '1234']) {
-    expect(me.findAll('sendBtn')).toEqual([]);
-    await me.type('verifyCodeEditBox', typed);
-    me.line.refuse(route, GAME_CODE.ROLE_PHONE_VERIFY_CODE_ERROR);
-    await me.tap(button);
-    if (typed) await me.tap('sureBtn');
-    await me.tap('sendBtn');
-  }
-  expect(me.line.calls(SEND)).toHaveLength(3);
-});
-
 it('binds and removes a number though no reply arrives', async () => {
   const me = await openWithNumber('');
   await me.finish(formMgr.openFormPath(FormPath.BIND_PHONE_FROM));

@@ -38,13 +38,14 @@ it('lists recent groups first, then those of the tapped area; a second tap leads
   expect(shown()).toEqual([6, 5]);
 });
 
-it('shows a newcomer groups to choose from, and which of them are closed', async () => {
+it('shows which groups of an area are closed', async () => {
   const me = await openLoggedOut();
   const [open, closed] = groups({});
   const now = Date.now() / 1000;
   const maintenance = { maintainStartTime: now - DAY, maintainCompleteTime: now + DAY };
   accountServerData.setGroupOpenList([open!, { ...closed!, ...maintenance }]);
   await me.finish(formMgr.openForm(GroupListForm));
+  await me.tap('1-10服');
   expect({ groups: me.findAll('GroupListItem').length, closed: me.findAll('closedNode').length }).toEqual({
     groups: 2,
     closed: 1,
