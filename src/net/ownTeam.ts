@@ -1,3 +1,4 @@
+/** What becomes of the player's own team around a battle: he leaves it, or tells it that he is back. */
 import { battleServerData } from '../data/battleServerData';
 import { roleServerData } from '../data/roleServerData';
 import { BATTLE_RESULT_TYPE, MATCH_TYPE } from '../define';

@@ -10,10 +10,8 @@ import {
   unlockKey,
   unlockStage,
 } from '../../data/guide';
-import { MAP_TYPE } from '../../define';
 import { FormPath } from '../../define/client';
 import { ask } from '../../dialog/ask';
-import { leadTo } from '../../dialog/leadTo';
 import { type Button, type Label, type Node, type ProgressBar, register, type Sprite } from '../../engine';
 import { autoBattleStage, autoMapType, progressKey, unlockHint } from './openGuideRules';
 
@@ -62,19 +60,15 @@ async function pointAtChapter(): Promise<void> {
   closeList();
 }
 
-/** Sets `autoRun`, for which the town's scene starts the battle. A stage that is not open yet is shown on the map. */
+/** Sets `autoRun`, for which the town's scene starts the battle. */
 function playAutomatically(mapType: number): void {
   const { stage, question } = autoBattleStage(mapType);
-  if (!stage) return;
-  const { mapId, chapterId } = stage;
   const play = () => {
-    battleServerData.autoRun = { mapId };
+    if (stage) battleServerData.autoRun = { mapId: stage.mapId };
   };
-  if (question) {
-    void ask(question, play);
-    return;
+  if (question) void ask(question, play);
+  else {
+    play();
+    closeList();
   }
-  closeList();
-  if (mapType === MAP_TYPE.MAGIC_TOWER || battleServerData.checkMapOpenStatus(stage)) play();
-  else void leadTo(FormPath.CHAPTER_FORM, mapType, chapterId);
 }

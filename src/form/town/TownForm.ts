@@ -30,10 +30,9 @@ import { logicClient } from '../../net/LogicClient';
 import { roomClient } from '../../net/RoomClient';
 import type { ChannelRoleCount } from '../../protocols/records';
 import { onClickEnterChapter } from '../../scene/town/enterChapter';
-import { autoOpenGift } from '../bag/opening';
 import { sendLateResults } from '../battle/report/lateResults';
 import { ChatStrip } from './ChatStrip';
-import { autoStageOf, currentTask, followCurrentTask } from './currentTask';
+import { currentTask, followCurrentTask, isStageTask } from './currentTask';
 import { wireDeveloperButtons } from './developerButtons';
 import { FeatureButtons } from './FeatureButtons';
 import { nameOfLine } from './GameChannelListItem';
@@ -110,7 +109,6 @@ export class TownForm extends BaseForm {
     void follow(this.rolePanel, this.rolePanel.updateRoleHead);
     const chat = this.part(ChatStrip);
     if (!host.hasCornerMenu) void chat.inviteToCommunity();
-    void autoOpenGift();
     // During the login or a battle, nobody has heard the server ask.
     if (roleServerData.isCodeAsked) this.askForCode();
     sendLateResults();
@@ -183,7 +181,7 @@ export class TownForm extends BaseForm {
     this.taskGuideNode.active = task !== undefined;
     if (!task) return;
     this.taskDescLabel.text = task.taskDesc;
-    this.taskAutoLabel.text = autoStageOf(task) ? '自动战斗' : '立即前往';
+    this.taskAutoLabel.text = isStageTask(task) ? '自动战斗' : '立即前往';
   }
 
   updateRoomChannelList(): void {

@@ -1,4 +1,4 @@
-/** The task that is shown at the town's left edge, and where a tap on it leads. */
+/** The task that is shown at the town's left edge, and the battle that a tap on it starts. */
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import { analysesTaskConfig } from '../../config/analysesTaskConfig';
 import type { MapInfo } from '../../config/records/chapter';
@@ -12,7 +12,7 @@ import { leadTo } from '../../dialog/leadTo';
 import { onClickEnterChapter } from '../../scene/town/enterChapter';
 import { placeOf } from '../task/tasks';
 
-const isStageTask = (task: TaskInfo) => task.taskScriptType === TASK_SCRIPT_TYPE.PASS;
+export const isStageTask = (task: TaskInfo) => task.taskScriptType === TASK_SCRIPT_TYPE.PASS;
 
 /** The first unfinished task that a battle fulfils, else the last unfinished one. */
 export function currentTask(): TaskInfo | undefined {
@@ -43,24 +43,21 @@ export function mapIdOfTask({ taskScriptName, mapId, chapterId, mapType }: TaskS
 }
 
 /** The stage of a task's automatic battle. Undefined while the stage is closed, or the player still learns to play. */
-export function autoStageOf(task: TaskInfo): MapInfo | undefined {
+function autoStageOf(task: TaskInfo): MapInfo | undefined {
   const script = isStageTask(task) && analysesTaskConfig.getTaskScriptById(task.taskId);
   if (!script || Array.isArray(script) || guideData.isFirstBattleGuide) return;
   const stage = analysesChapterConfig.getMapInfoById(mapIdOfTask(script) ?? 0);
   return stage && battleServerData.checkMapOpenStatus(stage) ? stage : undefined;
 }
 
-/**
- * Sets `autoRun`, for which the town's scene starts a battle. A task without one leads to the screen where it is done.
- */
+/** Sets `autoRun`, for which the town's scene starts a battle. Other tasks lead nowhere. */
 export function followCurrentTask(): void {
   const task = currentTask();
-  if (!task) return;
-  const stage = autoStageOf(task);
+  const stage = task && autoStageOf(task);
   if (stage) battleServerData.autoRun = { mapId: stage.mapId, task };
-  else gotoTaskOpen(task);
 }
 
+/** Spare: opens the screen where a task is done. */
 export function gotoTaskOpen(task: TaskInfo): unknown {
   const place = placeOf(task);
   return place ? leadTo(...place) : onClickEnterChapter();

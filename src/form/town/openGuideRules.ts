@@ -1,7 +1,6 @@
 /** What the list of coming features holds, and which stage its automatic battles play. */
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import type { MapInfo } from '../../config/records/chapter';
-import { stageAfter } from '../../config/stageProgress';
 import {
   CHECK_GUIDE_DATA_TYPE,
   FORM_OPEN_LIMIT_DATA,
@@ -41,18 +40,19 @@ export const openGuideRows = (): GuideMissInfo[] => [
   ...guideData.getLockedFormOpenData(),
 ];
 
-/** The stage where an automatic battle begins. If all are won, `question` asks the player whether to start again. */
+/** The last stage of the last chapter. */
+const LAST_STAGE = { chapterId: 10, chapterIndex: 10 };
+
+/** The stage where an automatic battle begins: the last one won. After the very last, `question` offers a new start. */
 export function autoBattleStage(mapType: number): { stage: MapInfo | null; question?: string } {
   const stageAt = (chapterId: number, index: number) =>
     analysesChapterConfig.getMapInfoByIndex(mapType, chapterId, index);
-  if (mapType === MAP_TYPE.MAGIC_TOWER) {
-    const won = roleServerData.getChapterProgress(mapType).chapterIndex;
-    const next = won < MAGIC_TOWER_MAX_COUNT && stageAt(CHAPTER_ID.MAGIC_TOWER, won + 1);
-    return next
-      ? { stage: next }
+  const won = roleServerData.getChapterProgress(mapType);
+  if (mapType === MAP_TYPE.MAGIC_TOWER)
+    return won.chapterIndex < MAGIC_TOWER_MAX_COUNT
+      ? { stage: stageAt(CHAPTER_ID.MAGIC_TOWER, won.chapterIndex || 1) }
       : { stage: stageAt(CHAPTER_ID.MAGIC_TOWER, 1), question: '魔塔已经全部通关,是否第一关开始' };
-  }
-  const { chapterId, chapterIndex } = stageAfter(roleServerData.getPassedMap(mapType));
-  const next = stageAt(chapterId, chapterIndex);
-  return next ? { stage: next } : { stage: stageAt(2, 1), question: '当前章节已经全部通关,是否从第二章节第一关开始' };
+  return unlockKey(won) < unlockKey(LAST_STAGE)
+    ? { stage: stageAt(won.chapterId, won.chapterIndex) }
+    : { stage: stageAt(2, 1), question: '当前章节已经全部通关,是否从第二章节第一关开始' };
 }

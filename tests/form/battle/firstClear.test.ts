@@ -1,11 +1,9 @@
 import { expect, test, vi } from 'vitest';
 import { FOOD_IDS } from '../../../content/cast';
 import { PROPS } from '../../../content/tables/propIDs';
-import { ButtonLook } from '../../../src/components/kit';
 import { EventListener } from '../../../src/core/EventListener';
 import { formMgr } from '../../../src/core/formMgr';
 import { MathUtil } from '../../../src/core/mathUtil';
-import { activityServerData } from '../../../src/data/activityServerData';
 import { baseData } from '../../../src/data/baseData';
 import { DATA_TYPE, SCENE_BATTLE_TYPE } from '../../../src/define';
 import { BATTLE_EVENT } from '../../../src/define/battle';
@@ -19,7 +17,6 @@ import { cellPoint } from '../../play/battle';
 import type { Line } from '../../play/Line';
 import { openAs } from '../../play/openAs';
 import { after } from '../../play/progress';
-import { comeBack } from '../../town/fixture';
 import { fromTown, keepMoments } from './fixture';
 
 const OPEN = 'logic/prop/OpenGift';
@@ -70,37 +67,6 @@ test('the card that has dropped is unwrapped by its screen, and the guide leads 
     toasts: [],
     faults: [],
   });
-});
-
-test.each([
-  [0, ['BattleForm', 'BattleGameOverForm', 'BeginnerGuideForm']],
-  [1, ['BattleForm', 'BattleGameOverForm']],
-])('who has taken %i star awards sees %j after the stage that opens them, and may go on', async (taken, screens) => {
-  vi.spyOn(activityServerData, 'checkAcceptStarAward').mockReturnValue(taken);
-  const { me, readyOn, win } = await fromTown(10105, 'demo2', after(1, 4));
-  await win();
-  await me.until(() => me.findAll('winNode').length);
-  await me.wait(4);
-  expect(me.screens().filter((name) => name !== 'SystemMessageForm')).toEqual(screens);
-  if (!taken) await me.tap('我知道了');
-  await me.tap('下一关');
-  await readyOn(10106);
-});
-
-test.each([1, 2, 3, 4, 5, 6, 7, 8, 9])('after stage 1-%i the bright button leads on to the next one', async (stage) => {
-  const { me, readyOn, win } = await fromTown(10100 + stage, 'demo2', after(1, stage - 1));
-  await win();
-  await me.until(() => me.findAll('winNode').length);
-  await me.wait(3);
-  const tapBright = (screen: string) => {
-    const looks = me.find(screen).findComponents(ButtonLook);
-    const bright = looks.filter(({ kind, node }) => kind === 'primary' && node.activeInHierarchy);
-    expect(bright).toHaveLength(1);
-    return me.tap(bright[0]!.node);
-  };
-  if (me.screens().includes('BeginnerGuideForm')) await tapBright('BeginnerGuideForm');
-  await tapBright('BattleGameOverForm');
-  await readyOn(10101 + stage);
 });
 
 test('a stage that was only lost so far is won for the first time, whatever record the server keeps', async () => {
@@ -188,19 +154,6 @@ test("a card that no mouse has dropped is the player's all the same", async () =
   });
 });
 
-test('who leaves the page before he has taken his card is handed it in the town', async () => {
-  const { me, win, dropPrize, gained } = await firstClear();
-  dropPrize();
-  await win();
-  expect(gained()).toEqual({ cards: 0, gifts: 1 });
-  const { me: later } = await comeBack(me, 'demo2');
-  await later.until(() => later.screens().includes('AwardTipForm'));
-  expect({ gained: gained(), title: later.texts('formTitleLabel') }).toEqual({
-    gained: { cards: 1, gifts: 0 },
-    title: ['自动开启礼包奖励'],
-  });
-});
-
 test.each([
   ['refuses to open', (line: Line) => line.refuse(OPEN), '青花渡碟没能打开，先放在背包里了'],
   ['is cut off at', (line: Line) => line.cut(3), '青花渡碟可能还在背包里，去看看吧'],
@@ -230,27 +183,21 @@ test.each([
   });
 });
 
-test.each(['the town', 'the choice of his cards'])(
-  'a gift that is slow to open by itself in %s is shown after the battle, not over it',
-  async (place) => {
-    const me = await openAs('demo');
-    const give = () =>
-      me.player.receive([{ dataType: DATA_TYPE.PROP, propsId: MathUtil.hex2int(PROPS.bunGift), propsCount: 1 }]);
-    if (place === 'the town') give();
-    const release = me.line.delay(OPEN);
-    const town = await me.finish(enterTown());
-    if (place !== 'the town') give();
-    await me.wait(1);
-    EventListener.emit(FORM_EVENT.ADD_BATTLE_SCENE, SCENE_BATTLE_TYPE.SINGLE, MAP);
-    await me.until(() => me.findAll('startBattleBtn').length && !me.screens().includes('LoadingScene'));
-    expect(me.line.calls(OPEN).length).toBeGreaterThan(0);
-    await me.tap('startBattleBtn');
-    await me.until(() => town.battleBaseScene?.isPlaying);
-    release();
-    await me.wait(2);
-    expect(me.screens()).toEqual(['BattleForm']);
-    EventListener.emit(FORM_EVENT.ENTER_MAIN_SCENE, ENTER_MAIN_SCENE_TYPE.LEAVE_BATTLE, 0);
-    await me.until(() => me.screens().includes('AwardTipForm'));
-    expect(me.faults()).toEqual([]);
-  },
-);
+test('a gift that is slow to open by itself before a battle is shown after it, not over it', async () => {
+  const me = await openAs('demo2', after(1, 1));
+  const release = me.line.delay(OPEN);
+  const town = await me.finish(enterTown());
+  me.player.receive([{ dataType: DATA_TYPE.PROP, propsId: MathUtil.hex2int(PROPS.bunGift), propsCount: 1 }]);
+  await me.wait(1);
+  EventListener.emit(FORM_EVENT.ADD_BATTLE_SCENE, SCENE_BATTLE_TYPE.SINGLE, MAP);
+  await me.until(() => me.findAll('startBattleBtn').length && !me.screens().includes('LoadingScene'));
+  expect(me.line.calls(OPEN).length).toBeGreaterThan(0);
+  await me.tap('startBattleBtn');
+  await me.until(() => town.battleBaseScene?.isPlaying);
+  release();
+  await me.wait(2);
+  expect(me.screens()).toEqual(['BattleForm']);
+  EventListener.emit(FORM_EVENT.ENTER_MAIN_SCENE, ENTER_MAIN_SCENE_TYPE.LEAVE_BATTLE, 0);
+  await me.until(() => me.screens().includes('AwardTipForm'));
+  expect(me.faults()).toEqual([]);
+});

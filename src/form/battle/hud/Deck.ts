@@ -3,6 +3,7 @@ import { ScrollList } from '../../../components/list';
 import { analysesConfig } from '../../../config/analysesConfig';
 import { cardServerData } from '../../../data/cardServerData';
 import { lockedSlot, padList } from '../../../data/items';
+import { roleServerData } from '../../../data/roleServerData';
 import { MAP_TYPE } from '../../../define';
 import { SELECT_STATUS } from '../../../define/client';
 import { fetchIfPossible } from '../../../dialog/fetchFor';
@@ -30,6 +31,12 @@ import { asCardRecord, cardIn, newCardCell } from './Slots';
 const DEALT_WITHIN_SECONDS = 0.2;
 /** The server's count for a card that may be placed as often as the fire allows. */
 const UNCOUNTED = -1;
+
+/** Whether the player has yet to win the last stage of the first chapter. */
+function isInFirstChapter(): boolean {
+  const { chapterId, chapterIndex } = roleServerData.getPassedMap(MAP_TYPE.BASE);
+  return chapterId === 1 && chapterIndex < 10;
+}
 
 /** The cards that the player takes into the battle, and the card bag from which he chooses them. */
 export class Deck {
@@ -112,8 +119,8 @@ export class Deck {
   battleCardBagAction(isOpen: boolean): void {
     const { hud } = this;
     if (hasCardBag(hud.mapInfo)) {
-      // The player may need a card that he has won on the last stage, and that could not be opened there.
-      if (isOpen) void autoOpenGift(() => isValid(hud) && hud.battleStart.isChoosing);
+      // The next stage may be too hard for a beginner without the card of the last one, if it could not be opened there.
+      if (isOpen && isInFirstChapter()) void autoOpenGift(() => isValid(hud) && hud.battleStart.isChoosing);
       setShown(isOpen, hud.battleCardBagNode);
     } else if (isOpen) show(hud.beginBattleBtn, hud.leaveBattleBtn);
   }

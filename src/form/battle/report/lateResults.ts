@@ -13,7 +13,6 @@ import { baseTips } from '../../../dialog/messageBox';
 import { logicClient } from '../../../net/LogicClient';
 import { fetchField } from '../../../net/savedField';
 import type { BattleGameResultData, BattleGridData } from '../../../protocols/records';
-import { autoOpenGift } from '../../bag/opening';
 import { sortedDrops } from '../result/summary';
 import { handOver } from './handOver';
 import { forgetField, type KeptRecord, keptRecords } from './keptRecords';
@@ -94,8 +93,6 @@ async function tellWin(result: BattleGameResultData): Promise<void> {
   await formMgr.openFormPath(FormPath.AWARD_TIP_FORM, awards, title);
   // The win may have opened something that the guide has yet to teach.
   EventListener.emit(FORM_EVENT.CHECK_NEXT_GUIDE_PROGRESS);
-  // The card of a first win comes wrapped.
-  await autoOpenGift();
 }
 
 function awardsOf({ coin, exp, distDropPropCount }: BattleGameResultData): PropRecord[] {
