@@ -56,10 +56,6 @@ export const TOWN_ICONS = {
     + shape('M-8,-7 l-2,-12 l6,4 l4,-7 l4,7 l6,-4 l-2,12z', C.yolk, 'stroke-width="2.4"') + line('M-9,1 l6,3 M9,1 l-6,3', 2.2) + eyes(0, 7, 5) + dot(0, 15, 2.6, C.ink, FLAT),
   fourBuns: () => dumpling(-10, -8, C.enamel) + dumpling(10, -8, C.blush) + dumpling(-10, 9, '#A5CF6B') + dumpling(10, 9, C.yolk),
   cleaver: () => box(-18, 8, 36, 11, 4, '#D08D4E') + turned(-18, box(5, -15, 17, 6, 3, C.chilli) + box(-18, -16, 25, 23, 3, C.steel) + dot(-12, -10, 2, C.ink, FLAT) + line('M-14,2 h17', 2, '#FFF')),
-  tower: () => box(-15, 6, 30, 13, 2, C.steel) + box(-11, -6, 22, 13, 2, C.steel) + box(-7, -14, 14, 9, 2, C.steel) + shape('M-11,-13 L0,-24 L11,-13Z', C.taro)
-    + shape('M-4.5,19 v-6 q0,-5 4.5,-5 q4.5,0 4.5,5 v6z', C.yolk, THIN) + dot(0, 0, 2.8, C.yolk, THIN),
-  market: () => line('M-16,-8 V12 M16,-8 V12', 4) + each([[-9, C.chilli], [0, C.yolk], [9, C.scallion]], ([x, colour]) => dot(x, 4, 5, colour, THIN)) + box(-20, 8, 40, 11, 2, C.wood)
-    + shape('M-16,-21 H16 L21,-8 H-21Z', C.rim) + shape('M-5,-21 H5 L7,-8 H-7Z', C.enamel, THIN),
   threeStars: () => star(-12, 8, 10, C.yolk) + star(12, 8, 10, C.yolk) + star(0, -6, 14, C.yolk),
 };
 

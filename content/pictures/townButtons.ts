@@ -49,8 +49,6 @@ const FEATURES = {
   'icon/trial': own('cleaver'),
   'icon/vote': own('ballot'),
   'icon/war_order': own('token'),
-  'icon/market': own('market'),
-  'icon/tower': own('tower'),
   'icon/scene_icon_22': own('wishBowl'),
   'icon/scene_icon_23': own('wheel'),
   'icon/scene_icon_25': own('mouseChief'),

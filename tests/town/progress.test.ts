@@ -1,15 +1,13 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { TOWN_HOUSES } from '../../content/tables/town';
-import { analysesTaskConfig } from '../../src/config/analysesTaskConfig';
 import { EventListener } from '../../src/core/EventListener';
 import { formMgr } from '../../src/core/formMgr';
 import { guideData, BEGINNER_GUIDE_PROGRESS as PROGRESS } from '../../src/data/guide';
-import { ROLE_BASE_ID, TASK_SCRIPT_TYPE } from '../../src/define';
+import { ROLE_BASE_ID } from '../../src/define';
 import { CLIENT_MESSAGE_FORM_TYPE, FORM_EVENT, FormPath } from '../../src/define/client';
 import { baseTips } from '../../src/dialog/messageBox';
 import { Button, platform } from '../../src/engine';
 import { holdKey } from '../../src/engine/headless';
-import { currentTask } from '../../src/form/town/currentTask';
 import { TOWN_BUTTONS } from '../../src/form/town/townButtons';
 import { TownBuildView } from '../../src/scene/town/TownBuildView';
 import { fromTown } from '../form/battle/fixture';
@@ -38,42 +36,34 @@ test.each([
   [1, 1],
   [2, 4],
   [5, 1],
-])('at %i-%i every button and house answers a tap once, and none with a locked screen', async (chapter, index) => {
-  const { me, town, answers } = await townAt(chapter, index);
-  // Whether these open doesn't depend on the stages that were passed. The happy wheel needs a level of the role.
-  const mayAlwaysOpen: string[] = [FormPath.FIRST_RECHARGE_FROM, FormPath.CHAT_FORM, FormPath.HAPPY_AWARD_FORM];
-  const judge = (name: string) => {
-    const locked = answers.filter((path) => !guideData.isFormOpen(path) && !mayAlwaysOpen.includes(path));
-    expect({ answers: answers.splice(0).length, locked }, name).toEqual({ answers: 1, locked: [] });
-  };
-  for (const toggle of ['dailyAwardNode', 'dailyPassNode']) await me.tap(toggle);
-  for (const name of [...Object.keys(TOWN_BUTTONS), 'teamNode', 'headNode', 'channelNode', 'chatBtn', 'chapterBtn']) {
-    if (!me.findAll(name).some((node) => node.getComponent(Button))) continue;
-    await me.tap(name);
-    judge(name);
-  }
-  for (const [name, { assetName, x }] of Object.entries(TOWN_HOUSES)) {
-    town.walker.sendClientInput(Object.assign(town.ownState!, { positionX: x }));
-    await me.wait(1.2);
-    await me.tap(
-      town.node.findComponents(TownBuildView).find(({ assetInfo }) => assetInfo!.assetName === assetName)!.node,
-    );
-    await me.wait(1);
-    judge(name);
-  }
-});
-
-test.each([
-  [3, []],
-  [4, [FormPath.COMPOSE_FORM]],
-])('at 1-%i the strip leads a task of the compose house to %j', async (index, ways) => {
-  const { me, answers } = await townAt(1, index);
-  const task = { ...currentTask()!, taskScriptType: TASK_SCRIPT_TYPE.COMPOSE };
-  vi.spyOn(analysesTaskConfig, 'getAcceptTaskAwardByType').mockReturnValue([task]);
-  await me.wait(1.1);
-  for (const button of me.findAll('立即前往')) await me.tap(button);
-  expect(answers).toEqual(ways);
-});
+])(
+  'at %i-%i every button and every house but the gate answers a tap once, and none with a locked screen',
+  async (chapter, index) => {
+    const { me, town, answers } = await townAt(chapter, index);
+    // Whether these open doesn't depend on the stages that were passed. The happy wheel needs a level of the role.
+    const mayAlwaysOpen: string[] = [FormPath.FIRST_RECHARGE_FROM, FormPath.CHAT_FORM, FormPath.HAPPY_AWARD_FORM];
+    const judge = (name: string) => {
+      const locked = answers.filter((path) => !guideData.isFormOpen(path) && !mayAlwaysOpen.includes(path));
+      expect({ answers: answers.splice(0).length, locked }, name).toEqual({ answers: 1, locked: [] });
+    };
+    for (const toggle of ['dailyAwardNode', 'dailyPassNode']) await me.tap(toggle);
+    for (const name of [...Object.keys(TOWN_BUTTONS), 'teamNode', 'headNode', 'channelNode', 'chatBtn', 'chapterBtn']) {
+      if (!me.findAll(name).some((node) => node.getComponent(Button))) continue;
+      await me.tap(name);
+      judge(name);
+    }
+    for (const [name, { assetName, x }] of Object.entries(TOWN_HOUSES)) {
+      if (name === 'gate') continue;
+      town.walker.sendClientInput(Object.assign(town.ownState!, { positionX: x }));
+      await me.wait(1.2);
+      await me.tap(
+        town.node.findComponents(TownBuildView).find(({ assetInfo }) => assetInfo!.assetName === assetName)!.node,
+      );
+      await me.wait(1);
+      judge(name);
+    }
+  },
+);
 
 test.each([
   [2, PROGRESS.END_BATTLE_GUIDE, '点击打开任务'],
@@ -91,8 +81,6 @@ test.each([
     await win();
     expect(me.screens()).not.toContain('BattleGameOverForm');
     const { me: later } = await comeBack(me, 'demo2');
-    await later.wait(2);
-    await later.tap('点击空白区域关闭');
     await later.until(() => later.screens().includes('BeginnerGuideForm'));
     await later.tap('goToBtn');
     await later.until(() => later.findAll('openFormNode').length);

@@ -169,17 +169,16 @@ test('a new player is led to the chief, whatever he presses, and hears him', asy
   expect(AudioMgr.instance().musicSource!.clip).toBeFalsy();
 });
 
-test('who is led to the new market finds it open when he arrives, unless he turns back on the way', async () => {
+test('who is led to the new market stands before it, and opens it himself', async () => {
   const { me, town } = await inTown();
-  EventListener.emit(FORM_EVENT.MOVE_TO_NPC, '0x60000004');
-  await frames(me, town, 5);
-  const release = holdKey('A');
-  await frames(me, town, 2);
-  release();
-  await me.wait(8);
-  expect(me.screens()).toEqual(['TownForm']);
-  EventListener.emit(FORM_EVENT.MOVE_TO_NPC, '0x60000004');
-  await me.until(() => me.screens().includes('TradeForm'));
+  const { assetName, x } = TOWN_HOUSES.market;
+  EventListener.emit(FORM_EVENT.MOVE_TO_NPC, assetName);
+  await me.until(() => town.walker.moveTime <= 0);
+  await me.wait(1);
+  expect({ isThere: Math.abs(town.ownState!.positionX - x) < 10, screens: me.screens() }).toEqual({
+    isThere: true,
+    screens: ['TownForm'],
+  });
 });
 
 test('outside the guide a key ends the walk to somebody', async () => {
@@ -295,7 +294,6 @@ test('only what is near the player is loaded, and townspeople look at him', asyn
 test.each<[HouseName, unknown[]]>([
   ['golem', [FormPath.DEMONIC_FORM]],
   ['fireGirl', [FormPath.NPC_FORM]],
-  ['gate', [FormPath.CHAPTER_FORM, 1, 99]],
   ['snowCastle', [FormPath.VOLCANO_FORM, 25, 300]],
   ['compose', [FormPath.COMPOSE_FORM, 0]],
   ['guild', [FormPath.GUILD_FORM]],

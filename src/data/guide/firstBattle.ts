@@ -185,7 +185,7 @@ const STEPS: Omit<GuideMissInfo, 'id' | 'guideProgress' | 'guideStep'>[] = [
   },
   {
     beginnerName: '第18步战斗新手引导结束',
-    ...say('漂亮！战斗引导到这里就结束啦。场上的卡牌会带到下一关，继续出发吧！'),
+    ...say('漂亮！战斗引导到这里就结束啦。每一关都有丰厚的奖励，继续出发吧！'),
     maskType: GUIDE_MASK_TYPE.NONE,
     checkData: {
       checkDataType: CHECK.GAME_OVER,

@@ -12,7 +12,7 @@ import {
   GUIDE_TYPE,
   SINGLE_GUIDE_STATUS,
 } from './enums';
-import { MOUSE_HINTS, SINGLE_GUIDE_BATTLE_CARD_LIST } from './explanations';
+import { SINGLE_GUIDE_BATTLE_CARD_LIST } from './explanations';
 import { DIST_GUIDE_MISS_LIST } from './firstBattle';
 import type { CheckKind, GuideCheckData, GuideHole, GuideMissInfo, Stage } from './rows';
 import { FORM_OPEN_LIMIT_DATA } from './unlocks';
@@ -30,7 +30,6 @@ export interface GuideNodeData {
 
 /** The fields of a guide row that change while the guide runs; the row itself is frozen. */
 export interface GuideRowState {
-  talk?: string;
   completeStatus: SINGLE_GUIDE_STATUS;
   checkData?: GuideCheckData;
   targetNodeID?: string;
@@ -42,8 +41,6 @@ const STAGES_IN_CHAPTER = 10;
 const BEGINS_LESSON: readonly CHECK[] = [CHECK.MAP, CHECK.MAP_GRID_ENEMY];
 /** The last lesson that was offered to a player who has skipped the guide. */
 const offeredLesson = onDevice<BEGINNER_GUIDE_PROGRESS>('offeredLesson');
-/** On which map the player has first met each kind of mouse, by its model id. */
-const metMice = onDevice<Readonly<Record<string, number>>>('metMice');
 const FEATURES = FORM_OPEN_LIMIT_DATA.filter((row) => row.guideType === GUIDE_TYPE.FORM);
 
 /** Turns a stage of the main line into a number, so that stages can be compared. */
@@ -164,9 +161,8 @@ export class GuideData {
 
   /** The row's changing fields. They start with the row's own values, and callers may write to them. */
   stateOf(row: GuideMissInfo): GuideRowState {
-    const { talk, checkData, targetNodeID, contentSize } = row;
+    const { checkData, targetNodeID, contentSize } = row;
     const state = this.rowStates.get(row) ?? {
-      talk,
       completeStatus: SINGLE_GUIDE_STATUS.NONE,
       checkData: checkData && { ...checkData },
       targetNodeID,
@@ -196,14 +192,6 @@ export class GuideData {
   private userCheck(mapId: number, kind: CHECK.MAP | CHECK.MAP_GRID | CHECK.MAP_GRID_ENEMY) {
     const check = this.checkOf(this.currentRow, kind);
     return check?.checkDataStatus === CHECK_GUIDE_DATA_STATUS.USER && check.mapId === mapId ? check : null;
-  }
-
-  /** Called for each mouse that comes. Who has met its kind in another stage is not told that it is new. */
-  meetMouse(modelID: string, mapId: number): void {
-    const met = metMice.get() ?? {};
-    const row = SINGLE_GUIDE_BATTLE_CARD_LIST[modelID];
-    if (!met[modelID]) metMice.set({ ...met, [modelID]: mapId });
-    else if (row && met[modelID] !== mapId) this.stateOf(row).talk = MOUSE_HINTS[modelID];
   }
 
   /**

@@ -83,7 +83,7 @@ export class GuideDialog extends BaseForm {
     const veteran = isVeteran && !isRefused ? check : null;
     this.guideMissInfo = row;
     this.talkBottomNode.active = true;
-    this.npcTalkLabel.text = wordsOf(veteran?.talk ?? guideData.stateOf(row).talk);
+    this.npcTalkLabel.text = wordsOf(veteran?.talk ?? row.talk);
     for (const [kind, button] of this.buttons) {
       button!.node.active = this.operationsOf(kind).length > 0 && (!veteran || veteran.operationType === kind);
     }

@@ -1,4 +1,4 @@
-import { BinderForm, newestRequest, setShown } from '../../components/base';
+import { BinderForm, newestRequest } from '../../components/base';
 import { analysesCardConfig } from '../../config/analysesCardConfig';
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import { MathUtil } from '../../core/mathUtil';
@@ -58,8 +58,6 @@ export class ModelIntro extends BinderForm {
     const upgrade = ARR_UPGRADE_TYPE_DATA.find(({ upgradeType }) => upgradeType === card?.upgradeType);
     this.modelNameLabel.text = modelName;
     this.modelDescLabel.text = modelDesc;
-    // The player has just chosen the equipment by this description.
-    setShown(!isEquipment, this.modelDescLabel.node.parent);
     if (this.baseTypeText) this.baseTypeText.text = isEquipment ? '装备类型' : '卡牌类型';
     if (this.upgradeTypeText) this.upgradeTypeText.text = isEquipment ? '装备强化' : '卡牌强化';
     showFact(this.baseTypeLabel, isEquipment ? DIST_EQUIP_POS_TYPE[pos] : base?.label);

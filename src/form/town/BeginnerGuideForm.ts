@@ -1,5 +1,5 @@
-import { bindPart, onTap, setPicture, show } from '../../components/base';
-import { setButtonKind, Unseen } from '../../components/kit';
+import { bindPart, onTap, setPicture } from '../../components/base';
+import { Unseen } from '../../components/kit';
 import { EventListener } from '../../core/EventListener';
 import {
   GUIDE_OPERATION_TYPE as BUTTON,
@@ -67,7 +67,6 @@ export class BeginnerGuideForm extends GuideDialog {
     this.intro = this.node.findComponent(ModelIntro)!;
     bindPart(this.spotlight);
     bindPart(this.intro);
-    setButtonKind(this.goToBtn, 'secondary');
     onTap(this.closeBtn, () => this.onClickClose());
     onTap(this.goToBtn, () => this.onClickGoto());
     onTap(this.nextTalkBtn, () => this.run(BUTTON.NEXT_STEP));
@@ -142,7 +141,6 @@ export class BeginnerGuideForm extends GuideDialog {
     if (this.guideMissInfo || isPointing(row)) unseen.end();
     else unseen.begin();
     this.showWords(row);
-    this.letStay();
     this.showExhibits(row);
     if (!isPointing(row)) this.spotlight.cover(row.maskType !== GUIDE_MASK_TYPE.NONE);
     else if (this.spotlight.pointAt(row)) this.talkBottomNode.active = false;
@@ -206,18 +204,11 @@ export class BeginnerGuideForm extends GuideDialog {
 
   private updateFormGuideInfo(features: readonly GuideMissInfo[]): void {
     this.arrGuideMissInfoList = features;
+    const shown = features.filter(({ icon }) => icon);
     this.showIcons(
-      features.map(({ icon }) => icon!),
-      openedText(features),
+      shown.map(({ icon }) => icon!),
+      openedText(shown),
     );
-  }
-
-  /**
-   * Who is asked to go somewhere may also close the talk, and go on to the next stage. That is always the bright way:
-   * what has opened in the town waits there.
-   */
-  private letStay(): void {
-    if (this.goToBtn.node.active) show(this.closeBtn);
   }
 
   private showIcons(icons: readonly string[], title: string): void {

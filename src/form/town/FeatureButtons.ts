@@ -26,6 +26,8 @@ const showDot = (node: Node, isShown: boolean) =>
 export class FeatureButtons {
   /** Paths of newly opened screens. Their buttons stay hidden until `NewFeatures` moves them to their places. */
   readonly awaited = new Set<string>();
+  /** Those that `NewFeatures` has moved there. They stay, also where another rule would still hide them. */
+  private readonly admitted = new Set<string>();
 
   private readonly nodes = new Map<TownButton, Node>();
   private readonly toggles = new Map<ButtonGroup, Node>();
@@ -52,7 +54,7 @@ export class FeatureButtons {
     for (const [button, node] of this.nodes) {
       const { group, path, isShown = () => guideData.isFormOpen(path) } = button;
       const isFolded = this.toggles.has(group) && !this.unfolded.has(group);
-      node.active = !isFolded && !this.awaited.has(path) && isShown();
+      node.active = !isFolded && !this.awaited.has(path) && (this.admitted.has(path) || isShown());
     }
   }
 
@@ -60,14 +62,14 @@ export class FeatureButtons {
     for (const [button, node] of this.nodes) if (button.dot) showDot(node, hasDots(button));
     for (const [group, toggle] of this.toggles) {
       const urgent = [...this.nodes.keys()].filter((button) => button.group === group && button.dot === 'urgent');
-      // While the group is unfolded, its buttons show their red dots themselves.
-      showDot(toggle, !this.unfolded.has(group) && urgent.some(hasDots));
+      showDot(toggle, urgent.some(hasDots));
     }
   }
 
   /** Shows a button that was hidden in `awaited`, and unfolds its group if it has one. */
   admit(path: string): void {
     this.awaited.delete(path);
+    this.admitted.add(path);
     const button = [...this.nodes.keys()].find((candidate) => candidate.path === path);
     if (button && this.toggles.has(button.group)) this.unfold(button.group, true);
     else this.updateShown();

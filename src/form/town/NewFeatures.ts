@@ -1,4 +1,4 @@
-import { BinderForm, onTap, setPicture } from '../../components/base';
+import { BinderForm, onTap } from '../../components/base';
 import { EventListener } from '../../core/EventListener';
 import { formMgr } from '../../core/formMgr';
 import { baseData } from '../../data/baseData';
@@ -11,11 +11,14 @@ import {
   openedText,
 } from '../../data/guide';
 import { COMPOSE_TYPE, FORM_EVENT, FormPath } from '../../define/client';
-import { instantiate, type Label, Node, type Point, register, Sprite, tween } from '../../engine';
+import { instantiate, type Label, type Node, type Point, register, tween } from '../../engine';
 import type { FeatureButtons } from './FeatureButtons';
 
 const FLIGHT_SECONDS = 0.5;
+/** These have no button: after the tap, the player walks to their houses. */
 const IN_BUILDINGS = [FormPath.MAGIC_TOWER_FORM, FormPath.TRADE_FORM] as string[];
+/** The buttons of these stand in their places at once. */
+const WITHOUT_FLIGHT = [FormPath.WISH_AWARD_FORM, FormPath.FOUR_MATCH_FORM] as string[];
 
 interface Flight {
   path: string;
@@ -47,17 +50,14 @@ export class NewFeatures extends BinderForm {
   openFormLabel!: Label;
 
   announce(rows: readonly GuideMissInfo[], buttons: FeatureButtons): void {
+    const flies = ({ formPath = '' }: GuideMissInfo) =>
+      buttons.nodeOf(formPath) !== undefined && !WITHOUT_FLIGHT.includes(formPath);
     const features = rows.filter(({ guideType }) => guideType === GUIDE_TYPE.FORM);
-    const shown = features.filter(({ formPath = '' }) => IN_BUILDINGS.includes(formPath) || buttons.nodeOf(formPath));
+    const shown = features.filter((row) => IN_BUILDINGS.includes(row.formPath ?? '') || flies(row));
     const icons = new Map<string, Node>();
     for (const node of [...this.addFormNode.children]) node.destroy();
-    for (const { formPath = '', icon = '' } of shown) {
-      const button = buttons.nodeOf(formPath);
-      if (!button) {
-        this.addPicture(icon);
-        continue;
-      }
-      icons.set(formPath, this.addCopy(button.child('icon')!));
+    for (const { formPath = '' } of shown.filter(flies)) {
+      icons.set(formPath, this.addCopy(buttons.nodeOf(formPath)!.child('icon')!));
       buttons.awaited.add(formPath);
     }
     this.node.active = shown.length > 0;
@@ -70,13 +70,6 @@ export class NewFeatures extends BinderForm {
       for (const row of shown) walkToBuilding(row);
       this.node.active = false;
     });
-  }
-
-  /** Adds the picture of a feature that has a building and no button. After the tap, the player walks there. */
-  private addPicture(path: string): void {
-    const node = new Node('picture');
-    void setPicture(node.addComponent(Sprite), path);
-    this.addFormNode.addChild(node);
   }
 
   private addCopy(icon: Node): Node {

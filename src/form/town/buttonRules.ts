@@ -3,7 +3,6 @@ import { analysesActivityConfig } from '../../config/analysesActivityConfig';
 import { formMgr } from '../../core/formMgr';
 import { systemTimeMgr } from '../../core/systemTimeMgr';
 import { activityServerData } from '../../data/activityServerData';
-import { guideData } from '../../data/guide';
 import { roleLevel, roleServerData } from '../../data/roleServerData';
 import { hasLoginAward, isRunning } from '../../data/runningActivities';
 import { ACTIVITY_ID, ROLE_BASE_ID, ACTIVITY_AWARD_RECEIVE_STATUS as STATUS } from '../../define';
@@ -19,8 +18,7 @@ const HAPPY_WHEEL_LEVEL = 40;
 /** Whether this hall server has the strategy draw and its vote: it is a local one, or the one of the mini game. */
 export const IS_STRATEGY_HALL = /wx|192|^\//.test(HTTP_URL);
 
-/** A stage of the campaign opens the wheel, or level 40 if the player reaches that first. */
-export const hasHappyWheel = () => guideData.isFormOpen(FormPath.HAPPY_AWARD_FORM) || roleLevel() >= HAPPY_WHEEL_LEVEL;
+export const hasHappyWheel = () => roleLevel() >= HAPPY_WHEEL_LEVEL;
 
 export const openHappyWheel = () =>
   hasHappyWheel() ? formMgr.openFormPath(FormPath.HAPPY_AWARD_FORM) : baseTips.openView('角色等级达到40级开放欢乐转盘');
@@ -48,8 +46,7 @@ const hasSecondOffer = () => systemTimeMgr.systemTime > OFFER_CHANGE_TIME && off
 const hasHiddenTask = () =>
   roleServerData.getRoleBaseValueById(ROLE_BASE_ID.HIDDEN_TASK_TIME) > systemTimeMgr.systemTime;
 
-export const hasFirstRecharge = () =>
-  guideData.isFormOpen(FormPath.FIRST_RECHARGE_FROM) && (hasFirstOfferAward() || hasSecondOffer() || hasHiddenTask());
+export const hasFirstRecharge = () => hasFirstOfferAward() || hasSecondOffer() || hasHiddenTask();
 
 export async function openFirstRecharge(): Promise<void> {
   if (hasFirstOfferAward()) await formMgr.openFormPath(FormPath.FIRST_RECHARGE_FROM);

@@ -33,6 +33,8 @@ export interface TownButton {
   tap?(): unknown;
 }
 
+const ISLANDS_LEVEL = 10;
+
 export const button = (
   group: ButtonGroup,
   text: string,
@@ -41,6 +43,7 @@ export const button = (
 ): TownButton => ({ group, text, place, path: place?.[0] ?? FormPath.NONE, ...more });
 
 const hasLevel = () => roleLevel() >= 1;
+const hasIslands = () => roleLevel() >= ISLANDS_LEVEL && isFusionSeason();
 const isNewGroup = () => activities.getOpenGroupActivityDataList(accountServerData.getOpenGroupDay()).length > 0;
 const hasExchange = () => activities.getGameActivityDataByActivityId(ACTIVITY_ID.GROUP_PROP_EXCHANGE).length > 0;
 const hasWarOrder = () =>
@@ -58,7 +61,7 @@ export const TOWN_BUTTONS = {
   rankNode: button('bottom', '排行榜', [FormPath.RANK_FORM]),
   collectNode: button('bottom', '收集册', [FormPath.COLLECT_FORM, AWARD_TYPE.TOTAL_COLLECT], { dot: 'own' }),
   achieveNode: button('bottom', '成就', [FormPath.ACHIEVE_FORM], { dot: 'own' }),
-  cookeryNode: button('bottom', '食神谱', [FormPath.COOKERY_FROM], { dot: 'own' }),
+  cookeryNode: button('bottom', '食神谱', [FormPath.COOKERY_FROM], { dot: 'own', icon: 'bottom/cookery' }),
   trainNode: button('bottom', '训练', [FormPath.TRAIN_SKILL_FORM], { dot: 'own' }),
   shopNode: button('bottom', '商城', [FormPath.SHOP_FROM], { dot: 'own' }),
   composeNode: button('bottom', '合成屋', [FormPath.COMPOSE_FORM, COMPOSE_TYPE.CARD_LEVEL]),
@@ -73,7 +76,7 @@ export const TOWN_BUTTONS = {
 
   accountCenterNode: button('top', '用户中心', null, { icon: 'top/account', isShown: hasUserCenter, tap: () => host.showUserCenter?.() }),
   douYinAwardNode: button('top', '入口有奖', [FormPath.DOU_YIN_AWARD_FORM], { dot: 'own', icon: 'top/side_bar', isShown: hasSideBarAward }),
-  activityPassNode: button('top', '浮空岛', [FormPath.FUSION_FORM], { dot: 'own', icon: 'top/fusion', isShown: isFusionSeason }),
+  activityPassNode: button('top', '浮空岛', [FormPath.FUSION_FORM], { dot: 'own', icon: 'top/fusion', isShown: hasIslands }),
   groupExchangeNode: button('top', '全服兑换', [FormPath.GROUP_EXCHANGE_FORM], { icon: 'top/exchange', isShown: hasExchange }),
   openGroupRankNode: button('top', '开服排行', [FormPath.OPEN_GROUP_RANK_FORM], { dot: 'own', icon: 'top/opening_rank', isShown: isNewGroup }),
   openGroupNode: button('top', '开服活动', [FormPath.OPEN_GROUP_FORM], { dot: 'own', icon: 'top/opening', isShown: isNewGroup }),

@@ -1,4 +1,4 @@
-import { formMgr, type Place } from '../../core/formMgr';
+import { formMgr } from '../../core/formMgr';
 import {
   BEGINNER_GUIDE_PROGRESS,
   DIST_NPC_TALK_LIST,
@@ -9,10 +9,9 @@ import {
 import { roleServerData } from '../../data/roleServerData';
 import { PLAYER_ANI_TYPE, PLAYER_SPEED_X } from '../../define';
 import { FormPath } from '../../define/client';
-import { leadTo } from '../../dialog/leadTo';
 import { roomClient } from '../../net/RoomClient';
 import type { EntityStateData } from '../../protocols/records';
-import { CHIEF, DOORS, talkTo } from './buildings';
+import { CHIEF, talkTo } from './buildings';
 import type { GameMainScene } from './GameMainScene';
 import { FULL_INPUT } from './movement';
 import { stateOf } from './StateSystem';
@@ -37,8 +36,6 @@ export class Walker {
   roleDirection = 1;
   /** What the townsperson says when the player arrives. */
   arrNextNpcTalkData: GuideMissInfo[] = [];
-  /** What opens when the player arrives at a house. */
-  private behindDoor: Place | undefined;
 
   constructor(private readonly town: GameMainScene) {}
 
@@ -51,21 +48,16 @@ export class Walker {
     // Under a window, which may have come up by itself, the player would run on unseen.
     if (isTownCovered()) return this.sendLastStep(IDLE);
     this.moveTime = 0;
-    this.behindDoor = undefined;
     return this.step(directionVer.x, directionVer.y, actionType, SEND_EVERY.steered);
   }
 
-  /**
-   * Leads the player to a townsperson, who speaks to him if the guide has a talk for the player's progress, or to a
-   * house, whose screen opens when he is there.
-   */
+  /** Leads the player to a house, or to a townsperson, who speaks to him if the guide has a talk for his progress. */
   moveToNpcById(npcId: string): void {
     const { townSceneView } = this.town;
     const own = roleServerData.getRoomRoleData();
     if (!townSceneView || !own) return;
     const isDue = (talk: GuideMissInfo) => talk.guideProgress === roleServerData.beginnerGuideProgress;
     this.arrNextNpcTalkData = DIST_NPC_TALK_LIST[npcId]?.filter(isDue) ?? this.arrNextNpcTalkData;
-    this.behindDoor = DOORS[npcId];
     this.moveTargetX = townSceneView.getBuildPositionX(npcId);
     this.moveTime = Math.abs(this.moveTargetX - own.positionX) / PLAYER_SPEED_X;
     this.roleDirection = this.moveTargetX > own.positionX ? 1 : -1;
@@ -83,7 +75,6 @@ export class Walker {
   /** Ends a walk on which the player is led to somebody. */
   reset(): void {
     this.moveTime = 0;
-    this.behindDoor = undefined;
     this.arrNextNpcTalkData = [];
     this.sendInterValueFrame = 0;
   }
@@ -110,15 +101,7 @@ export class Walker {
     }
     const [talk] = this.arrNextNpcTalkData.splice(0);
     if (talk?.assetName) void talkTo(talk.assetName);
-    this.enterHouse();
     return this.sendLastStep();
-  }
-
-  /** A player who has opened a window on the way is not disturbed. */
-  private enterHouse(): void {
-    const { behindDoor } = this;
-    this.behindDoor = undefined;
-    if (behindDoor && !isTownCovered()) void leadTo(...behindDoor);
   }
 
   private step(directionX: number, directionY: number, type: PLAYER_ANI_TYPE, sendEvery: number): boolean {

@@ -1,17 +1,14 @@
 /** What a tap on a house or a townsperson opens, by asset name. */
 import { formMgr, type Place } from '../../core/formMgr';
-import { BEGINNER_GUIDE_PROGRESS, NPC_GUIDE_STEP } from '../../data/guide';
-import { roleServerData } from '../../data/roleServerData';
+import { NPC_GUIDE_STEP } from '../../data/guide';
 import { CHAPTER_ID, MAP_TYPE } from '../../define';
 import { COMPOSE_TYPE, FormPath, RECHARGE_TAB, TRADE_TAB } from '../../define/client';
 import { leadTo } from '../../dialog/leadTo';
 import { baseTips } from '../../dialog/messageBox';
-import { onClickEnterChapter } from './enterChapter';
 
 export const CHIEF = '0x60000007';
 const WITCH = '0x60000003';
 const FIRE_GIRL = '0x60000008';
-const GATE = '0x60000012';
 const VOLCANO = '0x60000000';
 const SNOW_CASTLE = '0x61000000';
 
@@ -27,7 +24,6 @@ export const TAPS: Record<string, ((assetName: string) => unknown) | undefined> 
   [WITCH]: talkTo,
   [CHIEF]: talkTo,
   [FIRE_GIRL]: talkTo,
-  [GATE]: leaveByGate,
   [VOLCANO]: () => leadTo(FormPath.VOLCANO_FORM, MAP_TYPE.VOLCANO, CHAPTER_ID.SNOW_VOLCANO),
   [SNOW_CASTLE]: () => leadTo(FormPath.VOLCANO_FORM, MAP_TYPE.SNOW, CHAPTER_ID.SNOW_CASTLE),
   '0x60000001': () => leadTo(FormPath.DEMONIC_FORM),
@@ -43,11 +39,6 @@ export const DOORS: Record<string, Place | undefined> = {
   '0x60000006': [FormPath.MAGIC_TOWER_FORM],
   '0x60000004': [FormPath.TRADE_FORM, TRADE_TAB.MARKET],
 };
-
-/** Sends a new player to the chief, who gives him his first cards, and everybody else to the chapter map. */
-function leaveByGate(): Promise<unknown> {
-  return roleServerData.beginnerGuideProgress === BEGINNER_GUIDE_PROGRESS.NONE ? talkTo(CHIEF) : onClickEnterChapter();
-}
 
 export async function talkTo(assetName: string): Promise<void> {
   const form = await formMgr.openFormPath(FormPath.NPC_FORM);

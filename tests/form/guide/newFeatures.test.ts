@@ -15,18 +15,17 @@ test.each([
   ['eliteNode', 'EliteForm'],
   ['achieveNode', 'AchieveForm'],
   ['simpleMatchNode', 'SingleMatchForm'],
-  ['wishAwardNode', 'WishAwardForm'],
   ['seaGodNode', 'SeaGodForm'],
   ['challengeNode', 'ChallengeForm'],
   ['goddessNode', 'GoddessForm'],
-  ['happyAwardNode', 'HappyAwardForm'],
   ['mailBtn', 'MailForm'],
   ['guildNode', 'GuildForm'],
   ['vipNode', 'VipForm'],
   ['friendBtn', 'FriendForm'],
-  ['fourMatchNode', 'FourMatchForm'],
   ['dailyRechargeNode', 'DailyRechargeForm'],
   ['historyActivityNode', 'HistoryActivityForm'],
+  // Its button is there, and says at which level it opens.
+  ['happyAwardNode', 'BaseTips'],
 ] as const)('the guide announces %s, which then opens %s to whoever has just come there', async (button, screen) => {
   const row = FORM_OPEN_LIMIT_DATA.find(({ formPath }) => formPath === TOWN_BUTTONS[button].path)!;
   const { chapterId, chapterIndex } = unlockStage(row);
@@ -51,8 +50,9 @@ test.each([
   });
 });
 
-test('the chat, which the town has from the beginning, is not announced with what opens later', async () => {
+test('a stage that opens several features announces all of them, and names the last one', async () => {
   const { me, win } = await fromTown(10107, 'demo2', after(1, 6));
   await win();
-  await me.until(() => me.texts().includes('开启好友、邮件、绑定手机'));
+  await me.until(() => me.texts().includes('开启聊天'));
+  expect(me.findAll('OPEN_NODE')).toHaveLength(4);
 });

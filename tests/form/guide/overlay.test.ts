@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { FOOD_IDS, MOUSE_IDS, THINGS } from '../../../content/cast';
+import { FOOD_IDS, THINGS } from '../../../content/cast';
 import { EventListener } from '../../../src/core/EventListener';
 import type { Events } from '../../../src/core/events';
 import { formMgr } from '../../../src/core/formMgr';
@@ -77,16 +77,6 @@ test.each([
   expect(Math.abs(words.seenMiddle.y - view.height / 2) + words.height / 2).toBeLessThan(view.height / 2);
   expect(Math.abs(words.seenMiddle.x - view.width / 2) + words.width / 2).toBeLessThan(view.safeWidth / 2);
   input.resize(1600, 720);
-});
-
-test.each([
-  ['in this stage', 10103, '来了新老鼠！头上'],
-  ['in an earlier one', 10101, '头上'],
-])('a mouse that the player has first met %s is introduced as what it is to him', async (_, mapId, words) => {
-  const me = await openAs('fresh');
-  for (const stage of [mapId, 10103]) guideData.meetMouse(MOUSE_IDS.thimble, stage);
-  await me.finish(guideData.show(guideData.takeExplanation(MOUSE_IDS.thimble, 10103)));
-  expect(me.texts('npcTalkLabel')[0]!.startsWith(words)).toBe(true);
 });
 
 const POINTING = [...STEPS, ...DIST_COMPOSE_GUIDE_LIST, ...DIST_TASK_GUIDE_LIST, ...MISS_CLICK_FORM].filter(
@@ -244,15 +234,6 @@ test('a talk that is left by its go button lets the battle run again', async () 
   expect(status).toHaveBeenLastCalledWith(NONE);
 });
 
-test('who is asked to choose a name may also stay where he is', async () => {
-  const me = await openAs('fresh', atProgress(PROGRESS.END_BATTLE_GUIDE));
-  await me.finish(guideData.show(EXPLANATIONS[GAME_PROP_ID.ROLE_CHANGE_NAME]));
-  await me.wait(1);
-  expect(me.texts()).toContain('立即前往');
-  await me.tap('我知道了');
-  expect(me.screens()).toEqual([]);
-});
-
 test('a card is explained with a demonstration, a fire by words alone', async () => {
   const me = await openAs('fresh');
   await me.finish(guideData.show(EXPLANATIONS[ICE]));
@@ -272,14 +253,14 @@ test('a card is explained with a demonstration, a fire by words alone', async ()
   });
 });
 
-test('of new features the first speaks and begins its lesson, all are named and shown, and go to the town', async () => {
+test('of new features the first speaks and begins its lesson, the last with a picture is named, and all go to the town', async () => {
   const me = await openAs('fresh', atProgress(PROGRESS.END_BATTLE_GUIDE));
   const toTown = heard(FORM_EVENT.ENTER_MAIN_SCENE);
   const features = [414, 404, 407].map((id) => FORM_OPEN_LIMIT_DATA.find((row) => row.id === id)!);
   await me.finish(guideData.show(features));
-  expect(me.texts()).toEqual(expect.arrayContaining([features[0]!.talk, '开启任务、成就系统、魔塔']));
+  expect(me.texts()).toEqual(expect.arrayContaining([features[0]!.talk, '开启成就系统']));
   expect({ opened: me.findAll('OPEN_NODE').length, progress: progressOf(me) }).toEqual({
-    opened: 3,
+    opened: 2,
     progress: PROGRESS.BEGIN_TASK_GUIDE,
   });
   await me.tap('立即前往');

@@ -15,7 +15,6 @@ import {
   DIST_GUIDE_MISS_LIST,
   FORM_OPEN_LIMIT_DATA,
   GUIDE_STATUE,
-  GUIDE_TYPE,
   guideData,
   BEGINNER_GUIDE_PROGRESS as PROGRESS,
   SINGLE_GUIDE_BATTLE_CARD_LIST,
@@ -48,8 +47,8 @@ afterEach(() => vi.restoreAllMocks());
 
 test.each([
   [1, 3, ['taskNode', 'bagNode', 'setUpBtn', 'chatBtn'], ['composeNode', 'mailBtn', 'teamNode']],
-  [1, 4, ['composeNode'], ['shopNode', 'firstRechargeNode']],
-  [1, 6, ['shopNode', 'firstRechargeNode'], ['friendBtn']],
+  [1, 4, ['composeNode', 'firstRechargeNode'], ['shopNode']],
+  [1, 6, ['shopNode'], ['friendBtn']],
   [2, 4, ['teamNode', 'mailBtn', 'cookeryNode'], ['guildNode', 'rankNode', 'eliteNode']],
 ])('at stage %i-%i the town shows %j and not %j', async (chapter, index, shown, hidden) => {
   const { me, isShown } = await openTown(at(chapter, index));
@@ -228,7 +227,7 @@ test('a feature in a building sends the player there', async () => {
   const { me } = await openTown(at(2, 10), { announces: true });
   const walk = vi.fn();
   EventListener.on(FORM_EVENT.MOVE_TO_NPC, walk, me);
-  await me.tap('开启魔塔、排行榜');
+  await me.tap('开启排行榜');
   EventListener.targetOff(me);
   expect(walk.mock.calls).toEqual([[TOWN_HOUSES.tower.assetName]]);
 });
@@ -266,20 +265,17 @@ test('the task strip plays the stage of the first task that a battle fulfils', a
   ]).toEqual([10102, 10201, 10101, 10101]);
 });
 
-test('a stage that the player has not come to is no battle of the strip: the chapter map shows the way', async () => {
+test('the strip of a task that no open stage fulfils does nothing', async () => {
   const { me } = await openTown(
     { ...at(1, 2), [BEGINNER_GUIDE_PROGRESS]: PROGRESS.END_TASK_GUIDE },
     { account: 'fresh' },
   );
   for (const mapId of [10101, 10102]) countTasks(me.player, 'IsPassMapCount', { mapId });
   await me.wait(1.1);
-  expect(me.texts('taskGuideNode')).toEqual(['打落叉冠大王的王冠。', '立即前往']);
+  expect(me.texts('taskGuideNode')).toEqual(['打落叉冠大王的王冠。', '自动战斗']);
   const opened = noteOpenings();
   await me.tap('taskGuideNode');
-  expect({ opened, autoRun: battleServerData.autoRun }).toEqual({
-    opened: [[FormPath.CHAPTER_FORM, MAP_TYPE.BASE, 1]],
-    autoRun: null,
-  });
+  expect({ opened, autoRun: battleServerData.autoRun }).toEqual({ opened: [], autoRun: null });
 });
 
 // ---------------------------------------------------------------- the list of coming features
@@ -314,7 +310,7 @@ test.each([
   expect(me.findAll('autoBtn')).toHaveLength(count);
 });
 
-test('an automatic battle plays the next stage; after the last one it asks first', async () => {
+test('automatic battles begin at the last stage won; after the very last one, a question comes first', async () => {
   const { me, isShown } = await openList({ ...at(10, 10), [MAGIC_TOWER_CHAPTER_INDEX]: 30 });
   const mainLine = autoButton(me, '主线');
   await me.tap(autoButton(me, '魔塔'));
@@ -329,44 +325,29 @@ test('an automatic battle plays the next stage; after the last one it asks first
   roleServerData.updateRoleBaseValue(at(1, 2));
   await me.tap(mainLine);
   expect({ stage: battleServerData.autoBattleMapId, screens: me.screens() }).toEqual({
-    stage: 10103,
+    stage: 10102,
     screens: ['TownForm'],
   });
 });
 
 test.each([
-  [0, 512001, false],
-  [3, 512004, false],
-  [8, 0, true],
-])('with %i of eight floors won, the tower goes on by itself at %i', async (won, mapId, isAsked) => {
-  const { me, isShown } = await openList({ ...at(3, 1), [MAGIC_TOWER_CHAPTER_INDEX]: won });
+  [0, 512001],
+  [3, 512003],
+])('with %i floors won, the tower goes on by itself at %i', async (won, mapId) => {
+  const { me } = await openList({ ...at(3, 1), [MAGIC_TOWER_CHAPTER_INDEX]: won });
   await me.tap(autoButton(me, '魔塔'));
-  expect({ stage: battleServerData.autoBattleMapId, isAsked: isShown('魔塔已经全部通关,是否第一关开始') }).toEqual({
-    stage: mapId,
-    isAsked,
-  });
+  expect(battleServerData.autoBattleMapId).toBe(mapId);
 });
 
-test.each([
-  [[2, 4], 10215, []],
-  [[2, 10], 0, [[FormPath.CHAPTER_FORM, MAP_TYPE.NIGHTMARE, 3]]],
-])(
-  'after nightmare %j the automatic battle plays %i, or shows where the way is barred',
-  async (passed, mapId, ways) => {
-    const nightmare = { [NIGHTMARE_CHAPTER]: passed[0]!, [NIGHTMARE_CHAPTER_INDEX]: passed[1]! };
-    const { me } = await openList({ ...at(2, 10), ...nightmare });
-    const opened = noteOpenings();
-    await me.tap(autoButton(me, '噩梦'));
-    expect({ stage: battleServerData.autoBattleMapId, opened }).toEqual({ stage: mapId, opened: ways });
-  },
-);
+test('nightmare has a progress of its own', async () => {
+  const { me } = await openList({ ...at(3, 10), [NIGHTMARE_CHAPTER]: 2, [NIGHTMARE_CHAPTER_INDEX]: 4 });
+  await me.tap(autoButton(me, '噩梦'));
+  expect(battleServerData.autoBattleMapId).toBe(10214);
+});
 
-test('every feature and battle button is announced with a picture, each feature with its own', async () => {
+test('all pictures in announcements and explanations are there', async () => {
   const me = await openAs();
   const rows = [...FORM_OPEN_LIMIT_DATA, ...Object.values(SINGLE_GUIDE_BATTLE_CARD_LIST)];
   const icons = rows.flatMap(({ icon }) => icon ?? []);
-  await expect(me.finish(Promise.all(icons.map((icon) => assets.load(icon, 'spriteFrame'))))).resolves.toHaveLength(36);
-  // Otherwise, two features that open together could look the same.
-  const features = FORM_OPEN_LIMIT_DATA.filter(({ guideType }) => guideType === GUIDE_TYPE.FORM);
-  expect(new Set(features.map(({ icon }) => icon)).size).toBe(features.length);
+  await expect(me.finish(Promise.all(icons.map((icon) => assets.load(icon, 'spriteFrame'))))).resolves.toHaveLength(34);
 });

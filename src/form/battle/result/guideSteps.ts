@@ -1,3 +1,4 @@
+/** What the beginner guide has to say after a stage. */
 import { analysesChapterConfig } from '../../../config/analysesChapterConfig';
 import { formMgr } from '../../../core/formMgr';
 import { battleServerData } from '../../../data/battleServerData';

@@ -144,7 +144,6 @@ export class BattleGuide {
     if (this.isAwaited(model)) void guideData.show(guideData.nextRow);
     if (model.modelType !== MODEL_TYPE.ENEMY || !isPlaying) return;
     const { modelID } = model.modelData;
-    guideData.meetMouse(modelID, mapId);
     // A player who has all stars of a map needs no explanation of its mice.
     if (battleServerData.getMapStarById(mapId) < ALL_STARS)
       void guideData.show(guideData.takeExplanation(modelID, mapId));
