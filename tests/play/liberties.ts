@@ -152,7 +152,6 @@ export const DONE_AGAIN: Table<GAME_CODE> = {
   'logic/role/UseDailyPrivilege': GAME_CODE.ROLE_DAILY_PRIVILEGE_USED,
   'logic/task/GetTaskAward': GAME_CODE.TASK_HAS_AWARDED,
   'logic/task/RequestGetTaskAwardList': GAME_CODE.TASK_HAS_AWARDED,
-  'logic/battle/SendBattleGameOver': GAME_CODE.BATTLE_RESULT_NON_EXIST_UID,
   'team/battle/JoinTeam': GAME_CODE.TEAM_IN_TEAM,
   'team/battle/LeaveTeam': GAME_CODE.TEAM_NOT_IN_TEAM,
   'team/battle/KickTeam': GAME_CODE.TEAM_NOT_IN_TEAM,

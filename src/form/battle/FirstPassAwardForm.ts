@@ -58,7 +58,7 @@ export class FirstPassAwardForm extends BaseForm {
     const prop = analysesPropConfig.getPropInfoByID(propID);
     this.guestsNode.active = true;
     showItem(this.awardNode, propRecord(propID));
-    if (prop) this.npcTalkLabel.text = `恭喜你获得首次通关奖励,${prop.propName}：${propDesc(prop)}`;
+    if (prop) this.npcTalkLabel.text = `恭喜你获得首次通关奖励[${prop.propName}],${propDesc(prop)}`;
   }
 
   /** @returns what is said about the card */
@@ -68,8 +68,7 @@ export class FirstPassAwardForm extends BaseForm {
     const model = analysesCardConfig.getModelInfoByID(modelID);
     if (!model || !this.isValid) return '';
     const introduction = wordsOf(SINGLE_GUIDE_CARD_DESC[modelID]);
-    const line =
-      introduction || `恭喜你获得首次通关奖励,${star ? `${star}星` : ''}${model.modelName}：${model.modelDesc}`;
+    const line = introduction || `首次通关奖励[${star}]星[${model.modelName}],${model.modelDesc}`;
     this.npcTalkLabel.text = line;
     // Without an introduction of its own, the card is presented by the same words.
     setShown(introduction !== '', this.modelDescNode);

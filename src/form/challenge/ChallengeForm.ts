@@ -139,10 +139,9 @@ export class ChallengeForm extends StageScreen {
 
   /** Doesn't check the vitality. That is done in the battle, by its start button. */
   private async onClickEnterBattle(): Promise<void> {
-    const last = Math.min(run.stagesPassed(), run.LAST_STAGE);
-    // An operator's challenge may be shorter.
-    const map = last < run.LAST_STAGE ? run.nextStage() : null;
-    if (!map) return baseTips.openView(`当前无尽最高是${last}关`);
+    if (run.stagesPassed() >= run.LAST_STAGE) return baseTips.openView(`当前无尽最高是${run.LAST_STAGE}关`);
+    const map = run.nextStage();
+    if (!map) return;
     // Before the first win there is nothing to lose.
     if (!this.isRunKnown && run.stagesPassed() > 0) return this.showRun();
     const hand = this.slots.filter((card) => card !== null);

@@ -16,7 +16,6 @@ import { request } from '../../dialog/request';
 import { slideTips } from '../../dialog/slideTips';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
-import { succeeded } from '../../net/success';
 import { teamClient } from '../../net/TeamClient';
 import type { TeamData, TeamStatusData } from '../../protocols/records';
 import { fillItems } from '../base/PropGrid';
@@ -68,22 +67,21 @@ export class FourMatchForm extends BaseForm {
 
   /** The queue's state is read at the end, because news that arrive while the screen loads only reach the caches. */
   override async initForm(): Promise<void> {
-    await waits.soon(Promise.all([eachDay(this, this.updateFourPassBattleInfo), this.askForQueue()]));
+    this.queueLabel.text = '';
+    await waits.soon(Promise.all([eachDay(this, this.updateFourPassBattleInfo), this.connect()]));
     if (!this.isValid) return;
-    this.showStatus(battleServerData.matchStatusIn(FOUR_PASS));
+    const { teamMatchMember } = battleServerData;
+    this.showQueued(false);
+    if (teamMatchMember) this.notifyTeamMatchMember(teamMatchMember);
     const team = battleServerData.getTeamData();
     if (team && team.matchType !== MATCH_TYPE.NONE) show(this.cancelMatchBtn);
     if (team) this.updateTeamData(team);
   }
 
-  private async askForQueue(): Promise<void> {
-    if (await teamClient.connServer()) {
-      const reply = await teamClient.ApiGetTeamMatchStatus(FOUR_PASS);
-      if (this.isValid && succeeded(reply)) this.queueLabel.text = queueText(reply.res);
-    } else if (this.isValid) {
-      slideTips.addTips('服务器连接失败');
-      this.close();
-    }
+  private async connect(): Promise<void> {
+    if ((await teamClient.connServer()) || !this.isValid) return;
+    slideTips.addTips('服务器连接失败');
+    this.close();
   }
 
   override onEnable(): void {
@@ -180,7 +178,7 @@ export class FourMatchForm extends BaseForm {
   override async leave(): Promise<boolean> {
     const { matchType = MATCH_TYPE.NONE } = battleServerData.getTeamData() ?? {};
     if (matchType !== MATCH_TYPE.NONE && !(await askToLeaveQueue())) return false;
-    if (matchType === FOUR_PASS && !(await request(null, cancelMatch))) return false;
+    if (matchType === FOUR_PASS) await cancelMatch();
     if (this.isValid) this.close();
     return true;
   }

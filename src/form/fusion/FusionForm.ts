@@ -6,13 +6,11 @@ import { systemTimeMgr } from '../../core/systemTimeMgr';
 import { activityServerData } from '../../data/activityServerData';
 import { baseData } from '../../data/baseData';
 import { battleServerData } from '../../data/battleServerData';
-import { cardServerData } from '../../data/cardServerData';
 import { heldCount, propNameOf } from '../../data/items';
 import { ACTIVITY_ID, ROLE_BASE_ID } from '../../define';
 import { ALL_STARS } from '../../define/battle';
 import { ACTIVITY_INDEX, CHAPTER_FORM_EVENT, FormPath, HELP_POP_UP_TYPE } from '../../define/client';
 import { baseTips } from '../../dialog/messageBox';
-import { slideTips } from '../../dialog/slideTips';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { mapAwards } from '../base/mapAwards';
 import { fillItems } from '../base/PropGrid';
@@ -21,8 +19,6 @@ import { fightAlone } from '../chapter/stageStart';
 import { daysLeft, fetchCards, highestIsland, isUnlocked, nextIsland, seasonPrizes } from './season';
 
 const LAST_ISLAND = 30;
-
-const hasCards = () => cardServerData.getFusionCardDataList().length > 0;
 
 const hasDots = (path: string) => baseData.dottedPlaces(path).length > 0;
 
@@ -114,14 +110,10 @@ export class FusionForm extends TicketScreen {
     return heldCount(tickets) > 0 ? formMgr.openFormPath(FormPath.GIFT_USE_FORM, offer, tickets) : this.openGift();
   }
 
-  protected async onClickStartBattle(): Promise<unknown> {
+  protected onClickStartBattle(): unknown {
     if (!this.mapInfo) return this.close();
     if (this.ticketsLeft <= 0) return this.offerTickets();
     if (highestIsland() >= LAST_ISLAND) return baseTips.openView(`当前活动关卡最高是${LAST_ISLAND}关`);
-    // Only the season's own cards can be used in this battle.
-    if (!hasCards()) await fetchCards(this);
-    if (!this.isValid) return;
-    if (!hasCards()) return slideTips.addTips('融合卡牌没有取到，暂时不能开始');
     fightAlone(this.mapInfo.mapId);
     return this.close();
   }

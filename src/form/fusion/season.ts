@@ -22,10 +22,7 @@ export const highestIsland = () => roleServerData.getRoleBaseValueById(ROLE_BASE
 
 export const isUnlocked = (map: MapInfo) => map.mapType === MAP_TYPE.FUSION && isReached(map, highestIsland());
 
-/**
- * The island after the last one that was passed. At the end of the chapter, the last one itself: an operator may have
- * fewer islands than the player has passed.
- */
+/** The island after the last one that was passed. At the end of the chapter, the last one itself. */
 export function nextIsland(): MapInfo | undefined {
   const maps = analysesChapterConfig.getMapInfoByType(MAP_TYPE.FUSION, CHAPTER_ID.FUSION);
   return furthestOf(maps, highestIsland());

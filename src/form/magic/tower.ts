@@ -30,10 +30,9 @@ export function storeys(): Storey[] {
   return [...floors, ...above].map((floor) => ({ ...floor, floorCount })).sort((one, other) => other.index - one.index);
 }
 
-/** Some operators number the awards like their floors, others in sequence: then the first record has room for all. */
 export const towerMilestones = (): Milestone[] =>
   milestonesOf(AWARD_TYPE.PASS_MAGIC).map((step) =>
-    Math.min(step.goal, step.awardIndex) > AWARDS_PER_RECORD && step.goal <= 2 * AWARDS_PER_RECORD
+    step.goal > AWARDS_PER_RECORD && step.goal <= 2 * AWARDS_PER_RECORD
       ? { ...step, statusKey: [AWARD_TYPE.PASS_MAGIC_2, step.awardIndex - AWARDS_PER_RECORD] }
       : step,
   );

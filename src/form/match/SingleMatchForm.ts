@@ -20,7 +20,7 @@ import { askToLeaveQueue, matchRecord, mayQueueUp, type QueueReport, queueText }
 import { arenaHours, DECK_SIZE, pvpLevel, pvpPoints } from './standing';
 
 const { SINGLE_MATCH } = MATCH_TYPE;
-const { NONE, IDLE, PLAYING } = MATCH_STATUS;
+const { NONE, IDLE } = MATCH_STATUS;
 const ARENA_MAP_ID = 30103;
 /** The pause after entering or leaving the queue, before the player can do either again. */
 const REST_SECONDS = 2;
@@ -140,9 +140,7 @@ export class SingleMatchForm extends BaseForm {
   override async leave(): Promise<boolean> {
     if (this.matchStatus !== NONE) {
       if (!(await askToLeaveQueue())) return false;
-      // Unless the server confirms that the player has left the queue, the screen stays open: he may still get a match.
-      // If it has found him one already, there is no queue to leave.
-      if (!(await request(null, cancelMatch)) && this.matchStatus !== PLAYING) return false;
+      await cancelMatch();
     }
     if (this.isValid) this.close();
     return true;

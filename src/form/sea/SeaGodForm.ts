@@ -56,10 +56,9 @@ export class SeaGodForm extends StageScreen {
     if (!rule) return;
     this.mapNameLabel.text = rule.mapName;
     const rules = rule.arrSeaGodScriptList.map(({ scriptDesc }) => scriptDesc);
-    this.scriptDescNode.children.forEach((line, i, { length }) => {
+    this.scriptDescNode.children.forEach((line, i) => {
       line.active = i < rules.length;
-      // An operator may have more rules than there are lines. Each of them counts, so the last line names the rest.
-      line.findComponent(Label)!.text = i < length - 1 ? rules[i] : rules.slice(i).join('，');
+      line.findComponent(Label)!.text = rules[i];
     });
   }
 

@@ -17,12 +17,10 @@ import type { GameGroupData } from '../../../src/protocols/records';
 import { reload, type Session } from '../../play/openAs';
 import { beginStage } from '../../play/wins';
 import { comeBack } from '../../town/fixture';
-import { atHisBest, fromTown } from './fixture';
+import { fromTown } from './fixture';
 
 const SEND = 'logic/battle/SendBattleGameOver';
-const SAVE_FIELD = 'logic/battle/SaveChapterBattleGridDataList';
 const TOO_LATE = '“漏米的口袋”的战果送到得太晚，不能再记了。如果奖励还没有到，再赢一局就好。';
-const ARRIVED = '“漏米的口袋”赢了，奖励应该已经到了';
 
 /** A battle that was won just now, while the line has a fault. */
 async function won(fault: (me: Session) => void, mapId = 10502, prepare?: (player: Player) => void) {
@@ -50,9 +48,7 @@ test.each([
 ])('a win that %s is paid once, and shown to the player who comes back', async (_case, fault) => {
   const { me: before, gained } = await won(fault);
   const { me, texts } = await heardInTown(before);
-  // A server that has counted the battle may hear of it only once.
-  if (me.line.manner === 'once' && fault === isAnsweredInVain) expect(me.toasts).toEqual([ARRIVED]);
-  else expect(texts).toEqual(expect.arrayContaining(['“漏米的口袋”的战果补上了', `x${gained()}`, '金币']));
+  expect(texts).toEqual(expect.arrayContaining(['“漏米的口袋”的战果补上了', `x${gained()}`, '金币']));
   expect(await heardInTown(me)).toMatchObject({ screens: ['TownForm'], reports: 0 });
 });
 
@@ -66,37 +62,6 @@ test('a win that the server does not take any more is told once, and forgotten',
   expect({ texts, reports }).toEqual({ texts: expect.arrayContaining([TOO_LATE]), reports: 1 });
   expect(await heardInTown(me)).toMatchObject({ screens: ['TownForm'], reports: 0 });
 });
-
-test.each([
-  ['a first win', 10502, undefined],
-  ['a win that changes no record', 10102, atHisBest(10102)],
-])(
-  '%s that was counted is not told as lost by a server that refuses to hear of it again',
-  async (_, mapId, prepare) => {
-    const { me: before } = await won(isAnsweredInVain, mapId, prepare);
-    const me = await reload(before, 'demo', local.jsonData);
-    me.line.refuse(SEND, GAME_CODE.BATTLE_RESULT_NON_EXIST_UID);
-    await me.finish(enterTown());
-    await me.wait(3);
-    expect({ screens: me.screens(), toasts: me.toasts, reports: me.line.calls(SEND).length }).toEqual({
-      screens: ['TownForm'],
-      toasts: [expect.stringMatching(/赢了，奖励应该已经到了$/)],
-      reports: 1,
-    });
-  },
-);
-
-test.each([GAME_CODE.BATTLE_RESULT_NON_EXIST_UID, GAME_CODE.FAILED])(
-  'the field of a win that was counted is kept for the next stage, though the server answers its report with %i',
-  async (refusal) => {
-    const { me: before } = await won(isAnsweredInVain);
-    const me = await reload(before, 'demo', local.jsonData);
-    me.line.refuse(SEND, refusal);
-    await me.finish(enterTown());
-    await me.wait(3);
-    expect(me.line.calls(SAVE_FIELD)).toMatchObject([{ chapterId: 5 }]);
-  },
-);
 
 test('a win waits for its own player, whoever plays on the device before', async () => {
   const { me: before, gained } = await won(neverArrives);
@@ -125,6 +90,8 @@ test('a win on a device that is not verified yet is paid when the player has typ
   me.player.push('logic/notify/NotifyOpenVerifyCode', {});
   await me.finish(enterTown());
   await me.until(() => me.findAll('sendBtn').length);
+  // The client asks again meanwhile, in vain.
+  isHeldUp(me);
   await me.tap('sendBtn');
   await me.type('verifyCodeEditBox', '1234');
   await me.tap('verifyBtn');

@@ -10,7 +10,7 @@ import { tap } from '../../../src/engine/headless';
 import { pretendTeam } from '../../../src/gallery/pretendTeam';
 import { logicClient } from '../../../src/net/LogicClient';
 import type { BattleGameResultData } from '../../../src/protocols/records';
-import { atHisBest, fromTown, heard, inBattle } from './fixture';
+import { fromTown, heard, inBattle } from './fixture';
 
 const SEND = 'logic/battle/SendBattleGameOver';
 const { SUCCESS, FAILED } = BATTLE_RESULT_TYPE;
@@ -39,53 +39,6 @@ test('a won battle whose answer is lost is sent until it arrives, and counts onc
   });
   expect(me.player.value(ROLE_BASE_ID.COIN)).toBe(coins + result.coin);
 });
-
-const { BATTLE_RESULT_NON_EXIST_UID } = GAME_CODE;
-
-test.each([
-  ['a first win', 10502, undefined, BATTLE_RESULT_NON_EXIST_UID],
-  ['a win that changes no record', 10102, atHisBest(10102), BATTLE_RESULT_NON_EXIST_UID],
-  ['a first win that the server refuses without a reason', 10502, undefined, GAME_CODE.FAILED],
-])('%s that was counted is shown, though its answer was lost and the server hears of it only once', async (...win) => {
-  const { me, battle } = await inBattle(win[1], 'demo', win[2]);
-  const had = [ROLE_BASE_ID.COIN, ROLE_BASE_ID.EXP].map((id) => me.player.value(id));
-  me.line.lose(SEND);
-  battle.setBattleStatus(BATTLE_STATE.SUCCESS);
-  await me.until(() => me.screens().includes('BaseTips'));
-  me.line.refuse(SEND, win[3]);
-  await me.tap('sureBtn');
-  await me.until(() => me.screens().includes('BattleGameOverForm'));
-  const gained = [ROLE_BASE_ID.COIN, ROLE_BASE_ID.EXP].map((id, i) => me.player.value(id) - had[i]!);
-  expect({ coins: me.texts('coinLabel'), exp: me.texts('expLabel'), gained }).toEqual({
-    coins: [String(gained[0])],
-    exp: [String(gained[1])],
-    gained: [expect.toSatisfy((coins: number) => coins > 0), expect.toSatisfy((exp: number) => exp > 0)],
-  });
-});
-
-test('a win of which nothing can be seen is told as unknown, and the player may leave', async () => {
-  const { me, battle } = await inBattle(10502);
-  const ways = heard(FORM_EVENT.ENTER_MAIN_SCENE);
-  me.line.tamper('up', SEND, () => null);
-  battle.setBattleStatus(BATTLE_STATE.SUCCESS);
-  await me.until(() => me.screens().includes('BaseTips'));
-  me.line.refuse(SEND, GAME_CODE.BATTLE_RESULT_NON_EXIST_UID);
-  await me.tap('sureBtn');
-  await me.until(() => me.texts().some((text) => text.includes('也许已经记上了')));
-  await me.tap('sureBtn');
-  expect(ways).toEqual([[ENTER_MAIN_SCENE_TYPE.LEAVE_BATTLE, 10502]]);
-});
-
-test.each([BATTLE_STATE.SUCCESS, BATTLE_STATE.FAILURE] as const)(
-  'a battle that ends in "%s" has its result, though the server only says that it has counted it',
-  async (state) => {
-    const { me, scene, battle } = await inBattle();
-    me.line.reply(SEND, { code: GAME_CODE.SUCCESS });
-    battle.setBattleStatus(state);
-    await me.until(() => me.screens().includes('BattleGameOverForm'));
-    expect(scene.battleGameResultData!.resultType).toBe(state === BATTLE_STATE.SUCCESS ? SUCCESS : FAILED);
-  },
-);
 
 test('a lone player can leave a battle of which the server never takes the result', async () => {
   const { me, battle } = await inBattle();

@@ -188,15 +188,13 @@ test('a refusal, a lost reply and a cut line each leave a button to go on with',
   expect(buttons(me)).toEqual(['开始匹配']);
 });
 
-test('the window stays open while the server keeps the player in the team that it has found', async () => {
+test('who closes the window with a team that was found leaves it, whatever the server answers', async () => {
   const me = await atTheStage();
   await me.tap('开始匹配');
   await me.until(() => battleServerData.getTeamData());
   me.line.refuse('team/match/CancelTeamMatch');
-  for (const button of ['closeBtn', 'sureBtn', 'sureBtn']) await me.tap(button);
-  expect(me.screens()).toEqual(['FourMatchForm']);
   for (const button of ['closeBtn', 'sureBtn']) await me.tap(button);
-  expect({ screens: me.screens(), team: battleServerData.getTeamData() }).toEqual({ screens: [], team: null });
+  expect(me.screens()).toEqual([]);
 });
 
 test("the ranking shows its title, the best of each tier, the player's own place, and the words of a tier that nobody holds", async () => {

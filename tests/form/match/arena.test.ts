@@ -68,16 +68,12 @@ test('the queue is entered, left after a rest, and given up by closing', async (
   });
 });
 
-test('the arena stays open while the server keeps the player in its queue', async () => {
+test('the arena closes also when the server keeps the player in its queue', async () => {
   const me = await inArena();
   await me.tap('开始匹配');
   me.line.refuse('team/match/CancelTeamMatch');
-  for (const button of ['closeBtn', 'sureBtn', 'sureBtn']) await me.tap(button);
-  expect({ screens: me.screens(), buttons: buttons(me), waiting: waiting(me) }).toEqual({
-    screens: ['SingleMatchForm'],
-    buttons: [],
-    waiting: 1,
-  });
+  for (const button of ['closeBtn', 'sureBtn']) await me.tap(button);
+  expect(me.screens()).toEqual([]);
 });
 
 test('after a refusal and after a cut line the queue can be entered again, but not after hours', async () => {

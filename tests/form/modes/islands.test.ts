@@ -109,35 +109,17 @@ test('a new month begins a new season on the first island', async () => {
   expect(me.texts()).toContain('面团岛');
 });
 
-test('a lost reply keeps the cards that are known, and without any no battle begins', async () => {
+test('a battle on an island begins though the cards of the season have not come', async () => {
   const route = 'logic/fusion/GetFusionCardDataList';
   const me = await openAs('demo');
-  const openHub = async () => {
-    me.line.lose(route, 2);
-    const opened = formMgr.openFormPath(FormPath.FUSION_FORM);
-    await me.until(() => me.screens().includes('BaseTips'));
-    await me.tap('closeBtn');
-    await me.finish(opened);
-  };
   const battles = vi.fn();
   EventListener.on(FORM_EVENT.ADD_BATTLE_SCENE, battles);
   onTestFinished(() => EventListener.off(FORM_EVENT.ADD_BATTLE_SCENE, battles));
-
-  await openHub();
   me.line.lose(route, 2);
-  await me.tap('startBattleBtn');
+  const opened = formMgr.openFormPath(FormPath.FUSION_FORM);
   await me.until(() => me.screens().includes('BaseTips'));
   await me.tap('closeBtn');
-  expect({ toasts: me.toasts, battleCalls: battles.mock.calls, screens: me.screens() }).toEqual({
-    toasts: ['融合卡牌没有取到，暂时不能开始'],
-    battleCalls: [],
-    screens: expect.arrayContaining(['FusionForm']),
-  });
-
-  formMgr.closeFormPath(FormPath.FUSION_FORM);
-  await me.finish(formMgr.openFormPath(FormPath.FUSION_FORM));
-  formMgr.closeFormPath(FormPath.FUSION_FORM);
-  await openHub();
+  await me.finish(opened);
   await me.tap('startBattleBtn');
   expect(battles).toHaveBeenCalledTimes(1);
 });

@@ -1,7 +1,6 @@
-import { expect, onTestFinished, test, vi } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { FOOD_IDS } from '../../../content/cast';
 import { grantPrivilege } from '../../../sandbox/logic/item';
-import { analysesActivityConfig } from '../../../src/config/analysesActivityConfig';
 import { analysesChapterConfig } from '../../../src/config/analysesChapterConfig';
 import { formMgr } from '../../../src/core/formMgr';
 import { MathUtil } from '../../../src/core/mathUtil';
@@ -54,23 +53,6 @@ test('the twentieth win with three stars leads to the next sea god', async () =>
   await endBattle(me);
   await leaveResult(me);
   expect([shows(me, '浓汤漩涡'), shows(me, '三星通关0/20开启下一关')]).toEqual([true, true]);
-});
-
-test('the mirror names all rules of an operator who has more than it has lines', async () => {
-  const me = await openAs('demo');
-  const { arrSeaGodScriptList: rules } = analysesActivityConfig.getSeaGodRuleById(
-    me.player.value(ROLE_BASE_ID.SEA_GOD_MAP_ID),
-  )!;
-  const usual = [...rules];
-  onTestFinished(() => void rules.splice(0, rules.length, ...usual));
-  rules.push(...['不用炸弹', '不用铲子', '剩100火苗'].map((scriptDesc) => ({ ...usual[0]!, scriptDesc })));
-  await open(me, FormPath.SEA_GOD_FORM);
-  expect(me.texts('scriptDescNode')).toEqual([
-    '420秒内通关',
-    '损卡不超过6张',
-    '最多用8种卡',
-    '不用炸弹，不用铲子，剩100火苗',
-  ]);
 });
 
 test('a lost battle on the volcano costs no ticket and opens no map', async () => {

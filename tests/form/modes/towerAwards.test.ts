@@ -7,17 +7,14 @@ import { towerMilestones } from '../../../src/form/magic/tower';
 
 const { PASS_MAGIC, PASS_MAGIC_2 } = AWARD_TYPE;
 
-test.each([
-  ['like its floor', 35, PASS_MAGIC_2, 5],
-  ['in sequence', 9, PASS_MAGIC, 9],
-])('an award for a high floor that is numbered %s shows as taken', (_how, awardIndex, record, bit) => {
-  const arrAwardVerifyInfoList = [{ awardIndex, verifyAwardValues: { 21: 35 }, arrAwardPropInfoList: [] }];
+test('an award for a floor above the thirtieth shows as taken', () => {
+  const arrAwardVerifyInfoList = [{ awardIndex: 35, verifyAwardValues: { 21: 35 }, arrAwardPropInfoList: [] }];
   analysesAwardConfig.initAwardConfig('awardInfos', {
     [PASS_MAGIC]: { awardType: PASS_MAGIC, arrAwardVerifyInfoList },
   });
   const taken = () => towerMilestones().map(isTaken);
   activityServerData.setAwardStatusList([]);
   expect(taken()).toEqual([false]);
-  activityServerData.updateAwardStatus({ awardIndex: record, awardStatus: 1 << bit });
+  activityServerData.updateAwardStatus({ awardIndex: PASS_MAGIC_2, awardStatus: 1 << 5 });
   expect(taken()).toEqual([true]);
 });

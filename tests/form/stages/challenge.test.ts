@@ -5,7 +5,6 @@ import { challengeHand } from '../../../sandbox/logic/challenge';
 import { today } from '../../../sandbox/logic/daily';
 import { layouts } from '../../../sandbox/logic/layouts';
 import type { Player } from '../../../sandbox/Player';
-import { analysesChapterConfig } from '../../../src/config/analysesChapterConfig';
 import { formMgr } from '../../../src/core/formMgr';
 import { TimeUtil } from '../../../src/core/timeUtil';
 import { activityServerData } from '../../../src/data/activityServerData';
@@ -13,7 +12,6 @@ import { AWARD_TYPE, BATTLE_DROP_TYPE, BATTLE_STATE, MAP_HASH_LAYER, ROLE_BASE_I
 import { FormPath } from '../../../src/define/client';
 import { tap } from '../../../src/engine/headless';
 import { CardGrid } from '../../../src/form/base/CardGrid';
-import { nextStage } from '../../../src/form/challenge/challengeRun';
 import type { CardData } from '../../../src/protocols/records';
 import { cellPoint } from '../../play/battle';
 import { openAs, type Session } from '../../play/openAs';
@@ -287,13 +285,6 @@ test('no stage begins without a card, or after the twentieth', async () => {
   const done = await atChallenge(midRun(20));
   await done.tap('开始挑战');
   expect(done.texts()).toContain('当前无尽最高是20关');
-});
-
-test('a shorter challenge of another operator says where it ends', async () => {
-  const me = await atChallenge(midRun(7));
-  for (let map = nextStage(); map; map = nextStage()) delete analysesChapterConfig.distMapInfos[map.mapId];
-  await me.tap('开始挑战');
-  expect(me.texts()).toContain('当前无尽最高是7关');
 });
 
 test.each([

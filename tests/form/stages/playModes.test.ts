@@ -187,15 +187,3 @@ test.each([
     expect(told).toEqual([me.player.value(id)]);
   },
 );
-
-test.each(['CHALLENGE', 'MAGIC_TOWER', 'FUSION', 'VOLCANO', 'SNOW'] as const)(
-  'a %s stage that an operator has taken out holds nobody up',
-  async (kind) => {
-    const { me } = await inTown();
-    const next = MODES[kind]!.counts(me.player) + 1;
-    const maps = Object.values(analysesChapterConfig.distMapInfos).filter(({ mapType }) => mapType === MAP_TYPE[kind]);
-    delete analysesChapterConfig.distMapInfos[maps.find(({ index }) => index === next)!.mapId];
-    await MODES[kind]!.enter(me);
-    expect((await beginBattle(me)).battle.mapInfo!.index).toBe(next + 1);
-  },
-);

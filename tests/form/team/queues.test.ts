@@ -18,11 +18,11 @@ const QUESTION = '正在匹配比赛,是否取消匹配并退出?';
 const buttons = (me: Session) => me.texts().filter((text) => text === '开始匹配' || text === '取消匹配');
 
 test.each([
-  [FormPath.FOUR_MATCH_FORM, FOUR_PASS, false],
-  [FormPath.SINGLE_MATCH_FORM, SINGLE_MATCH, true],
+  [FormPath.FOUR_MATCH_FORM, FOUR_PASS, 1, false],
+  [FormPath.SINGLE_MATCH_FORM, SINGLE_MATCH, 2, true],
 ] as const)(
-  '%s knows who waits already, whoever else came and went meanwhile',
-  async (path, matchType, asksBeforeItCloses) => {
+  '%s knows that the player waits already, whoever else came and went meanwhile',
+  async (path, matchType, told, asksBeforeItCloses) => {
     const me = await openAs('demo');
     const { queue } = lobbyOf(me.player.world);
     await me.finish(formMgr.openFormPath(path));
@@ -37,7 +37,7 @@ test.each([
     await me.finish(formMgr.openFormPath(path));
     expect({ buttons: buttons(me), counts: me.texts().filter((text) => text.startsWith('队伍数量')) }).toEqual({
       buttons: ['取消匹配'],
-      counts: ['队伍数量0,匹配人数2'],
+      counts: [`队伍数量0,匹配人数${told}`],
     });
     await me.tap('closeBtn');
     expect({ isAsked: me.texts().includes(QUESTION), faults: me.faults() }).toEqual({

@@ -66,8 +66,7 @@ export class BattleResult {
       this.upload = { state: 'unsent', battle };
       // In the town, `sendLateResults` goes on with this.
       if (!isValid(this.hud)) return;
-      if (reply) return tellRefusedResult(reply, ...this.waysOn(battle));
-      // Some servers never answer to this battle. From the town, the game goes on trying.
+      if (reply) return tellRefusedResult(reply, battle.record.mapId, ...this.waysOn(battle));
       return isAgain ? void this.askBeforeLeaving() : this.askToSendAgain(battle);
     }
     this.upload = { state: 'known', result };

@@ -104,7 +104,7 @@ export class MatchEnd {
       return false;
     }
     this.sendAgain = again;
-    tellRefusedResult(reply, again, () => this.leave());
+    tellRefusedResult(reply, this.mapId, again, () => this.leave());
     return true;
   }
 }

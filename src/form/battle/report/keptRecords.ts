@@ -5,8 +5,7 @@
 import { local } from '../../../core/local';
 import { systemTimeMgr } from '../../../core/systemTimeMgr';
 import { battleServerData } from '../../../data/battleServerData';
-import { roleServerData, roleValue } from '../../../data/roleServerData';
-import { ROLE_BASE_ID } from '../../../define';
+import { roleServerData } from '../../../data/roleServerData';
 import type { BattleGameOverData, MapData } from '../../../protocols/records';
 import type { LeftField } from './handOver';
 
@@ -15,8 +14,6 @@ export interface KeptRecord {
   record: BattleGameOverData;
   /** The player's best on this map before the battle. */
   best?: MapData;
-  /** The player's experience before the battle. */
-  exp?: number;
   field?: LeftField;
   /** When the battle ended, in seconds of the server's clock. */
   since: number;
@@ -48,8 +45,7 @@ export function keepRecord(record: BattleGameOverData, field?: LeftField): numbe
   const since = systemTimeMgr.systemTime;
   if (!record.passUniqueId || battleServerData.isMapTest) return since;
   const best = battleServerData.getMapDataById(record.mapId);
-  const exp = roleValue(ROLE_BASE_ID.EXP);
-  const entry: KeptRecord = { uin: roleServerData.getCurrentUin(), record, best, exp, field, since };
+  const entry: KeptRecord = { uin: roleServerData.getCurrentUin(), record, best, field, since };
   local.setGlobalData(STORED_AS, [...stored(), entry].slice(-MOST_STORED));
   return since;
 }
@@ -57,11 +53,4 @@ export function keepRecord(record: BattleGameOverData, field?: LeftField): numbe
 export function forgetRecord(record: BattleGameOverData): void {
   const others = stored().filter((one) => !isOf(record)(one));
   if (others.length < stored().length) local.setGlobalData(STORED_AS, others);
-}
-
-/** Called when the server gets the field. A server may refuse the record for a day, and the player goes on meanwhile. */
-export function forgetField(record: BattleGameOverData): void {
-  if (!isKept(record)) return;
-  const without = (one: KeptRecord) => (isOf(record)(one) ? { ...one, field: undefined } : one);
-  local.setGlobalData(STORED_AS, stored().map(without));
 }

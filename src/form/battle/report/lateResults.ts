@@ -4,19 +4,18 @@ import { EventListener } from '../../../core/EventListener';
 import { formMgr } from '../../../core/formMgr';
 import { battleServerData } from '../../../data/battleServerData';
 import { type PropRecord, propRecord } from '../../../data/items';
-import { roleServerData, roleValue } from '../../../data/roleServerData';
-import { BATTLE_TYPE, GAME_CODE, GAME_PROP_ID, ROLE_BASE_ID } from '../../../define';
+import { roleServerData } from '../../../data/roleServerData';
+import { BATTLE_RESULT_TYPE, BATTLE_TYPE, GAME_CODE, GAME_PROP_ID } from '../../../define';
 import { FORM_EVENT, FormPath } from '../../../define/client';
 import { tellSuccess } from '../../../dialog/claim';
 import { untilInTown } from '../../../dialog/inTown';
 import { baseTips } from '../../../dialog/messageBox';
 import { logicClient } from '../../../net/LogicClient';
 import { fetchField } from '../../../net/savedField';
-import type { BattleGameResultData, BattleGridData } from '../../../protocols/records';
+import type { BattleGameOverData, BattleGameResultData, BattleGridData } from '../../../protocols/records';
 import { sortedDrops } from '../result/summary';
 import { handOver } from './handOver';
-import { forgetField, type KeptRecord, keptRecords } from './keptRecords';
-import { isNewBest, isWin } from './traces';
+import { type KeptRecord, keptRecords } from './keptRecords';
 import { uploadResult } from './uploadResult';
 
 /** Call this whenever the player has come to the town. */
@@ -56,20 +55,12 @@ async function settle(kept: KeptRecord): Promise<boolean> {
   awaited.delete(passUniqueId);
   const result = answer?.code === GAME_CODE.SUCCESS && answer.battleGameResultData;
   if (!answer) sentInVain.add(passUniqueId);
-  if (answer && !result) tellRefusal(kept);
+  if (answer && !result) tellRefusal(record);
   if (result) void tellWin(result);
-  // A server that refuses to hear of a counted win again still waits for the field on which the next stage begins.
-  const outcome = result || (isCounted(kept) && { battleType: BATTLE_TYPE.PASS, resultType: record.battleResult });
-  if (isFieldOwn && outcome) {
-    forgetField(record);
-    await handOver({ record, field, mapData: best, connection: logicClient.wsClient }, outcome, null);
-  }
+  if (isFieldOwn && result)
+    await handOver({ record, field, mapData: best, connection: logicClient.wsClient }, result, null);
   return answer !== null;
 }
-
-/** Whether the player has gained something since the battle, as he does when the server counts it. */
-const isCounted = ({ record: { mapId }, best, exp = Infinity }: KeptRecord): boolean =>
-  isNewBest(best, battleServerData.getMapDataById(mapId)) || roleValue(ROLE_BASE_ID.EXP) > exp;
 
 /** Whether this is still the saved field. If not, the player has gone on since, perhaps on another device. */
 async function isSaved(field: readonly BattleGridData[], mapId: number): Promise<boolean> {
@@ -101,19 +92,13 @@ function awardsOf({ coin, exp, distDropPropCount }: BattleGameResultData): PropR
   return [...pay.filter(({ propsCount }) => propsCount > 0), ...sortedDrops(distDropPropCount)];
 }
 
-/** The server may have counted the battle before its answer was lost, so this does not say that anything is missing. */
-function tellRefusal(kept: KeptRecord): void {
-  const { mapId, passUniqueId, battleResult } = kept.record;
+function tellRefusal({ mapId, passUniqueId, battleResult }: BattleGameOverData): void {
   if (!isWin(battleResult)) return;
-  if (isCounted(kept)) return void tellCounted(mapId);
   const text = `${nameOf(mapId)}的战果送到得太晚，不能再记了。如果奖励还没有到，再赢一局就好。`;
   void baseTips.show({ text, unasked: `lateResult ${passUniqueId}` });
 }
 
-/** For a player who has never seen this result. What it has brought can no longer be told from what came since. */
-async function tellCounted(mapId: number): Promise<void> {
-  await untilInTown();
-  tellSuccess(`${nameOf(mapId)}赢了，奖励应该已经到了`);
-}
+const isWin = (result: number): boolean =>
+  result === BATTLE_RESULT_TYPE.SUCCESS || result === BATTLE_RESULT_TYPE.ENEMY_ESCAPE;
 
 const nameOf = (mapId: number) => `“${analysesChapterConfig.getMapInfoById(mapId)?.mapName ?? '上一局'}”`;

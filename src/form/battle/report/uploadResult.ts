@@ -6,37 +6,31 @@ import { GAME_CODE } from '../../../define';
 import { askToLogInForResult } from '../../../dialog/connection';
 import { baseTips } from '../../../dialog/messageBox';
 import { errorLabel, refusalText } from '../../../dialog/request';
-import { timers } from '../../../engine';
 import { logicClient } from '../../../net/LogicClient';
 import { patiently } from '../../../net/patiently';
 import type { CallResult } from '../../../net/rpc/frames';
 import { refusalAsReply } from '../../../net/success';
 import type { Res } from '../../../protocols';
 import { tellsNothing } from '../../../protocols/calls';
-import type { BattleGameOverData, BattleGameResultData } from '../../../protocols/records';
+import type { BattleGameOverData } from '../../../protocols/records';
 import type { LeftField } from './handOver';
 import { forgetRecord, isKept, keepRecord } from './keptRecords';
-import { type Holdings, holdingsFor, isWin, resultFromTraces } from './traces';
 
-/** A server in trouble fails calls, but so does one that refuses them. After this time, a failure is a refusal. */
+/** A server in trouble refuses without a reason, and takes the record when it is well again. After this time, it never will. */
 const TROUBLE_LASTS_SECONDS = DAY;
-/** How long the game looks for what a refused battle has left behind, and how often. */
-const [TRACES_WITHIN_MS, LOOK_EVERY_MS] = [4000, 500];
+/** The server still works on the record, or takes it when the player has typed the code from his phone, in the town. */
+const TAKEN_LATER: readonly GAME_CODE[] = [GAME_CODE.REQUEST_IS_EXIST, GAME_CODE.ROLE_TIP_SEND_VERIFY_CODE];
 
 const NOT_ARRIVED = '这一局的战果还没送到，点“确定”再送一次。';
 const NOT_COUNTED = '这一局的战果没有记上。点“确定”再送一次，点“取消”离开战场。';
 const SENT_LATER = '这一局的战果还没送到。点“确定”再送一次，点“取消”离开战场，回到城里会接着送。';
-const PERHAPS_COUNTED = '没有收到这一局的战果，也许已经记上了。回去看看奖励到了没有吧。';
 
-/** The server's answer to a record. `mayBeCounted`: a refusal that may mean that it has counted the battle before. */
-export type Answer = Res<'logic/battle/SendBattleGameOver'> & { mayBeCounted?: true };
+export type Answer = Res<'logic/battle/SendBattleGameOver'>;
 
 /** The calls that have not ended yet, by the id of their battle. */
 const underWay = new Map<string, Promise<Answer | null>>();
 /** Answers that came when the player no longer waited for them. */
 const lateAnswers = new Map<string, Answer>();
-/** What the player had before the server could count the battle. After another login, he may have played elsewhere. */
-const holdings = new Map<string, { had: Holdings; connection: typeof logicClient.wsClient }>();
 
 /**
  * Sends the record, and keeps it on the device until there is an answer. Returns the server's answer, or null if it is
@@ -53,42 +47,21 @@ async function send(record: BattleGameOverData, field?: LeftField): Promise<Answ
   const { passUniqueId } = record;
   const wasSent = isKept(record);
   const since = keepRecord(record, field);
-  if (!wasSent) holdings.set(passUniqueId, { had: holdingsFor(record), connection: logicClient.wsClient });
-  const late = lateAnswers.get(passUniqueId);
-  const { answer, isVague } = late ? { answer: late, isVague: false } : await ask(record, since, wasSent);
-  if (!answer || answer.code === GAME_CODE.REQUEST_IS_EXIST) return null;
-  const isRefused = answer.code !== GAME_CODE.SUCCESS;
-  // Some servers only say that they have counted the battle, above all a lost one.
-  const isCounted = !isRefused && !answer.battleGameResultData;
-  // What a lost battle leaves behind is nothing, and so no proof against a vague answer.
-  const mayShow = isRefused && wasSent && (!isVague || isWin(record.battleResult));
-  const seen = isCounted || mayShow ? await awaitTraces(record, isCounted) : null;
-  if (isVague && !seen) return null;
+  const answer = lateAnswers.get(passUniqueId) ?? (await ask(record));
+  if (!answer || TAKEN_LATER.includes(answer.code)) return null;
+  const isInTrouble = tellsNothing(answer) && systemTimeMgr.systemTime < since + TROUBLE_LASTS_SECONDS;
+  // Now it does not say what has become of the first report.
+  if (wasSent && isInTrouble) return null;
   forgetRecord(record);
-  holdings.delete(passUniqueId);
   lateAnswers.delete(passUniqueId);
-  if (seen) return { code: GAME_CODE.SUCCESS, battleGameResultData: seen };
-  return isRefused && wasSent ? { ...answer, mayBeCounted: true } : answer;
+  return answer;
 }
 
-/** `isVague`: the server only says that something went wrong. It may be in trouble, or have counted the battle before. */
-interface Asked {
-  answer: Answer | null;
-  isVague: boolean;
-}
-
-async function ask(record: BattleGameOverData, since: number, wasSent: boolean): Promise<Asked> {
+async function ask(record: BattleGameOverData): Promise<Answer | null> {
   const call = logicClient.ApiSendBattleGameOver(roleServerData.getCurrentUin(), record);
   void keepLateAnswer(record, call);
-  const result = await patiently(call);
-  const isTroubleOver = since + TROUBLE_LASTS_SECONDS < systemTimeMgr.systemTime;
-  const reply = refusalAsReply(result);
-  if (!reply.isSucc) return { answer: null, isVague: true };
-  // It will take the report when the player has typed the code from his phone, in the town.
-  const isCodeAsked = reply.res.code === GAME_CODE.ROLE_TIP_SEND_VERIFY_CODE;
-  // A server that only fails now does not say what has become of the first report.
-  const isVague = !isTroubleOver && (!result.isSucc || isCodeAsked || (wasSent && tellsNothing(reply.res)));
-  return { answer: reply.res, isVague };
+  const reply = refusalAsReply(await patiently(call));
+  return reply.isSucc ? reply.res : null;
 }
 
 async function keepLateAnswer(record: BattleGameOverData, call: Promise<CallResult<Answer>>): Promise<void> {
@@ -97,23 +70,9 @@ async function keepLateAnswer(record: BattleGameOverData, call: Promise<CallResu
   if (late?.isSucc && isKept(record)) lateAnswers.set(record.passUniqueId, late.res);
 }
 
-/** The messages about a battle that was counted may come some seconds later than the answer. */
-async function awaitTraces(record: BattleGameOverData, isCounted: boolean): Promise<BattleGameResultData | null> {
-  const before = holdings.get(record.passUniqueId);
-  if (!before || before.connection !== logicClient.wsClient) return null;
-  for (let waited = 0; ; waited += LOOK_EVERY_MS) {
-    const seen = resultFromTraces(record, before.had);
-    if (seen) return seen;
-    if (waited >= TRACES_WITHIN_MS) return isCounted ? resultFromTraces(record, before.had, true) : null;
-    await timers.delay(LOOK_EVERY_MS);
-  }
-}
-
 /** Tells why the server has refused a result. The box is the only way on, since no result screen follows. */
-export function tellRefusedResult(answer: Answer, upload: () => unknown, leave: () => unknown): void {
-  if (answer.mayBeCounted) void baseTips.interrupt(PERHAPS_COUNTED, leave);
-  else askToUploadOrLeave(upload, leave, refusalText(answer.code));
-}
+export const tellRefusedResult = ({ code }: Answer, mapId: number, upload: () => unknown, leave: () => unknown): void =>
+  askToUploadOrLeave(upload, leave, `${refusalText(code)}发送到服务器地图id = ${mapId} `);
 
 /**
  * For a player who wants to leave a battle whose result no server has taken.
