@@ -20,6 +20,7 @@ import { purchase } from '../../src/payment/purchase';
 import { MainScene } from '../../src/startup/MainScene';
 import { answerTo, exposed, forgetHostCalls, frames, type Listener, moveTo, options, tell } from '../hosts/fakeHost';
 import { openAs, reload, type Session } from '../play/openAs';
+import { comeBack } from '../town/fixture';
 
 const PAID = '充值成功,等待3秒服务器返回充值结果';
 const CANCELLED = '本次充值已取消';
@@ -347,12 +348,12 @@ it.each(['before', 'after'])('begins a card that arrives %s the next login, once
   first.line.cut(DAY);
   if (when === 'before') await charge();
   expect(daysOf(first)).toBe(0);
-  let me = await reload(first, 'demo', local.jsonData);
+  let { me } = await comeBack(first);
   if (when === 'after') await charge(me);
   await me.wait(1);
   expect(daysOf(me)).toBe(30);
   me.player.award([{ propID: PROPS.monthCard, propCount: 1 }]);
-  me = await reload(me, 'demo', local.jsonData);
+  ({ me } = await comeBack(me));
   await me.wait(1);
   expect({ days: daysOf(me), spareCards: me.player.propCount(MONTH_CARD), faults: me.faults() }).toEqual({
     days: 30,

@@ -128,7 +128,7 @@ it.each([
   phone.line.cut(DAY);
   await pay(phone, { ...DAILY, yuan: 12, awardIndex: 4 });
   turnTo(`2026-01-05T${back}:00`);
-  const me = await reload(phone, 'demo');
+  const { me } = await comeBack(phone, 'demo', {});
   await me.wait(6);
   expect(me.line.calls(CLAIM)).toHaveLength(1);
 });
@@ -319,7 +319,7 @@ function useByHand({ player }: Session): void {
 }
 
 it.each<[where: string, running: number, elsewhere: (phone: Session) => unknown, days: number, isLeft: boolean]>([
-  ['begins at the computer', 0, (phone) => reload(phone, 'demo'), 30, false],
+  ['begins at the computer', 0, async (phone) => (await comeBack(phone, 'demo', {})).me, 30, false],
   ['is used there by hand', 0, useByHand, 30, false],
   ['waits in the bag while another one runs', 10, () => {}, 10, true],
 ])('a month card that was paid on the phone %s', async (_, running, elsewhere, days, isLeft) => {

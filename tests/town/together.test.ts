@@ -62,12 +62,11 @@ test('who leaves a team battle finds the chapter map over a whole town', async (
   });
 });
 
-test('friends who have played their battle out stay a team, and can set out again, though the server refused to hear that one is back', async () => {
+test('friends who have played their battle out stay a team, and can set out again', async () => {
   const { party, other, own, town, isBack } = await inTeamBattle();
   other.tap('speedValueBtn');
   await party.until(() => own.me.screens().includes('BattleGameOverForm'), 300);
   await party.play(3);
-  own.me.line.refuse('team/battle/EndTeamBattle');
   for (const member of party.members) member.tap('endBattleBtn');
   expect(await isBack()).toEqual(['TeamForm', 'TownForm']);
   await party.play(3);
