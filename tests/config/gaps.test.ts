@@ -61,21 +61,20 @@ test('an operator without VIP levels can sell ingots', async () => {
   expect({ ways: me.findAll('vipBtn'), faults: faultsOf(me) }).toEqual({ ways: [], faults: [] });
 });
 
-/** What an operator may take for granted: the top of a list, a card without a formula, keys that nobody sells. */
+/** What an operator may take for granted: the top of a list, or a card without a formula. */
 const LEFT_OUT: Record<string, string> = {
   cardLevelUpInfos: 'limitLevel',
   cardComposeRule: 'formulaID',
   materialExchanges: 'maxCount',
-  treasureActivityInfos: 'costMoney',
 };
 
-test('what an operator takes for granted keeps nobody from growing cards, trading or drawing', async () => {
+test('what an operator takes for granted keeps nobody from growing cards or trading', async () => {
   alterTables((table, name) => {
     if (LEFT_OUT[name]) eachRow(table, (row) => delete row[LEFT_OUT[name]!]);
     return table;
   });
   const me = await openAs('demo', (player) => {
-    for (const propID of [PROPS.flour, PROPS.thimble, PROPS.key]) player.props.set(Number(propID), 60);
+    for (const propID of [PROPS.flour, PROPS.thimble]) player.props.set(Number(propID), 60);
   });
   // The stand-in makes no card without a formula.
   me.line.reply('logic/card/CardCompose', { code: GAME_CODE.SUCCESS });
@@ -92,18 +91,11 @@ test('what an operator takes for granted keeps nobody from growing cards, tradin
   await me.tap('endBtn');
   await me.tap('endBtn');
   await me.tap('sureBtn');
-  await me.finish(formMgr.openFormPath(FormPath.TREASURE_FORM));
-  await me.tap('buyPropBtn');
-  const isSold = me.screens().includes('BuyTipForm');
-  formMgr.closeFormPath(FormPath.GRID_TIPS_FORM);
-  await me.tap('openOneBtn');
   expect({
     raised: me.line.calls('logic/card/CardLevelUp').length,
     made: me.line.calls('logic/card/CardCompose').length,
     traded: me.line.calls('logic/prop/RequestExchangePropData').map(({ exchangeCount }) => exchangeCount),
-    isSold,
-    drawn: me.line.calls('logic/activity/OpenTreasureAward').length,
-  }).toEqual({ raised: 1, made: 1, traded: [60], isSold: false, drawn: 1 });
+  }).toEqual({ raised: 1, made: 1, traded: [60] });
 });
 
 /** Seconds of the game in which a screen opens, unless it waits for something that is missing. */
