@@ -118,11 +118,11 @@ export class GoddessSelectCardForm extends BaseForm {
     return askToPay(REFRESH_QUESTION, REFRESH_PRICE, refresh);
   }
 
-  /** Sends one call at a time. A message tells what it has changed. */
-  private send(call: Send<Reply>, rules: RequestRules<Reply> = {}): unknown {
+  /** Sends one call at a time. */
+  private async send(call: Send<Reply>, rules: RequestRules<Reply> = {}): Promise<void> {
     if (this.isDrawing) return;
     endOffer();
-    return request(this, call, { lost: null, ...rules });
+    if (await request(this, call, { lost: null, ...rules })) this.updateGoddessCardData();
   }
 }
 register('GoddessSelectCardForm', GoddessSelectCardForm);

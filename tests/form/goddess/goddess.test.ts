@@ -231,6 +231,23 @@ test('an offer serves for one swap, and diamonds buy the next', async () => {
   expect(me.faults()).toEqual([]);
 });
 
+test('nobody pays for other cards again before he has seen the first', async () => {
+  const me = await openHub();
+  await fillTeam(me);
+  await me.tap('选择卡牌');
+  await me.wait(1);
+  const tell = me.line.delay('logic/notify/NotifyUpdateGoddessCardData');
+  for (let times = 0; times < 2; times++) {
+    await me.tap('刷新');
+    await me.tap('确定');
+    await me.wait(0.6);
+  }
+  tell();
+  await me.wait(3);
+  expect(me.line.calls('logic/goddess/RefreshGoddessBattleCard')).toHaveLength(1);
+  expect(offered()).toHaveLength(3);
+});
+
 test('deeds open a level, an offering buys it, and the last level is full', async () => {
   const spice = MathUtil.hex2int(PROPS.spice);
   const me = await openHub(GODDESS_TAB.WISHES, 1, (player) => player.props.set(spice, 20));
