@@ -1,5 +1,4 @@
 import { COLOR, HEADING, LEFT, label, POPUP, panel, picture, plate, section, stage, text } from '../../components/kit';
-import { quiet } from '../../components/list';
 import { type Bound, type Entry, type Label, type LabelOptions, type Node, prefab } from '../../engine';
 import { closeHint } from '../tips/item/itemTipsLook';
 import { BattleDropAwardForm } from './BattleDropAwardForm';
@@ -40,12 +39,7 @@ export default prefab(BattleDropAwardForm, POPUP, (ui) => {
       stage(ui, { size: [344, 190], color: '#B5622E', focus: [-50, -20], at: [102, 134] }, [
         ui.plain({ sprite: hudPicture('leaky_sack') }),
       ]),
-      section(ui, { size: [344, 280], at: [102, -109] }, [
-        ui.scrollList('propsScrollViewNode', {
-          size: [336, 268],
-          with: [quiet('steamer', '还没有掉落，老鼠抓紧着呢')],
-        }),
-      ]),
+      section(ui, { size: [344, 280], at: [102, -109] }, [ui.scrollList('propsScrollViewNode', { size: [336, 268] })]),
     ]),
   ];
 });

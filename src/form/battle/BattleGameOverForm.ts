@@ -126,12 +126,11 @@ export class BattleGameOverForm extends ResultParts {
     if (this.isRunWaiting) this.goOnByItself();
   }
 
-  /**
-   * Opens the next map, but waits while something covers this screen: a prize, the guide on a new feature, a question.
-   */
+  /** Opens the next map, but waits while something else than the guide covers this screen: a prize, or a question. */
   private goOnByItself(): void {
+    const guide = formMgr.getComponentByUid(FormPath.BEGINNER_GUIDE_FORM)?.node;
     const isInFront = () =>
-      this.node.parent!.children.findLast(({ active }) => active) === this.node &&
+      this.node.parent!.children.findLast((screen) => screen.active && screen !== guide) === this.node &&
       !formMgr.checkFormIsShowing(FormPath.BASE_TIPS);
     this.node.after(AUTO_NEXT_SECONDS, () => (isInFront() ? this.onClickNextBattle() : this.goOnByItself()));
   }

@@ -154,14 +154,11 @@ test('a run goes on under a line that is being written', async () => {
   expect(me.screens()).not.toContain('ChatForm');
 });
 
-test('a run waits until the player has read what its stage has opened', async () => {
-  const { me, plays, end } = await beforeRun(3);
+test('a run goes on from a stage that has opened something', async () => {
+  const { plays, end } = await beforeRun(3);
   battleServerData.autoBattleMapId = 10104;
   await plays(10104);
   await end(SUCCESS);
-  await me.wait(8);
-  expect(me.texts('npcTalkLabel')[0]).toMatch(/^恭喜你开启合成屋/);
-  await me.tap('我知道了');
   await plays(10105);
 });
 

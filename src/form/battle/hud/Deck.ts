@@ -105,12 +105,7 @@ export class Deck {
 
   /** When the battle begins again, the slots lose the cards that were found, and all marks of the last try. */
   resetMenuCardStatus(): void {
-    const { slots } = this.hud;
-    slots.arrBattleMenuCardGridList.forEach((cell, index) => {
-      const card = cardIn(cell);
-      if (card) slots.put(index, isDroppedCard(card) ? null : card);
-    });
-    slots.show(this.battleGridCount);
+    this.updateMenuCardData(this.getBattleMenuCardDataList());
   }
 
   // ---------------------------------------------------------------- the bag

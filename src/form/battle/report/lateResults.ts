@@ -21,7 +21,7 @@ import { uploadResult } from './uploadResult';
 /** Call this whenever the player has come to the town. */
 export function sendLateResults(): void {
   if (!keptRecords().length) return;
-  // The next battle waits for this, since a server may know only the player's latest battle.
+  // The next battle waits for this, since the server knows only the player's latest battle.
   const { handover } = battleServerData;
   battleServerData.handover = Promise.all([handover, logicClient.errands.run(sendKept)]);
 }

@@ -16,14 +16,10 @@ export const TRAIL = { scale: 1.7, at: [0, -36] } as const;
 /** The scale of the pots that mark the maps, so that there is room between them. */
 export const POT_SCALE = 0.7;
 
-/** The maps of a chapter in their order, without those that an author has given to another mode. */
+/** The maps of a chapter in their order. */
 export const trailOf = (chapterId: number): MapInfo[] =>
-  analysesChapterConfig
-    .getMapInfoByType(MAP_TYPE.GUILD_EXPEDITION, chapterId)
-    .filter(({ mapType }) => mapType === MAP_TYPE.GUILD_EXPEDITION)
-    .slice(0, POINT_PLACES.length)
-    .sort((one, other) => one.index - other.index);
+  analysesChapterConfig.getMapInfoByType(MAP_TYPE.GUILD_EXPEDITION, chapterId);
 
-/** The map that is fought next. An operator may have taken out one before it. After the last map, a new run begins. */
+/** The map that is fought next. After the last map, a new run begins. */
 export const nextOnTrail = (trail: readonly MapInfo[], progress = 0): MapInfo | undefined =>
-  trail.find(({ index }) => index > progress % trail.at(-1)!.index);
+  trail[progress % trail.length];
