@@ -80,8 +80,8 @@ export class BaseVerifyTips extends BaseForm {
       return;
     }
     this.verifyNumber = this.verifyNumberList[0]!;
-    this.verifyEditBox.placeholder = `请输入数字${this.verifyNumber}`;
-    this.descLabel.text = `请输入数字 ${this.verifyNumber}`;
+    this.verifyEditBox.placeholder = `输入一个${this.verifyNumber}为正确答案`;
+    this.descLabel.text = `输入一个 ${this.verifyNumber} 为正确答案`;
   }
 
   private showNumbers(color: string, fillerColor: string): void {

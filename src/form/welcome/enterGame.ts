@@ -109,10 +109,7 @@ const keepsOut = (code: GAME_CODE): boolean => code in GAME_CODE && ![...NOBODY_
 export async function kickAccount(): Promise<string | null> {
   // Closes a connection that is left from a failed attempt: it would count as another login.
   await logicClient.stop(true);
-  const accountId = accountServerData.getAccountId();
-  // The hall need not name the account of a remembered login.
-  if (!accountId) return null;
-  const reply = await http.ApiKickAccount(accountId);
+  const reply = await http.ApiKickAccount(accountServerData.getAccountId());
   return reply.isSucc && !succeeded(reply) && keepsOut(reply.res.code) ? refusalText(reply.res.code) : null;
 }
 
@@ -125,7 +122,6 @@ export async function connectLogic({ host, port }: ServerWsConfig): Promise<void
 export async function enterGroup(token: string, group: RoleGroupData, deviceId: string): Promise<void> {
   const entry = await enterLogic(token, group);
   const { roleData, isNewRole = 0 } = entry;
-  if (!accountServerData.getAccountId()) accountServerData.setAccountId(roleData.accountId);
   accountServerData.expectMaintenance();
   watchPaidGoods();
   reportRole(roleData, isNewRole);
