@@ -131,7 +131,7 @@ export const SINGLE_GUIDE_BATTLE_CARD_LIST: Readonly<Record<string, GuideMissInf
   Object.fromEntries(ROWS.map((row) => [row.modelID ?? row.propID, row])),
 );
 
-const won = (modelID: string, gist: string) => ({ [modelID]: `首次通关奖励[5]星[{${modelID}}],${gist}` });
+const won = (modelID: string, gist: string) => ({ [modelID]: `恭喜你获得首次通关奖励,5星{${modelID}}：${gist}` });
 
 /** What is said when a card was won as a first-clear award, by the card's model id. */
 export const SINGLE_GUIDE_CARD_DESC = frozen<Record<string, string>>({

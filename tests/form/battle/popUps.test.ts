@@ -162,7 +162,7 @@ describe('the first prize', () => {
     const me = await present(PROPS.iceGift);
     const results = heard(BATTLE_EVENT.SHOW_GAME_OVER_FORM);
     await me.wait(1);
-    const line = '首次通关奖励[5]星[刨冰婆婆],沿直线射击，能让大多数老鼠减速。';
+    const line = '恭喜你获得首次通关奖励,5星刨冰婆婆：沿直线射击，能让大多数老鼠减速。';
     expect(me.texts('npcTalkLabel')).toEqual([line]);
     expect(me.line.calls('logic/prop/OpenGift')).toMatchObject([{ giftId: Number(PROPS.iceGift), useCount: 1 }]);
     expect(me.line.calls('logic/game/RecordBeginnerGuideData')).toMatchObject([
