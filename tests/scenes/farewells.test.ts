@@ -54,7 +54,6 @@ test('who leaves a battle with a friend, and is told the end of the team alone, 
   await me.tap('startBattleBtn');
   await me.until(() => town.battleBaseScene?.isPlaying);
   await me.tap('leaveBattleBtn');
-  await me.tap('sureBtn');
   await me.wait(2);
   expect({ isInBattle: Boolean(town.battleBaseScene), screens: me.screens(), faults: me.faults() }).toEqual({
     isInBattle: false,

@@ -114,8 +114,6 @@ test('two friends on slow lines fight the same battle, and one plays on when the
   expect(party.expectSameBattle(captain, friend)).toBeGreaterThan(700);
 
   captain.tap('leaveBattleBtn');
-  await party.until(() => captain.me.screens().includes('BaseTips'));
-  captain.tap('sureBtn');
   const leftAt = friend.scene.battle.battleGameFrames;
   await playAlong(party, 3, [friend]);
   expect(captain.me.screens()).toEqual([]);

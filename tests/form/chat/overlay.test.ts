@@ -246,7 +246,6 @@ test('a late reply takes nobody out of the battle that his team has begun meanwh
     team,
   });
   await me.tap('leaveBattleBtn');
-  await me.tap('sureBtn');
   await me.until(() => me.screens().includes('TownForm'));
 });
 
