@@ -48,6 +48,12 @@ const cover = (gridType: MAP_GRID_STATUS, putBattleCardType: BATTLE_CARD_TYPE): 
   currentConsider: 0,
 });
 
+/** Two lanterns light seven lanes, if they stand in one of these pairs of rows. The first free cell counts. */
+const LANTERN_CELLS = [
+  [1, 4],
+  [2, 5],
+].flatMap((rows) => [6, 5, 7, 8, 9].flatMap((column) => rows.map((row) => ({ row, column }))));
+
 const battleAIScript: BattleAIScript[] = [
   // Only this rule builds walls, and only right before a mouse, since the fire is needed for other cards.
   against(Name.CheckEnemyColumn, [], { column: 5 }),
@@ -73,11 +79,10 @@ const battleAIScript: BattleAIScript[] = [
   fill(T.SPECIAL_SHOOTING_COMMON, 500, 5, 6, 5),
   // These cards sleep by day.
   fill(T.SHOOTING_LINE3, 100, 2, 4, 4),
-  // Two lanterns light seven lanes, and two more take their place when mice have eaten them. If braziers have taken
-  // column 6, and other cards column 5, column 7 is left.
+  // Others take the place of lanterns that mice have eaten.
   forCard(Name.CheckPutDefAirCardOnMapGrid, T.SPECIAL_LIGHT, 850, {
-    arrRowColumnList: [6, 5, 7].flatMap((column) => [1, 4].map((row) => ({ row, column }))),
-    maxCardCount: 4,
+    arrRowColumnList: LANTERN_CELLS,
+    maxCardCount: 6,
   }),
   forCard(Name.CheckPutBrazierCardOnMapGrid, T.BRAZIER, 450, { minColumn: 6, maxColumn: 6, maxCardCount: 10 }),
   fill(T.AUXILIARY_TYPE, 300, 5, 5, 2),
