@@ -2,7 +2,6 @@
  * What rows of the guide's tables can make a screen do, by name: one record for the guide's overlay, and one for talks
  * with townspeople.
  */
-import { analysesAwardConfig } from '../../config/analysesAwardConfig';
 import { AudioMgr } from '../../core/AudioMgr';
 import { EventListener } from '../../core/EventListener';
 import type { PathFor } from '../../core/formMgr';
@@ -26,15 +25,10 @@ import { ENTER_MAIN_SCENE_TYPE, FORM_EVENT, FormPath } from '../../define/client
 import { showAwards } from '../../dialog/claim';
 import { bringTo, leadTo } from '../../dialog/leadTo';
 import { request } from '../../dialog/request';
-import { game, timers } from '../../engine';
+import { game } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
-import { loadRole } from '../../net/playerLoading';
-import { watchSession } from '../../net/session';
 import type { BeginnerGuideForm } from '../town/BeginnerGuideForm';
 import type { NpcForm } from '../town/NpcForm';
-
-/** How long the message about a new progress may take. */
-const TOLD_WITHIN_MS = 5000;
 
 type Operation<Screen> = (data: GuideOperationData, screen: Screen) => unknown;
 export type Operations<Screen> = Partial<Record<GuideActionName, Operation<Screen>>>;
@@ -130,34 +124,19 @@ async function moveProgress(progress: PROGRESS): Promise<true> {
     Boolean(await logicClient.ApiUpdateBeginnerGuideProgress(progress)) ||
     roleServerData.beginnerGuideProgress >= progress;
   if (!(await hasMoved())) void logicClient.errands.run(hasMoved);
-  void awaitProgress(progress);
   if (progress === PROGRESS.END_GUIDE || progress === PROGRESS.END_BATTLE_GUIDE)
     guideData.currentGuideStatus = GUIDE_STATUE.NONE;
   return true;
 }
 
-/** Only a message tells the new progress. A server that sends none has it in the role's lists. */
-async function awaitProgress(progress: PROGRESS): Promise<void> {
-  const isOver = watchSession();
-  await timers.delay(TOLD_WITHIN_MS);
-  if (!isOver() && roleServerData.beginnerGuideProgress < progress) await logicClient.errands.run(loadRole);
-}
-
-/** Some operators give beginners their cards in another way. */
-export const isGiven = (awardIndex: number): boolean =>
-  analysesAwardConfig.getBeginnerGuideAwardByIndex(awardIndex) !== undefined;
-
-/**
- * Skips the guide. Its award is claimed first, if the player doesn't have it yet. When that fails, the guide stays, unless
- * the operator gives no such award.
- */
+/** Skips the guide. Its award is claimed first, if the player doesn't have it yet. When that fails, the guide stays. */
 async function skipGuide({ guideProgress, awardIndex }: GuideOperationData<PAYLOAD.SKIP_GUIDE>): Promise<boolean> {
   if (!roleServerData.checkBeginnerGuideAward(awardIndex)) {
     const res = await request(null, () => logicClient.ApiGetBeginnerGuideAward(awardIndex), {
       refusal: '跳过新手引导获取新手奖励失败',
       granted: ({ arrGiftDataList }) => showAwards(arrGiftDataList, '新手奖励'),
     });
-    if (!res && isGiven(awardIndex)) return false;
+    if (!res) return false;
   }
   return moveProgress(guideProgress);
 }

@@ -24,7 +24,7 @@ import { succeeded } from '../../net/success';
 import { scenePath } from '../base/figurePaths';
 import { fillItems } from '../base/PropGrid';
 import { GuideDialog } from '../guide/GuideDialog';
-import { isGiven, TALK_OPERATIONS } from '../guide/operations';
+import { TALK_OPERATIONS } from '../guide/operations';
 import { speak } from '../guide/voice';
 
 const APPRENTICE = '0x60000001';
@@ -121,18 +121,16 @@ export class NpcForm extends GuideDialog {
     const reply = await this.waitFor(patiently(logicClient.ApiGetBeginnerGuideAward(awardIndex)));
     if (!this.isValid) return;
     guideData.currentGuideStatus = GUIDE_STATUE.NONE;
-    if (!succeeded(reply) && isGiven(awardIndex)) {
+    if (!succeeded(reply)) {
       // The award may have arrived although the reply was lost, so this draws it again. The player can also leave now.
       show(this.closeBtn);
       this.showAward();
       return;
     }
     this.awardPropNode.active = false;
-    if (succeeded(reply)) {
-      AudioMgr.instance().playSound(AUDIO_FILE_PATH.UPGRADE_SUCCESS);
-      this.gifts = reply.res.arrGiftDataList;
-      void this.showGuideAwardCard();
-    }
+    AudioMgr.instance().playSound(AUDIO_FILE_PATH.UPGRADE_SUCCESS);
+    this.gifts = reply.res.arrGiftDataList;
+    void this.showGuideAwardCard();
     await this.goToStep(nextStep);
   }
 

@@ -1,6 +1,5 @@
 import { expect, test } from 'vitest';
 import { TOWN_HOUSES } from '../../../content/tables/town';
-import { analysesAwardConfig } from '../../../src/config/analysesAwardConfig';
 import { formMgr } from '../../../src/core/formMgr';
 import { DIST_NPC_TALK_LIST, BEGINNER_GUIDE_PROGRESS as PROGRESS } from '../../../src/data/guide';
 import { ROLE_BASE_ID } from '../../../src/define';
@@ -60,21 +59,6 @@ test('the award stays on offer after a refusal, and its cards stay in sight whil
   }).toEqual({ guideIntroductions: 1, claims: 2, faults: [] });
 });
 
-test("where an operator gives no beginner's cards in the talk, the guide goes on without them, or is skipped", async () => {
-  const me = await openAs('fresh');
-  analysesAwardConfig.distBeginnerGuideAwardInfos = {};
-  await talk(me, APPRENTICE, 1);
-  me.line.refuse(CLAIM);
-  await me.tap('领取奖励');
-  await me.wait(0.2);
-  expect(me.texts()).toContain(DIST_NPC_TALK_LIST[APPRENTICE]!.find(({ guideStep }) => guideStep === 2)!.talk);
-  await talk(me, CHIEF);
-  me.line.refuse(CLAIM);
-  await me.tap('跳过引导');
-  await me.wait(0.2);
-  expect(progressOf(me)).toBe(PROGRESS.END_GUIDE);
-});
-
 test('who is refused his award can leave the talk, and gets it at the next', async () => {
   const me = await openAs('fresh');
   for (const isRefused of [true, false]) {
@@ -98,14 +82,11 @@ test('an award whose reply is lost leaves a way to the next line', async () => {
   expect(progressOf(me)).toBe(PROGRESS.FIRST_BATTLE_GUIDE);
 });
 
-test.each<[string, (line: Session['line']) => unknown]>([
-  ['refuses his first progress once', (line) => line.refuse('logic/game/UpdateBeginnerGuideProgress')],
-  ['sends no message about it', (line) => line.delay('logic/notify/NotifyUpdateBaseValue')],
-])('a beginner gets his way out of the town although the server %s', async (_, meddle) => {
+test('a beginner gets his way out of the town although the server refuses his first progress once', async () => {
   const me = await openAs('fresh');
   await me.finish(enterTown());
   await talk(me, APPRENTICE, 2);
-  meddle(me.line);
+  me.line.refuse('logic/game/UpdateBeginnerGuideProgress');
   await me.tap('我知道了');
   await me.until(() => me.texts().includes('出海冒险'), 10);
   expect(me.faults()).toEqual([]);
