@@ -57,7 +57,7 @@ export function isOnSale(entry: ActivityAwardInfo, time: number): boolean {
 /** The same for what is sold all year. It ends only if the server lists it with an end. */
 export function hasEndedBy(time: number, activityId: number, activityIndex: number): boolean {
   const run = activityServerData.getGameActivityDataByActivityIndex(activityId, activityIndex);
-  return run !== undefined && run.endTime < time;
+  return run !== undefined && run.endTime > 0 && run.endTime < time;
 }
 
 /** The time in which payments count for an entry. */

@@ -1,6 +1,6 @@
 /**
  * What is paid with real money is taken as soon as its bill is there, on whatever device: month cards begin, and gifts
- * are claimed, since at midnight a day's gift may be lost. What the server refuses stays in the bag or behind its button.
+ * are claimed: after its day, a gift only comes by mail. What the server refuses stays in the bag or behind its button.
  */
 import type { ActivityAwardInfo } from '../config/records/activity';
 import { EventListener } from '../core/EventListener';

@@ -43,6 +43,16 @@ describe.each(ENDING)('%s is not sold', (_, path, args, button) => {
   });
 });
 
+it('what is sold all year is also sold where the server lists it without an end', async () => {
+  const me = await openAs('demo');
+  const pay = vi.fn(async () => null);
+  Object.assign(host, { pay });
+  endAt(me, 0);
+  await me.finish(formMgr.openFormPath(FormPath.DAILY_RECHARGE_FROM));
+  await me.tap('￥12元');
+  expect({ payments: pay.mock.calls.length, toasts: me.toasts }).toEqual({ payments: 1, toasts: [] });
+});
+
 it('ingots are not sold as doubled once the operator has ended that', async () => {
   const me = await openAs('demo');
   endAt(me, me.player.world.now() - 1);

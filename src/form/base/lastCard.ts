@@ -4,7 +4,7 @@ import type { CardData } from '../../protocols/records';
 import { cardInfoOf, mayFight } from './cardChoices';
 
 /** All forms of a food count as one kind. */
-export const cardKindOf = (card: CardData): number => cardInfoOf(card)?.baseCardId ?? card.cardId;
+const cardKindOf = (card: CardData): number => cardInfoOf(card)?.baseCardId ?? card.cardId;
 
 /** Whether this is the player's last card of its kind. Cards that expire, and others that he `gives`, don't count. */
 export function isLastOne(card: CardData, gives: readonly CardData[] = []): boolean {
