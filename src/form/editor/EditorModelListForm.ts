@@ -79,8 +79,7 @@ export class EditorModelListForm extends DraftForm {
   /**
    * Call this after records have changed. The selected model stays selected, and typed texts stay.
    *
-   * @param savedID a model that was just saved in its own window. That window had taken over the typed texts, so its
-   * saved texts are shown instead.
+   * @param savedID a model that was just saved in its own window. Its texts are shown as they were saved there.
    */
   updateModelList(savedID = ''): void {
     if (!this.isValid) return;

@@ -5,11 +5,13 @@ import { analysesChapterConfig } from '../../../src/config/analysesChapterConfig
 import type { MapEnemyInfo } from '../../../src/config/records/chapter';
 import { formMgr } from '../../../src/core/formMgr';
 import { baseData } from '../../../src/data/baseData';
-import { BATTLE_CARD_TYPE, GAME_CODE, MAP_GRID_STATUS } from '../../../src/define';
+import { BATTLE_CARD_TYPE, GAME_CODE, MAP_GRID_STATUS, MODEL_TYPE } from '../../../src/define';
 import { FormPath } from '../../../src/define/client';
+import { fixed } from '../../../src/define/fixed';
 import { press } from '../../../src/engine/headless';
 import { newCell } from '../../../src/form/editor/map/cells';
 import { saveCells } from '../../../src/form/editor/map/record';
+import type { ModelData } from '../../../src/protocols/records';
 import { watchPage } from '../../play/leavingPage';
 import type { Session } from '../../play/openAs';
 import { editing, inEditor, named, shownModels } from './fixture';
@@ -135,13 +137,11 @@ describe('the enemies of a map', () => {
     expect(wavesOf()[0]!.arrSingleEnemyList).toHaveLength(3);
   });
 
-  it.each([
-    ['of which nobody has saved how it fights', '0x00000199', null, '还没有保存脚本，玩家现在进不了这张地图'],
-    ['without actions', '0x00000198', { arrActionList: [] }, '还没有动作，既不走也不倒，玩家打不完这张地图'],
-  ])('a mouse %s is added with a warning: players could not win', async (_which, modelID, change, warning) => {
+  /** Places a copy of the scout on an empty map. `keep` decides who knows how it fights. */
+  async function placeNewMouse(modelID: string, keep: (data: ModelData) => unknown) {
     const { tapCell } = await inWaves(BARE);
+    keep({ ...(await stored(me, scout.modelID)), modelID });
     const { distModelInfos, distCardInfos } = analysesCardConfig;
-    if (change) analysesCardConfig.setModelData({ ...(await stored(me, scout.modelID)), modelID, ...change });
     distModelInfos[modelID] = { ...distModelInfos[scout.modelID]!, modelID, modelName: '新鼠' };
     distCardInfos[modelID] = { ...distCardInfos[scout.modelID]!, modelID };
     onTestFinished(() => {
@@ -155,7 +155,26 @@ describe('the enemies of a map', () => {
     await me.tap('新鼠');
     await confirm();
     expect(wavesOf()[0]!.arrSingleEnemyList).toMatchObject([{ enemyID: modelID }]);
+  }
+
+  it.each([
+    ['of which nobody has saved how it fights', '0x00000199', () => {}, '还没有保存脚本，玩家现在进不了这张地图'],
+    [
+      'without actions',
+      '0x00000198',
+      (data: ModelData) => analysesCardConfig.setModelData({ ...data, arrActionList: [] }),
+      '还没有动作，既不走也不倒，玩家打不完这张地图',
+    ],
+  ])('a mouse %s is added with a warning: players could not win', async (_which, modelID, keep, warning) => {
+    await placeNewMouse(modelID, keep);
     expect(me.texts()).toContain(`[新鼠]${warning}`);
+  });
+
+  it('a mouse that a colleague has finished since this page was loaded is added without a warning', async () => {
+    const folder = fixed.distModelResourceDir[MODEL_TYPE.ENEMY];
+    const modelID = '0x00000197';
+    await placeNewMouse(modelID, (data) => me.player.world.content.edits.set(`battle/${folder}/${modelID}`, data));
+    expect(me.screens()).not.toContain('BaseTips');
   });
 
   it('a full wave takes no tap on the map', async () => {
@@ -198,6 +217,17 @@ describe('the enemies of a map', () => {
     expect(me.typed('current')).toBe('5000');
     await me.type('total', '0');
     expect(me.typed('total')).toBe('5000');
+  });
+
+  it('an edit that changes nothing leaves the selection alone', async () => {
+    await inWaves(FULL);
+    await me.tap(markers()[2]!);
+    const frame = me.typed('current');
+    await me.tap('editWaveBtn');
+    await confirm('editBtn');
+    await me.until(() => me.toasts.includes('保存成功'));
+    await me.tap('editWaveBtn');
+    expect([me.typed('position'), me.typed('current')]).toEqual(['2', frame]);
   });
 
   it('the current group stays the same one when others come, and the timeline follows when it goes', async () => {

@@ -1,4 +1,5 @@
 /** Drafts: records that are being edited, and that are lost when their window closes before they are saved. */
+import { ObjectUtil } from '../../../core/objectUtil';
 import { baseTips } from '../../../dialog/messageBox';
 
 interface Work {
@@ -32,10 +33,15 @@ export function takeOver<D extends object>(draft: D, saved: Partial<D>): void {
   if (work) work.kept = JSON.stringify({ ...JSON.parse(work.kept), ...saved });
 }
 
-/** Puts a newer record under the draft: only what was changed in the draft stays, and stays unsaved. */
+/**
+ * Puts a newer record under the draft: only what was changed in the draft stays, and stays unsaved. What is equal isn't
+ * replaced, since the screen may be showing a part of it.
+ */
 export function catchUp<D extends object>(draft: D, stored: D): void {
   const mine = changesOf(draft);
-  takeOver(draft, Object.fromEntries(Object.entries(stored).filter(([key]) => !(key in mine))) as Partial<D>);
+  const isNews = ([key, value]: [string, unknown]) =>
+    !(key in mine) && !ObjectUtil.isEqual(value, draft[key as keyof D]);
+  takeOver(draft, Object.fromEntries(Object.entries(stored).filter(isNews)) as Partial<D>);
 }
 
 /** Runs a save of the draft. All saves go through here. Changes that are made during the save stay unsaved. */

@@ -7,6 +7,7 @@ import { fixed } from '../../../define/fixed';
 import { baseTips } from '../../../dialog/messageBox';
 import type { Node } from '../../../engine';
 import type { DropDown } from '../kit';
+import { fetchModelData } from '../models/modelStore';
 
 /** What is wrong for players on a map with this model, as long as it isn't finished. */
 function flawOf(info: ModelInfo): string | null {
@@ -19,7 +20,8 @@ function flawOf(info: ModelInfo): string | null {
 
 /** Loads what the scene needs to show the model. An unfinished model can be placed as well, with a warning. */
 export async function readyModel(info: ModelInfo): Promise<void> {
-  await analysesBattleConfig.loadModelData(info.modelType, info.modelID);
+  // A colleague may have made it since this page was loaded.
+  if (!(await analysesBattleConfig.loadModelData(info.modelType, info.modelID))) await fetchModelData(info);
   const flaw = flawOf(info);
   if (flaw) void baseTips.openView(`[${info.modelName}]${flaw}`);
   await analysesBattleConfig.loadEntityRes([info]);

@@ -42,7 +42,9 @@ async function load(mapId: number): Promise<MapEnemyInfo | string> {
   if (code !== GAME_CODE.SUCCESS && !NO_RECORD_YET.includes(code)) return refusalText(code);
   const told = mapEnemyInfo && completed(MapEnemyInfo, mapEnemyInfo, `the mice of map ${mapId}`);
   // A file that was copied by hand may still have the id of another map, and would be saved over that map's record.
-  return { ...(told ?? (await packagedEnemyInfo(mapId))), mapId };
+  const record = { ...(told ?? (await packagedEnemyInfo(mapId))), mapId };
+  renumberAll(record);
+  return record;
 }
 
 function inTurn<T>(mapId: number, work: () => Promise<T>): Promise<T> {
@@ -60,10 +62,7 @@ export function askForEnemyInfo(mapId: number): Promise<MapEnemyInfo | string> {
     const known = edited.get(mapId);
     const record = known && isUnsaved(known) ? known : await load(mapId);
     if (typeof record === 'string') return record;
-    if (record !== known) {
-      renumberAll(record);
-      settle(record);
-    }
+    if (record !== known) settle(record);
     edited.set(mapId, record);
     analysesChapterConfig.setMapEnemyInfo(mapId, record);
     return record;
@@ -82,9 +81,11 @@ export async function fetchEnemyInfo(mapId: number): Promise<MapEnemyInfo | null
 export const editedEnemyInfo = async (mapId: number): Promise<MapEnemyInfo | null> =>
   edited.get(mapId) ?? fetchEnemyInfo(mapId);
 
+const hasUnsavedWaves = () => [...edited.values()].some(isUnsaved);
+
 /** Saves a record that was changed in place. */
 export function saveEnemies(record: MapEnemyInfo): Promise<boolean> {
-  askBeforeLeavingPage(() => [...edited.values()].some(isUnsaved));
+  askBeforeLeavingPage(hasUnsavedWaves);
   return inTurn(record.mapId, async () => {
     const stored = await load(record.mapId);
     if (typeof stored === 'string') return tellFailure(stored);
