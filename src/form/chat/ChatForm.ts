@@ -187,12 +187,12 @@ export class ChatForm extends BaseForm {
   private async onClickSendMessage(): Promise<void> {
     const box = this.inputText;
     const line = composeLine(this.commChannel, box.text, this.roomRoleData?.uin);
-    if (!line) {
+    if (!line || isForHimself(line)) {
+      if (line) slideTips.addTips('公会无人在线');
       // A phone's keyboard would cover what the player has been told.
       if (box.text) box.finish();
       return;
     }
-    if (isForHimself(line)) return slideTips.addTips('公会无人在线');
     box.text = '';
     const isSent = await sendLine(null, line, {
       show: (own) => this.addChatMessage(own),

@@ -111,7 +111,7 @@ export class MailDetail extends BinderForm {
     );
   }
 
-  /** The next mail takes the place of the deleted one, so the second half of a double tap would delete it too. */
+  /** Another mail takes the place of the deleted one, so the second half of a double tap would delete it too. */
   private onClickDeleteMail(mail: MailData): unknown {
     if (isDoubleTap(this.deleteBtn.node)) return;
     const remove = () => this.deleteMail(mail);

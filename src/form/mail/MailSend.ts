@@ -14,7 +14,6 @@ import { logicClient } from '../../net/LogicClient';
 import type { RoomRoleData } from '../../protocols/records';
 import { PropGrid, showItem } from '../base/PropGrid';
 import { fillIn, isLeftOut, onCountTyped, wholeNumberIn } from '../base/typed';
-
 import {
   CURRENCIES,
   type Draft,

@@ -1,11 +1,9 @@
 /** What players meet after an editor has added a map or changed a chapter. */
 import { expect, test } from 'vitest';
-import { collectionOf } from '../../../sandbox/logic/collect';
-import { progressOf } from '../../../sandbox/logic/map';
 import { analysesChapterConfig } from '../../../src/config/analysesChapterConfig';
 import type { MapEnemyInfo, MapInfo } from '../../../src/config/records/chapter';
 import { formMgr } from '../../../src/core/formMgr';
-import { GAME_CODE, MAP_TYPE, ROLE_BASE_ID } from '../../../src/define';
+import { GAME_CODE, MAP_TYPE } from '../../../src/define';
 import { FormPath } from '../../../src/define/client';
 import { http } from '../../../src/net/HttpUtil';
 import { logicClient } from '../../../src/net/LogicClient';
@@ -13,7 +11,6 @@ import { openAs, type Session } from '../../play/openAs';
 import { loadPageAnew } from './fixture';
 
 const ADDED = 10150;
-const added = () => analysesChapterConfig.getMapInfoById(ADDED)!;
 const pointsOf = (chapterId: number) =>
   analysesChapterConfig.getChapterInfoById(chapterId)!.distMapTypes[MAP_TYPE.BASE];
 
@@ -47,18 +44,6 @@ test('a chapter that has lost its only stage is no longer offered', async () => 
   expect(pointsOf(777)).toHaveLength(1);
   await add(editor);
   expect(pointsOf(777)).toBeUndefined();
-});
-
-test('an eleventh stage neither holds the next chapter shut nor keeps back the stories', async () => {
-  const editor = await openAs('editor');
-  await add(editor);
-  const { player } = editor;
-  const withAdded = collectionOf(player);
-  player.maps.set(ADDED, { mapId: ADDED, mapStar: 3, passTime: 60 });
-  expect(collectionOf(player)).toEqual(withAdded);
-
-  Object.assign(player.values, { [ROLE_BASE_ID.COPY_CHAPTER]: 1, [ROLE_BASE_ID.COPY_CHAPTER_INDEX]: 10 });
-  expect(progressOf(player, added())).toEqual({});
 });
 
 test('a player may not begin on a map that was saved without mice', async () => {

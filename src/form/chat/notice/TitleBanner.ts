@@ -14,6 +14,7 @@ const distTitleMoveDescList: Record<string, string | undefined> = {
 const OUT_OF_SIGHT = 1600;
 /** The most greetings that wait, for example while the page is hidden. The oldest ones are dropped. */
 const MOST_WAITING = 3;
+
 interface Arrival {
   resourceID: string;
   roleName: string;
