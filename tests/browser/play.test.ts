@@ -257,7 +257,6 @@ test('two pages fight the same team battle; one leaves and the other plays on', 
   );
 
   await captain.tap('leaveBattleBtn');
-  await captain.tap('sureBtn');
   await fields[0].until((scene) => !scene.isValid);
   const leftAt = await fields[1].ask(({ battle }) => battle.battleGameFrames);
   for (let second = 0; second < 3; second++) await passASecond(fields[1]);
