@@ -38,9 +38,8 @@ export class ActivityListItem extends AwardRow<ActivityAwardInfo> {
     const text = describeEntry(entry);
     const exchange = exchangeOf(entry);
     if (exchange) {
-      const isUsedUp = limitOf(entry) > 0 && takenCount(entry) >= limitOf(entry);
       const act = () => exchangeEntry(this.actionBtn, entry);
-      this.step = { state: isUsedUp ? 'unmet' : 'offer', action: counted('兑换', entry), act };
+      this.step = { state: 'offer', action: counted('兑换', entry), act };
       return this.showAward({ ...this.step, text, ...exchange });
     }
     if (entry.activityExchangeType !== ACTIVITY_EXCHANGE_TYPE.AWARD) {
