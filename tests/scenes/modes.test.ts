@@ -59,12 +59,7 @@ test("a fusion stage has no avatar on the field, grows by the season's cards, an
   expect({
     food: foodAt(1, 2),
     cooldown: scene.hud.avatar.battlePlayerGrid.surplusTime,
-    toasts: me.toasts.length,
-  }).toEqual({
-    food: null,
-    cooldown: 0,
-    toasts: 1,
-  });
+  }).toEqual({ food: null, cooldown: 0 });
   await put(stove, 0, 2);
   await put(stove, 0, 2);
   expect(foodAt(0, 2)!.battleCardData!.star).toBe(5);

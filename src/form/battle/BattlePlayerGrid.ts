@@ -20,6 +20,8 @@ export class BattlePlayerGrid extends BinderForm {
   /** How long the avatar still has to rest after a move, in frames of the HUD, as `MOVE_COOLING`. */
   surplusTime = 0;
   totalCoolingTime = 0;
+  /** Whether the avatar doesn't fight on this map. To choose it would bring it onto the field. */
+  isAway = false;
 
   override onLoad(): void {
     onTap(this.node, () => this.toggle());
@@ -53,7 +55,7 @@ export class BattlePlayerGrid extends BinderForm {
   }
 
   private toggle(): void {
-    if (this.surplusTime > 0) return;
+    if (this.isAway || this.surplusTime > 0) return;
     const status = this.selectStatusNode.active ? SELECT_STATUS.UNSELECT : SELECT_STATUS.SELECT;
     this.updateItemStatus(status);
     EventListener.emit(BATTLE_EVENT.BATTLE_CLICK_SELECT_EVENT, BATTLE_CLICK_SELECT_TYPE.PLAYER, status, null);

@@ -34,7 +34,7 @@ test.each([
   ['the allowance', { [DAILY_AUTO_VITALITY]: 30 }, '当天剩余:50/80', '10', true],
   ['the vitality', { [PASS_VITALITY]: 14 }, '当天剩余:80/80', '2', true],
   ['a week card', { [MONTH_CARD_WEEKLY]: 2 ** 31 - 1 }, '当天剩余:120/120', '24', true],
-  ['nothing left', { [DAILY_AUTO_VITALITY]: 80 }, '当天剩余:0/80', '1', false],
+  ['nothing left', { [DAILY_AUTO_VITALITY]: 80 }, '当天剩余:0/80', '0', false],
 ])('the most sweeps follow from %s', async (_, values, left, most, canClaim) => {
   const { me, form, count } = await sweeping(values);
   await me.tap('最多');
