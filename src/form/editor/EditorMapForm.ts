@@ -21,6 +21,7 @@ export class EditorMapForm extends DraftForm {
   dropDownNode!: Node;
   addMapBtn!: Button;
   editorMapBtn!: Button;
+  /** Does nothing yet: no call deletes a map. */
   deleteMapBtn!: Button;
 
   /** The id of the shown map; 0 for none. */
@@ -38,7 +39,6 @@ export class EditorMapForm extends DraftForm {
     super.loadForm();
     onTap(this.editorMapBtn, () => this.onClickEditorMap());
     onTap(this.addMapBtn, () => this.onClickAddMap());
-    onTap(this.deleteMapBtn, () => baseTips.openView('未实现功能'));
     this.fields = new FieldTable(this.fieldsNode, MAP_FIELDS);
     const dropDown = await DropDown.of(this.dropDownNode);
     for (const key of Object.keys(CHOICES) as PickedField[]) {

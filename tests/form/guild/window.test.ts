@@ -12,6 +12,7 @@ import { roleServerData } from '../../../src/data/roleServerData';
 import { GAME_CODE, GAME_PROP_ID, type GUILD_POST, ROLE_BASE_ID } from '../../../src/define';
 import { FormPath } from '../../../src/define/client';
 import type { Button, Node } from '../../../src/engine';
+import { device } from '../../../src/engine/headless';
 import { http } from '../../../src/net/HttpUtil';
 import type { ApiRoute } from '../../../src/protocols';
 import type { Session } from '../../play/openAs';
@@ -218,6 +219,20 @@ describe('chat', () => {
     await me.tap('发送');
     const [{ messageData } = {}] = me.line.calls('comm/chat/SendChat');
     expect(Object.values(messageData!.dictSendUin ?? {}).map((uins) => uins.sort())).toEqual([present]);
+  });
+
+  test.each([
+    ['accepted', '来了'],
+    ['refused', '开饭了来了'],
+  ])('a line that was %s stays in the box; what is typed next makes it "%s"', async (fate, typed) => {
+    const me = await openGuildAt(GUILD_INFO, 3);
+    await me.type('chatEditBox', '开饭了');
+    if (fate === 'refused') me.line.refuse('comm/chat/SendChat');
+    await me.tap('发送');
+    expect(me.typed('chatEditBox')).toBe('开饭了');
+    await me.tap('chatEditBox');
+    device().textEntry!.type('来了');
+    expect(me.typed('chatEditBox')).toBe(typed);
   });
 
   test('a refused line is told and not recorded; a double tap says a line once', async () => {
