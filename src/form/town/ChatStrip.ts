@@ -1,7 +1,6 @@
 import { BinderForm, listen, loadPrefab, makePart, onTap } from '../../components/base';
 import { formMgr } from '../../core/formMgr';
 import { accountServerData } from '../../data/accountServerData';
-import { gameServerData } from '../../data/gameServerData';
 import { MESSAGE_TYPE } from '../../define';
 import { FormPath, SERVER_NOTIFY_CLIENT_FROM } from '../../define/client';
 import { type Button, type Node, register } from '../../engine';
@@ -24,18 +23,10 @@ export class ChatStrip extends BinderForm {
 
   override onLoad(): void {
     for (const target of [this.node, this.chatBtn]) onTap(target, () => formMgr.openFormPath(FormPath.CHAT_FORM));
-    void this.recallTalk();
   }
 
   override onEnable(): void {
     listen(this, { [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_MESSAGE_DATA]: this.addChatMessage });
-  }
-
-  /** Shows the last lines again after a battle, which removes this strip but not the stored lines. */
-  private async recallTalk(): Promise<void> {
-    const isTalk = ({ messageType }: ChatMessageData) => messageType === MESSAGE_TYPE.HALL;
-    const talk = gameServerData.getChatMessageDataList().filter(isTalk);
-    for (const message of talk.slice(-MAX_LINES)) await this.addChatMessage(message);
   }
 
   async inviteToCommunity(): Promise<void> {

@@ -10,7 +10,6 @@ import { systemTimeMgr } from '../../../src/core/systemTimeMgr';
 import { baseData } from '../../../src/data/baseData';
 import { battleServerData } from '../../../src/data/battleServerData';
 import { cardServerData } from '../../../src/data/cardServerData';
-import { gameServerData } from '../../../src/data/gameServerData';
 import {
   DIST_GUIDE_MISS_LIST,
   FORM_OPEN_LIMIT_DATA,
@@ -141,15 +140,6 @@ test('the chat strip keeps the last five public lines, below the menu', async ()
   expect(me.texts('hallChatViewNode')).toEqual(['第0句', '第1句', '第2句', '第3句', '第4句']);
   await me.tap('设置');
   expect(me.screens()).toContain('SetupForm');
-});
-
-test('back from a battle, the chat strip still has what was said before', async () => {
-  const { me } = await openTown();
-  formMgr.closeFormPath(FormPath.TOWN_FORM);
-  const said = [MESSAGE_TYPE.HALL, MESSAGE_TYPE.NOTICE];
-  for (const messageType of said) gameServerData.setChatMessageDataList({ messageType, message: `第${messageType}句` });
-  await me.finish(formMgr.openFormPath(FormPath.TOWN_FORM));
-  expect(me.texts('hallChatViewNode')).toEqual([`第${MESSAGE_TYPE.HALL}句`]);
 });
 
 test('a beginner gets his cards, and the first step even when his progress comes after the talk has ended', async () => {
