@@ -35,9 +35,8 @@ export interface Offer {
   /** `type` and `value` are 0 if the entry has no price. */
   price: { type: number; value: number };
   cost?: PropRecord;
+  /** Undefined for several things that are sold for one price. */
   goods?: PropRecord;
-  /** What else is sold in the same bundle. The cell and the question name it. */
-  otherGoods?: PropRecord[];
 }
 
 /** The question before a purchase, its price, and what is done with the goods. */
@@ -51,8 +50,7 @@ function offerOf(entry: ActivityAwardInfo): Offer {
   const { verifyAwardValues: values, arrAwardPropInfoList: props } = entry;
   const price = { type: values[KEY.COST_TYPE] ?? 0, value: values[KEY.COST_VALUE] ?? 0 };
   if (entry.activityExchangeType === ACTIVITY_EXCHANGE_TYPE.AWARD) {
-    const [goods, ...otherGoods] = awardRecords(props);
-    return { entry, isSold: true, price, goods, otherGoods };
+    return { entry, isSold: true, price, goods: props.length === 1 ? awardRecords(props)[0] : undefined };
   }
   const { costs, goods } = splitOffer(props);
   return { entry, isSold: false, price, cost: costs[0], goods: goods.find(({ propsCount }) => propsCount > 0) };
@@ -119,9 +117,9 @@ export abstract class OfferCell extends ScrollListItem<ActivityAwardInfo> {
     this.itemData = entry;
     this.scrollItemIdx = index;
     const offer = offerOf(entry);
-    const { goods, otherGoods = [] } = offer;
+    const { goods } = offer;
     showItem(this.propNode, goods ?? null);
-    this.propNameLabel.text = goods ? [goods, ...otherGoods].map(({ propsId }) => propNameOf(propsId)).join('、') : '';
+    this.propNameLabel.text = goods ? propNameOf(goods.propsId) : '';
     this.showCost(offer);
     this.showLimit(entry);
   }
@@ -157,19 +155,16 @@ export abstract class OfferCell extends ScrollListItem<ActivityAwardInfo> {
     const offer = offerOf(entry);
     const deal = this.dealOf(offer);
     if (!deal) return;
-    const { goods, otherGoods = [] } = offer;
     const { costType: type, costPropID: propID } = deal.price;
     const isMain = ({ costType, costPropID }: Price) => costType === type && (!propID || costPropID === propID);
     // The cell has no room for them, so the question names them.
     const otherPrices = pricesOf(entry).filter((price) => !isMain(price));
-    const inWords = ({ propsId, propsCount }: PropRecord) => `${propNameOf(propsId)}x${propsCount}`;
-    const bundle = goods && otherGoods.length ? [goods, ...otherGoods].map(inWords).join('、') : '';
     const others = otherPrices.map((price) => `，还要${priceWithCount(price)}`).join('');
     const buy = () =>
       request(this.buyBtn, () => logicClient.ApiReceiveGameActivityReward(entry.uniqueId ?? 0, entry.awardIndex), {
         lost: null,
         granted: ({ arrBasePropList }) => deal.receive(arrBasePropList),
       });
-    return askToPay(deal.question + bundle + others, [deal.price, ...otherPrices], () => void buy());
+    return askToPay(deal.question + others, [deal.price, ...otherPrices], () => void buy());
   }
 }

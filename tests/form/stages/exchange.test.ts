@@ -46,22 +46,6 @@ test("the question names all that an operator's trade takes, though the cell has
   expect(me.texts()).toContain('消耗x5个碎金 兑换物品，还要汤包炮手礼包x2');
 });
 
-test('who buys a bundle sees what is in it', async () => {
-  const me = await openAs('demo');
-  const { arrActivityAwardInfoList: offers } = analysesActivityConfig.getActivityInfoByActivityIndex(
-    ACTIVITY_ID.EXCHANGE,
-    ACTIVITY_INDEX.EXCHANGE.FOUR,
-  )!;
-  const { arrAwardPropInfoList: bundle } = offers.find(
-    ({ arrAwardPropInfoList: [goods] }) => goods!.propID === PROPS.bunGift,
-  )!;
-  bundle.push({ propID: PROPS.spice, propCount: 3 });
-  onTestFinished(() => void bundle.pop());
-  await me.finish(formMgr.openFormPath(FormPath.FOUR_ACTIVITY_FORM));
-  await me.tap('购买', me.find('汤包炮手礼包、八角').parent!);
-  expect(me.texts()).toContain('花费50元宝兑换汤包炮手礼包x1、八角x3');
-});
-
 test('a trade that he cannot pay is refused', async () => {
   const { me, cell } = await atCounter(4, '八角');
   await me.tap('sureBtn');
