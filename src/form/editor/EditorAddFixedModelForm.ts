@@ -45,6 +45,11 @@ export class EditorAddFixedModelForm extends CellDialog {
     return analysesCardConfig.getModelInfoByID(this.mapGridInfo.modelLevel.modelID);
   }
 
+  /** Whether the draft has a model. */
+  private get hasModel(): boolean {
+    return this.mapGridInfo.modelLevel.modelID !== '';
+  }
+
   override async loadForm(): Promise<void> {
     super.loadForm();
     this.modelFields = new FieldTable(this.modelFieldsNode, MODEL_FIELDS);
@@ -89,16 +94,17 @@ export class EditorAddFixedModelForm extends CellDialog {
   protected showEntry(): void {
     const info = this.modelInfo;
     this.catalogue.reveal(info?.modelType === MODEL_TYPE.ENEMY ? MODEL_TYPE.ENEMY : MODEL_TYPE.CARD, info);
-    this.showModel();
+    this.showModel(this.hasModel);
   }
 
   updateModelInfo(info: ModelInfo): void {
     if (this.place !== this.tapped && info.modelID !== this.mapGridInfo.modelLevel.modelID) this.turnToTapped();
+    const replacesModel = this.hasModel;
     this.mapGridInfo.modelLevel.modelID = info.modelID;
     // Only cards that can fly may start in another column than the tapped one.
     if (!canFly(info.modelID)) this.mapGridInfo.column = this.place.column;
     this.catalogue.mark(info);
-    this.showModel();
+    this.showModel(replacesModel);
   }
 
   /** Another model is meant for the cell that was tapped, and leaves the flying card beside it alone. */
@@ -108,8 +114,9 @@ export class EditorAddFixedModelForm extends CellDialog {
     Object.assign(this.mapGridInfo, this.newEntry());
   }
 
-  private showModel(): void {
-    const { isEdit, mapGridInfo: cell } = this;
+  /** @param isEdit whether the draft had a model before, be it saved, suggested or only picked */
+  private showModel(isEdit: boolean): void {
+    const { mapGridInfo: cell } = this;
     const flies = canFly(cell.modelLevel.modelID);
     cell.modelLevel = withFlight(cell.modelLevel, flies);
     this.formTitleLabel!.text = (isEdit ? '编辑' : '添加') + (this.modelInfo?.modelName ?? '');
@@ -143,8 +150,10 @@ export class EditorAddFixedModelForm extends CellDialog {
     });
   }
 
+  /** A model that was never saved has nothing to delete. */
   onClickDeleteEntityModel(): void {
-    void askBeforeLoss(`是否删除当前[ ${this.modelInfo?.modelName ?? ''} ]配置?`, () => this.deleteEntry());
+    const name = this.modelInfo?.modelName ?? '';
+    void askBeforeLoss(`是否删除当前[ ${name} ]配置?`, () => this.isEdit && this.deleteEntry());
   }
 }
 register('EditorAddFixedModelForm', EditorAddFixedModelForm);

@@ -161,7 +161,10 @@ describe('a fixed model', () => {
     await me.tap('添 加');
     await me.until(() => !isOpen());
     await tapCell(4, 1);
-    await me.tap('添 加');
+    await me.tap('删 除');
+    await me.tap('sureBtn');
+    expect(isOpen()).toBe(true);
+    await me.tap('修 改');
     await me.until(() => !isOpen());
     const modelLevel = { modelID: xiaolong.modelID, level: 3 };
     expect(sent()).toMatchObject([
@@ -171,7 +174,7 @@ describe('a fixed model', () => {
     expect(shownModels(scene)).toHaveLength(2);
 
     await tapCell(0, 1);
-    await me.tap('添 加');
+    await me.tap('修 改');
     expect(me.texts()).toContain('角色站立区域不能添加未设定卡牌');
     await me.tap('sureBtn');
     await me.tap('closeBtn');
