@@ -11,7 +11,7 @@ import { BAG_EQUIP_POS_LAYER, FormPath } from '../../define/client';
 import { fetchFor } from '../../dialog/fetchFor';
 import { openItemTips } from '../../dialog/itemTips';
 import { baseTips } from '../../dialog/messageBox';
-import { onRequest } from '../../dialog/request';
+import { errorLabel, onRequest } from '../../dialog/request';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { CardGrid } from '../base/CardGrid';
@@ -51,6 +51,7 @@ export class RoleInfoForm extends BaseForm {
     hide(this.roleVipLevelNode);
     onRequest(this.addFriendBtn, () => this.onClickAddFriend(), {
       as: 'toast',
+      refusal: errorLabel,
       granted: () => baseTips.openView('添加成功'),
     });
     this.cardList = await setUpList(this.cardScrollViewNode, CardGrid, {

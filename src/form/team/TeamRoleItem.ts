@@ -5,7 +5,7 @@ import { guildOf } from '../../data/guildOf';
 import { roleServerData } from '../../data/roleServerData';
 import { BATTLE_RESULT_TYPE, FRIEND_TYPE, MATCH_TYPE, PLAYER_ANI_TYPE, ROLE_GANDER_TYPE } from '../../define';
 import { baseTips } from '../../dialog/messageBox';
-import { request } from '../../dialog/request';
+import { errorLabel, request } from '../../dialog/request';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { teamClient } from '../../net/TeamClient';
@@ -76,6 +76,7 @@ export class TeamRoleItem extends BinderForm {
   private onClickAddFriend({ uin, logicGroupId }: TeamStatusData): Promise<unknown> {
     return request(this.addFriendBtn, () => logicClient.ApiAddFriendData(uin, FRIEND_TYPE.WHITE, logicGroupId), {
       as: 'toast',
+      refusal: errorLabel,
       granted: () => baseTips.openView('添加成功'),
     });
   }

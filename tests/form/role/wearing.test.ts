@@ -114,7 +114,7 @@ test('another player shows his best cards first and can be made a friend', async
   expect(form!.cardList.arrItemGridDatas.map((card) => card!.level)).toEqual([9, 5]);
   me.line.refuse('logic/friend/AddFriendData', GAME_CODE.FRIEND_LIST_FULL);
   await me.tap('加为好友');
-  expect(me.toasts).toEqual(['好友满了 ']);
+  expect(me.toasts).toEqual(['出了点岔子，稍后再试']);
   await me.tap('加为好友');
   expect(await confirmBox(me)).toContain('添加成功');
   expect(roleServerData.getFriendDataByUin(uin)).toBeDefined();

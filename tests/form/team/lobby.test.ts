@@ -69,7 +69,7 @@ test('a lone player invites somebody of the town, fights beside him and is back 
   });
   me.line.refuse('logic/friend/AddFriendData', GAME_CODE.FRIEND_LIST_FULL);
   await me.tap('加好友');
-  expect(me.toasts.at(-1)).toBe('好友满了 ');
+  expect(me.toasts.at(-1)).toBe('出了点岔子，稍后再试');
   await me.tap('加好友');
   await me.tap('sureBtn');
   expect({ addButtons: me.findAll('加好友').length, friendSigns: me.findAll('friendNode').length }).toEqual({

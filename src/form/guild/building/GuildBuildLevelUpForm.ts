@@ -6,7 +6,7 @@ import { ownedCount } from '../../../data/ownedCount';
 import { DIST_GUILD_BUILDING_NAME } from '../../../define';
 import { FormPath } from '../../../define/client';
 import { tellSuccess } from '../../../dialog/claim';
-import { onRequest } from '../../../dialog/request';
+import { errorLabel, onRequest } from '../../../dialog/request';
 import { type ProgressBar, register } from '../../../engine';
 import { logicClient } from '../../../net/LogicClient';
 import { CountPicker } from '../../tips/item/CountPicker';
@@ -35,6 +35,7 @@ export class GuildBuildLevelUpForm extends CountPicker {
       this.sureBtn,
       () => this.onClickSureLevelUp(),
       this.spending({
+        refusal: errorLabel,
         granted: ({ contribution }) => tellSuccess(`增加贡献${contribution}`),
         // The screen stays open, so that the player can donate again.
         done: undefined,
