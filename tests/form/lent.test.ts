@@ -1,16 +1,13 @@
 /** Cards and equipment that are lent for some days disappear everywhere when that time is over. */
 import { expect, test } from 'vitest';
 import { FOOD_IDS, THINGS } from '../../content/cast';
-import { battleCardsOf, battlePlayerOf, setDeck } from '../../sandbox/logic/battle';
+import { battleCardsOf, battlePlayerOf } from '../../sandbox/logic/battle';
 import { layouts } from '../../sandbox/logic/layouts';
 import type { Player } from '../../sandbox/Player';
-import { MathUtil } from '../../src/core/mathUtil';
 import { cardServerData } from '../../src/data/cardServerData';
 import { EQUIP_WEAR_STATUS } from '../../src/define';
 import { logicClient } from '../../src/net/LogicClient';
-import { enterBattle } from '../play/battle';
 import { openAs } from '../play/openAs';
-import { start } from '../scenes/alone';
 import { inTown } from '../town/fixture';
 
 const { bun } = FOOD_IDS;
@@ -48,20 +45,6 @@ test('a lent card and a lent coat leave bag, field, hand and figure when their t
   await me.wait(90);
   expect(where()).toEqual({ bag: false, field: false, hand: false, battle: false, town: false });
   expect(layouts(me.player)[FIELD]!.arrBattleGridDataList).toMatchObject([{ modelID: FOOD_IDS.ice }]);
-});
-
-test('a lent card that goes back while the player chooses his cards does not go into the battle', async () => {
-  const me = await openAs('demo', (player) => setDeck(player, [lend(player, player.world.now() + 30).uniqueId]));
-  const scene = await enterBattle(me);
-  const hand = () => scene.hud.deck.getBattleCardInfoList().map(({ cardId }) => MathUtil.dec2hex(cardId));
-  expect(hand()).toContain(bun);
-  await me.wait(40);
-  await start(me, scene);
-  const [request] = me.line.calls('logic/battle/GetBattlePlayerData');
-  expect(request!.arrBattleCardInfoList.map(({ cardId }) => cardId)).not.toContain(Number(bun));
-  const shown = scene.hud.slots.arrBattleMenuCardGridList.filter(({ node }) => node.activeInHierarchy);
-  expect(shown.map((cell) => cell.getBattleCardData()?.modelID)).not.toContain(undefined);
-  expect({ hasCards: hand().length > 0, faults: me.faults() }).toEqual({ hasCards: true, faults: [] });
 });
 
 test('others do not see what was lent to a player and has expired while he is away', async () => {

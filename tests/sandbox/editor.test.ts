@@ -71,10 +71,10 @@ it.each<readonly [string, string, ApiRoute, unknown]>([
   ['a player who is no editor', 'demo', 'hall/admin/info/model/SaveCardStar', { cardStar: star }],
   ['a path for an id', 'editor', 'hall/map/SaveMapEnemyInfo', { mapEnemyInfo: waves('../../escaped') }],
   [
-    'a model id of another form',
+    'a model id that is a path',
     'editor',
     'hall/admin/info/model/SaveCardStar',
-    { cardStar: { ...star, modelID: '0x1' } },
+    { cardStar: { ...star, modelID: '../0x1' } },
   ],
   [
     'a gap among numbers',

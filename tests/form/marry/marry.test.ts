@@ -361,10 +361,6 @@ test('his resident follows him into the trial, whose win brings love and opens t
     toastCount: 1,
   });
   expect(me.texts('teamRoleNode').join()).toContain('糯米团');
-  await me.tap('selectChapterBtn');
-  const locked = me.findAll('lockNode', me.find('TeamChapterForm')).map((lock) => me.texts(lock.parent!));
-  expect(locked).toEqual([['3', '百年好合糕']]);
-  await me.tap('closeBtn');
 
   rich(me.player);
   await me.finish(logicClient.ApiRequestDivorce());

@@ -48,7 +48,7 @@ const MODES: Partial<Record<keyof typeof MAP_TYPE, Mode>> = {
   },
   BASE: {
     async enter(me) {
-      await visit(me, TOWN_HOUSES.gate.assetName);
+      await me.finish(formMgr.openFormPath(FormPath.CHAPTER_FORM));
       await me.finish(formMgr.openFormPath(FormPath.MAP_START_FORM, analysesChapterConfig.getMapInfoById(10502)!));
       await me.tap('开始游戏');
     },
