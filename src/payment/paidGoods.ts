@@ -4,7 +4,6 @@
  */
 import type { ActivityAwardInfo } from '../config/records/activity';
 import { EventListener } from '../core/EventListener';
-import type { ItemRecord } from '../data/items';
 import { GAME_CODE } from '../define';
 import { SERVER_NOTIFY_CLIENT_FROM as NOTIFY } from '../define/client';
 import type { ClaimReply } from '../dialog/claim';
@@ -17,7 +16,7 @@ import { watchMonthCards } from './paidCards';
 import { type Gift, giftOf, giftsToClaim } from './paidGifts';
 import { showInTown } from './unseenGifts';
 
-/** After a reply, or a lost one, the server's messages tell by then what was taken. */
+/** After a lost reply, the server's messages tell by then whether the gift was taken. */
 const LOOK_AGAIN_MS = 5000;
 
 /** The states in which gifts were asked for. */
@@ -43,7 +42,7 @@ async function claimGifts(): Promise<void> {
     const reply = refusalAsReply(await gift.take());
     current = '';
     if (!reply.isSucc) void lookAgain(gift);
-    else if (succeeded(reply)) void receive(reply.res.arrBasePropList);
+    else if (succeeded(reply)) void showInTown(reply.res.arrBasePropList);
     else {
       refused.push(state);
       if (reply.res.code === GAME_CODE.ROLE_TIP_SEND_VERIFY_CODE) phase = 'code';
@@ -53,12 +52,6 @@ async function claimGifts(): Promise<void> {
   for (const state of refused) asked.delete(state);
 }
 
-async function receive(received?: readonly ItemRecord[]): Promise<void> {
-  void showInTown(received);
-  await timers.delay(LOOK_AGAIN_MS);
-  await claimGifts();
-}
-
 /** After a lost reply: finds out what has become of the request before it is made again. */
 async function lookAgain({ state, content, isTaken }: Gift): Promise<void> {
   if (!isTaken()) await timers.delay(LOOK_AGAIN_MS);
@@ -66,7 +59,7 @@ async function lookAgain({ state, content, isTaken }: Gift): Promise<void> {
   // Another player may log in meanwhile.
   while (asked.has(state) && !isTaken() && !(await loadBills(logicClient))) await timers.delay(LOOK_AGAIN_MS);
   if (!asked.has(state)) return;
-  if (isTaken()) return receive(content);
+  if (isTaken()) return showInTown(content);
   asked.delete(state);
   await claimGifts();
 }

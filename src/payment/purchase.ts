@@ -112,7 +112,7 @@ async function pay(offer: Offer, rules: PurchaseRules): Promise<PurchaseOutcome>
   // The host's order gets a tag of its own, perhaps a second later. Bills are compared by all but the time.
   const tag = tagFor(offer);
   const answer = await placeOrder(tag, () => askHost(offer))
-    .catch(unknown)
+    .catch(tellUnknown)
     // Removes only this text: paying takes long, and by then the box may show a more important message.
     .finally(() => baseTips.withdraw(PLEASE_WAIT));
   if (answer === undefined) return 'silent';
@@ -137,7 +137,7 @@ async function pay(offer: Offer, rules: PurchaseRules): Promise<PurchaseOutcome>
 }
 
 /** The order stays open, so that the player does not pay again without being asked. */
-function unknown(error: unknown): undefined {
+function tellUnknown(error: unknown): undefined {
   if (!(error instanceof UnknownOutcome)) console.error(error);
   slideTips.addTips(NOBODY_KNOWS);
 }
