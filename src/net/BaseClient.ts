@@ -108,6 +108,15 @@ export abstract class BaseClient {
     await this.wsClient?.disconnect();
   }
 
+  /**
+   * For what takes long after a login: returns a function that tells whether that login is over, since the player was
+   * logged out, and perhaps has come back by a new one. A line that is lost for a while ends nothing.
+   */
+  watchSession(): () => boolean {
+    const { wsClient } = this;
+    return () => this.isGivenUp || this.wsClient !== wsClient;
+  }
+
   /** Never throws. Without a connection it returns a failure at once. */
   call<R extends ApiRoute>(route: R, request: Req<R>): Promise<CallResult<Whole<R>>> {
     const send = () => this.send(route, request);
@@ -133,10 +142,9 @@ export abstract class BaseClient {
    * the call's row in `consequences`.
    */
   private listener<R extends ApiRoute>(route: R, request: Req<R>) {
-    const { wsClient } = this;
     const row: Consequence<R> | undefined = consequences[route];
     const isPaid = doesSpend(route, request);
-    const untilTold = telling(row, request, () => this.isGivenUp || this.wsClient !== wsClient);
+    const untilTold = telling(row, request, this.watchSession());
     return (answer: CallResult<Res<R>>): CallResult<Whole<R>> => {
       const result = understood(route, answer);
       this.learn(route, request, result);
@@ -161,6 +169,7 @@ export abstract class BaseClient {
     const earlier = this.wsClient;
     const options = { proto: serviceProto, server, clock, timeout: CALL_TIMEOUT_MS, heartbeat: HEARTBEAT };
     this.wsClient = new RpcSocketClient(options, createSocket());
+    // Lets each connect go on: a hook that returned nothing would stop it.
     this.wsClient.preConnectHooks.push((input) => input);
     void earlier?.disconnect();
   }

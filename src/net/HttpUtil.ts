@@ -241,14 +241,14 @@ export class HttpUtil {
     return this.call('hall/config/LoadGameConfigByJsonFile', { jsonFile });
   }
 
-  /** Loads the hall server's version of a table. `name` is a part of its file name. Null on failure. */
+  /** Spare: `askForTable` also tells a hall without such a file from a failure. */
   async loadJsonDataByFileName(name: string): Promise<unknown> {
     return (await this.askForTable(name)) ?? null;
   }
 
   /**
-   * Loads the hall server's version of a table that is to be changed. Null on failure, undefined at a hall that keeps no
-   * such file yet: there, the client's own table counts.
+   * Loads the hall server's version of a table that is to be changed; `name` is a part of its file name. Null on failure,
+   * undefined at a hall that keeps no such file yet: there, the client's own table counts.
    */
   async askForTable(name: string): Promise<unknown> {
     const fileName = analysesConfig.getFullJsonFileByName(name);
@@ -325,6 +325,7 @@ export class HttpUtil {
     return this.call('hall/admin/info/model/SaveCardStar', { cardStar });
   }
 
+  /** Spare. */
   ApiGetSceneMapAssets(sceneMapId: number): Reply<'hall/map/GetSceneMapAssets'> {
     return this.call('hall/map/GetSceneMapAssets', { sceneMapId });
   }

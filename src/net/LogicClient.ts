@@ -34,7 +34,7 @@ import {
   EACH_DAY,
   loadBills,
   loadFriends,
-  loadOwnRecharges,
+  loadGuildRecharges,
   loadRoleRest,
   loadSystemPrivileges,
   settingsOf,
@@ -60,18 +60,14 @@ export class LogicClient extends withCalls(LogicConnection, 'logic') {
   /** Resolves when everything that is requested after the login has been requested once. Null until the role is loaded. */
   roleLoaded: Promise<void> | null = null;
   /** Requests still to be made for the current login. */
-  errands: Errands<LogicClient> = new Errands<LogicClient>(this);
+  errands = new Errands(this);
   private readonly meanwhile = new Meanwhile();
   private readonly roleLists = new RoleLists(this.meanwhile);
   private deviceId = '';
 
-  protected currentUin(): number {
-    return roleServerData.getCurrentUin();
-  }
-
   protected override listenMessages(connection: RpcSocketClient): void {
     this.errands.end();
-    this.errands = new Errands<LogicClient>(this);
+    this.errands = new Errands(this);
     this.roleLoaded = null;
     // What an earlier player was told must not be stored for the next one.
     this.roleLists.forget();
@@ -85,10 +81,10 @@ export class LogicClient extends withCalls(LogicConnection, 'logic') {
     });
     connection.listen(
       'logic/notify/NotifyGuildData',
-      ({ guildData }) => guildData && this.errands.run(loadOwnRecharges),
+      ({ guildData }) => guildData && this.errands.run(loadGuildRecharges),
     );
     // A payment also counts for the guild, of which no message tells.
-    connection.listen('logic/notify/NotifyUpdateRechargeRecord', () => this.errands.run(loadOwnRecharges));
+    connection.listen('logic/notify/NotifyUpdateRechargeRecord', () => this.errands.run(loadGuildRecharges));
     // The town does not stop the team client. If the team client stayed connected, the next player would be in this
     // player's team.
     connection.listen('logic/notify/NotifyKickAccount', () => Promise.all([this.stop(true), teamClient.stop(true)]));
@@ -97,11 +93,12 @@ export class LogicClient extends withCalls(LogicConnection, 'logic') {
   protected override afterResume(resumed: Resumed): void {
     super.afterResume(resumed);
     this.roleLists.forget();
-    if (resumed === 'done') void this.errands.catchUp(...(this.currentUin() ? [...TOLD_ONCE, compareTables] : []));
+    if (resumed === 'done')
+      void this.errands.catchUp(...(roleServerData.getCurrentUin() ? [...TOLD_ONCE, compareTables] : []));
   }
 
   beginDay(): void {
-    if (!this.currentUin()) return;
+    if (!roleServerData.getCurrentUin()) return;
     const { first, lastSeen, last } = AFTER_MIDNIGHT;
     const soon = spreadTime(first, lastSeen);
     // A device that wakes up long after midnight need not wait, since most other clients have made their requests.
@@ -147,7 +144,7 @@ export class LogicClient extends withCalls(LogicConnection, 'logic') {
     if (!this.roleLoaded) return false;
     this.roleLists.expect();
     // The flags are 0: what a server does for a new role, or for one from its archive, was done at the login.
-    const reply = refusalAsReply(await this.ApiLoadRoleGameData(this.currentUin(), 0, this.deviceId, 0));
+    const reply = refusalAsReply(await this.ApiLoadRoleGameData(roleServerData.getCurrentUin(), 0, this.deviceId, 0));
     // After a lost reply the lists may still come.
     if (reply.isSucc && !succeeded(reply)) this.roleLists.forget();
     return succeeded(reply);

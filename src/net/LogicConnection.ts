@@ -1,4 +1,5 @@
 import { systemTimeMgr } from '../core/systemTimeMgr';
+import { roleServerData } from '../data/roleServerData';
 import { FORM_EVENT, SERVER_TYPE } from '../define/client';
 import type { Req, Res } from '../protocols';
 import { messageOf } from '../protocols/codec';
@@ -18,13 +19,10 @@ const MOST_REFUSALS = 6;
 /**
  * The connection to the logic server. After every connect it is bound to the player; the reply sets the game's clock.
  */
-export abstract class LogicConnection extends BaseClient {
+export class LogicConnection extends BaseClient {
   constructor() {
     super(SERVER_TYPE.LOGIC_SERVER);
   }
-
-  /** The `uin` of the player whose data are loaded; 0 before that. */
-  protected abstract currentUin(): number;
 
   override async start(host: string, port: number): Promise<ConnectResult> {
     mainLine.isAwaited = false;
@@ -49,7 +47,7 @@ export abstract class LogicConnection extends BaseClient {
   }
 
   private ownRequest() {
-    const uin = this.currentUin();
+    const uin = roleServerData.getCurrentUin();
     return uin ? this.bindRequest(uin) : null;
   }
 

@@ -123,8 +123,8 @@ export class RoomClient extends TownConnection {
   }
 
   override async reconnectServerCallBack(): Promise<Resumed> {
+    // The logic server may not know the player again yet. So this binds once more, and even a refusal is worth another try.
     void this.bind();
-    // Even a refusal is worth another try: the logic server may not know the player again yet.
     return (await this.enterAgain()) ? 'done' : 'failed';
   }
 

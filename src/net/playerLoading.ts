@@ -17,7 +17,7 @@ import { propServerData } from '../data/propServerData';
 import { roleServerData, roleValue } from '../data/roleServerData';
 import { ACTIVITY_ID, DIST_MONTH_CARD_LEVEL, ACTIVITY_AWARD_VERIFY_TYPE as KEY, MATCH_TYPE } from '../define';
 import { SERVER_NOTIFY_CLIENT_FROM } from '../define/client';
-import type { GuildData, SetupData } from '../protocols/records';
+import type { SetupData } from '../protocols/records';
 import type { Errand } from './Errands';
 import type { LogicClient } from './LogicClient';
 import { succeeded } from './success';
@@ -29,7 +29,7 @@ const ASK_FOR_PAYMENT = [
 ];
 
 /** Requests after a login, in this order, once the server has sent the role's lists. */
-const ROLE_STEPS: Errand<LogicClient>[] = [
+const ROLE_STEPS: Errand[] = [
   loadSettings,
   (client) =>
     client.load('logic/collect/GetCollectDataList', { uin: roleServerData.getCurrentUin() }, (reply) =>
@@ -52,10 +52,10 @@ const ROLE_STEPS: Errand<LogicClient>[] = [
 ];
 
 /** Fetches all lists of the role again, with its guild. */
-export const loadRole: Errand<LogicClient> = (client) => client.reloadRole();
+export const loadRole: Errand = (client) => client.reloadRole();
 
 /** Requests at the start of each day, for data that change with the day, week or month without a message. */
-export const EACH_DAY: Errand<LogicClient>[] = [
+export const EACH_DAY: Errand[] = [
   remindOfDay,
   loadRole,
   loadTimeLimits,
@@ -75,7 +75,7 @@ export const EACH_DAY: Errand<LogicClient>[] = [
 ];
 
 /** Requests after a reconnect, for data whose changes the server announces only once. */
-export const TOLD_ONCE: Errand<LogicClient>[] = [
+export const TOLD_ONCE: Errand[] = [
   loadRole,
   loadMapResults,
   loadTimeLimits,
@@ -239,24 +239,20 @@ async function loadRecalls(client: LogicClient): Promise<boolean> {
 }
 
 /**
- * Loads what the guild's members have paid during the activity that counts it. Returns false, to be called again later,
- * if the activities have not arrived yet.
+ * Loads what the members of the player's guild have paid during the activity that counts it. Returns false, to be called
+ * again later, if the activities have not arrived yet.
  */
-export async function loadGuildRecharges(client: LogicClient, { guildId }: GuildData): Promise<boolean> {
+export async function loadGuildRecharges(client: LogicClient): Promise<boolean> {
+  const guild = guildServerData.getGuildData();
+  if (!guild) return true;
   if (!activityServerData.getGameActivityDataList().length) return false;
   const [activity] = activityServerData.getGameActivityDataByActivityId(ACTIVITY_ID.GUILD_TOTAL_RECHARGE);
   if (!activity) return true;
   const info = analysesActivityConfig.getActivityInfoById(activity.uniqueId);
   const { beginTime, endTime } = periodOf(info);
-  return client.load('logic/guild/GetGuildRechargeDataList', { guildId, beginTime, endTime }, (reply) =>
+  return client.load('logic/guild/GetGuildRechargeDataList', { guildId: guild.guildId, beginTime, endTime }, (reply) =>
     guildServerData.updateGuildRechargeDataList(reply.arrGuildRechargeDataList),
   );
-}
-
-/** The same for the player's own guild. As one errand, however often the server sends his guild, it is repeated once. */
-export async function loadOwnRecharges(client: LogicClient): Promise<boolean> {
-  const guild = guildServerData.getGuildData();
-  return !guild || loadGuildRecharges(client, guild);
 }
 
 export async function loadBills(client: LogicClient): Promise<boolean> {

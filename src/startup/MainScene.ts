@@ -21,7 +21,6 @@ import { logicClient } from '../net/LogicClient';
 import { compareTables } from '../net/newTables';
 import { persistently } from '../net/patiently';
 import { roomClient } from '../net/RoomClient';
-import { watchSession } from '../net/session';
 import { isRefusedForNow } from '../net/success';
 import { awaitBill, pollForBill } from '../payment/orders/awaitedBills';
 import { GameMainScene } from '../scene/town/GameMainScene';
@@ -127,7 +126,7 @@ export class MainScene extends Component {
 
   async enterRoomScene(type: ENTER_MAIN_SCENE_TYPE): Promise<void> {
     if (type === ENTER_MAIN_SCENE_TYPE.WELCOME) formMgr.closeFormPath(FormPath.WELCOME_FORM);
-    const isOver = watchSession();
+    const isOver = logicClient.watchSession();
     const ownRecord = await logicClient.ApiGetRoomRoleDataByUin(roleServerData.getCurrentUin());
     const town = await orRestart(loadTown());
     if (!town || isOver()) return;
@@ -145,7 +144,7 @@ export class MainScene extends Component {
   }
 
   async onLoadCompleted(): Promise<void> {
-    const isOver = watchSession();
+    const isOver = logicClient.watchSession();
     if (!(await orRestart(analysesConfig.loadWxGameZipAssets()))) return;
     await logicClient.errands.run(compareTables);
     if (isOver()) return;

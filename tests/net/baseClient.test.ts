@@ -1,6 +1,7 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { EventListener } from '../../src/core/EventListener';
 import { systemTimeMgr } from '../../src/core/systemTimeMgr';
+import { roleServerData } from '../../src/data/roleServerData';
 import { FORM_EVENT } from '../../src/define/client';
 import { LOGIC_MESSAGE, serverUrl } from '../../src/net/BaseClient';
 import { setNetEnvironment } from '../../src/net/environment';
@@ -9,7 +10,6 @@ import { RoomClient } from '../../src/net/RoomClient';
 import { FakeClock, FakeSocket } from './fakes';
 
 class Client extends LogicConnection {
-  protected currentUin = () => 1001;
   onDemand = () => this.connectOnDemand('127.0.0.1', 7001);
 }
 
@@ -36,6 +36,7 @@ beforeEach(async () => {
     },
     turn: 0,
   });
+  roleServerData.setRoleData({ uin: 1001 } as never);
   client = new Client();
   await client.start('127.0.0.1', 7001);
   Object.assign(client, { token: 't', groupId: 1, logicGroupId: 2 });

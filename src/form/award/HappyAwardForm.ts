@@ -14,7 +14,7 @@ import { type Reply, request, type Send } from '../../dialog/request';
 import { slideTips } from '../../dialog/slideTips';
 import { type Button, type Label, type Node, register, type ScrollView, type Toggle } from '../../engine';
 import type { Errand } from '../../net/Errands';
-import { type LogicClient, logicClient } from '../../net/LogicClient';
+import { logicClient } from '../../net/LogicClient';
 import type { HappyAwardData } from '../../protocols/records';
 import { fillItems, PropGrid } from '../base/PropGrid';
 import { buyDrawProp, happyAngle, happyOdds, prizeRecord, spin, twoDecimals } from './wheels';
@@ -102,7 +102,7 @@ export class HappyAwardForm extends BaseForm {
   }
 
   /** Runs after a lost reply, and again until the wheel has come: no message tells of it. */
-  private readonly catchUp: Errand<LogicClient> = async (client) => {
+  private readonly catchUp: Errand = async (client) => {
     if (!this.isValid || this.isCurrent) return true;
     return client.load('logic/award/GetHappyAwardDataList', {}, ({ arrHappyAwardDataList }) => {
       if (this.isValid) this.takeWheel(arrHappyAwardDataList);

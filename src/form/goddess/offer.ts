@@ -76,7 +76,7 @@ async function sendUnsent(client: LogicClient): Promise<boolean> {
 }
 
 /** The server may know the card whose reply was lost. */
-const sendAgain: Errand<LogicClient> = async (client) => (await loadGoddessCards(client)) && sendUnsent(client);
+const sendAgain: Errand = async (client) => (await loadGoddessCards(client)) && sendUnsent(client);
 
 /** What the offer lacks: the rest of one that the server knows in part, or a new one if there is none. */
 export function missingCards(count: number): GoddessCardData[] {

@@ -8,11 +8,11 @@ import { activityServerData } from '../../data/activityServerData';
 import { fetchFor, filled } from '../../dialog/fetchFor';
 import { type Button, type Label, type Node, register } from '../../engine';
 import type { Errand } from '../../net/Errands';
-import { type LogicClient, logicClient } from '../../net/LogicClient';
+import { logicClient } from '../../net/LogicClient';
 import { offerGoods } from '../base/offerGoods';
 import { FullGroupGrid } from './FullGroupGrid';
 
-const loadCounts: Errand<LogicClient> = (client) => client.ApiGetFullGroupBuyOpenDataList();
+const loadCounts: Errand = (client) => client.ApiGetFullGroupBuyOpenDataList();
 
 /** The shop's tab of the group buy: a sale with one stock for all players. */
 export class FullGroupBuyItem extends BinderForm {

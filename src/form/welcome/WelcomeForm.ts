@@ -40,7 +40,6 @@ import { currentLogin } from '../../net/loginTokens';
 import { persistently } from '../../net/patiently';
 import { loadForTown } from '../../net/playerLoading';
 import { roomClient } from '../../net/RoomClient';
-import { watchSession } from '../../net/session';
 import { showAgreementLinks } from './agreementLinks';
 import {
   type Admission,
@@ -427,7 +426,7 @@ export class WelcomeForm extends BaseForm implements LoginDesk {
     if (!this.progress.arrive()) return;
     // The player has been told already that the data would not come. This closes that message.
     if (isLate) baseTips.closeView();
-    const isOver = watchSession();
+    const isOver = logicClient.watchSession();
     await loadForTown(logicClient);
     if (isOver()) return;
     void formMgr.showLoadingScene('正在加载主场景');

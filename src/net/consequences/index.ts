@@ -27,7 +27,7 @@ import { team } from './team';
 import { trade } from './trade';
 import { train } from './train';
 
-export type { Consequence, Consequences } from './consequence';
+export type { Consequence } from './consequence';
 
 const logic = {
   ...{ activity, award, battle, card, cookery, equip, friend, fusion, game, goddess, guild },

@@ -116,7 +116,7 @@ export class RpcSocketClient extends RpcClient {
     }
     const { promise, finish } = waiter<void>();
     const stopTimer = this.options.clock.after(DISCONNECT_TIMEOUT_MS, () =>
-      this.onClose(1005, 'Connection closed, but not received ws.onClose event.'),
+      this.onClose('Connection closed, but not received ws.onClose event.'),
     );
     this.disconnecting = {
       promise,
@@ -157,7 +157,7 @@ export class RpcSocketClient extends RpcClient {
       this.socket.open(this.options.server, ['buffer'], {
         open: () => this.onOpen(),
         error: (event) => this.onError(event),
-        close: (code, reason) => this.onClose(code, reason),
+        close: (_code, reason) => this.onClose(reason),
         message: (data) => this.onMessage(data),
       });
     } catch (error) {
@@ -181,7 +181,7 @@ export class RpcSocketClient extends RpcClient {
     this.failConnect();
   }
 
-  private onClose(_code: number, reason: string): void {
+  private onClose(reason: string): void {
     if (this.status === 'CLOSED') return;
     const isManual = this.disconnecting !== null;
     const wasOpen = this.status === 'OPENED' || isManual;
@@ -245,7 +245,7 @@ export class RpcSocketClient extends RpcClient {
   /** Acts at once as if the socket had closed, since the close event of a dead connection comes late or never. */
   private giveUp(reason: string): void {
     this.closeSocket(TIMEOUT_CLOSE_CODE, reason);
-    this.onClose(TIMEOUT_CLOSE_CODE, reason);
+    this.onClose(reason);
   }
 
   private closeSocket(code: number, reason: string): void {

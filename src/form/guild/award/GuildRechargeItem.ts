@@ -2,7 +2,6 @@ import { BinderForm, binder, follow, newestRequest } from '../../../components/b
 import { type ScrollList, setUpList } from '../../../components/list';
 import type { ActivityAwardInfo } from '../../../config/records/activity';
 import { periodOf, rateAndSort } from '../../../data/activityEntries';
-import { guildServerData } from '../../../data/guildServerData';
 import { ACTIVITY_ID } from '../../../define';
 import { type Label, type Node, register } from '../../../engine';
 import { logicClient } from '../../../net/LogicClient';
@@ -31,8 +30,7 @@ export class GuildRechargeItem extends BinderForm {
     if (!running) return this.showNothing();
     const { info } = running;
     const window = periodOf(info);
-    const guild = guildServerData.getGuildData();
-    if (guild && activityId === ACTIVITY_ID.GUILD_TOTAL_RECHARGE) await loadGuildRecharges(logicClient, guild);
+    if (activityId === ACTIVITY_ID.GUILD_TOTAL_RECHARGE) await loadGuildRecharges(logicClient);
     if (!isNewest()) return;
     this.titleLabel.text = info.title;
     this.timeLabel.text = windowText(periodOf(info, running.window));
