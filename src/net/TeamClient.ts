@@ -20,7 +20,7 @@ import { TownConnection } from './TownConnection';
 
 const CLIENT_VERSION = '1';
 /** Shown on every screen, since a player who is not looking at the queue's screen would go on waiting. */
-export const LEFT_QUEUE = '已退出匹配队列';
+const LEFT_QUEUE = '已退出匹配队列';
 const SENT_AWAY = '你被队长请出了队伍';
 
 const QUEUES = [MATCH_TYPE.SINGLE_MATCH, MATCH_TYPE.FOUR_PASS];

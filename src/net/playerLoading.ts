@@ -52,7 +52,7 @@ const ROLE_STEPS: Errand[] = [
 ];
 
 /** Fetches all lists of the role again, with its guild. */
-export const loadRole: Errand = (client) => client.reloadRole();
+const loadRole: Errand = (client) => client.reloadRole();
 
 /** Requests at the start of each day, for data that change with the day, week or month without a message. */
 export const EACH_DAY: Errand[] = [
