@@ -61,6 +61,8 @@ async function addMap({ player }: Editor): Promise<void> {
   await player.tap('确定');
   await expect.poll(() => player.texts()).not.toContain('确定');
   await player.tap('closeBtn');
+  await player.tap('mapChapterNode');
+  await player.tap(`${MAP.name}${MAP.id}`);
 }
 
 async function addCells(editor: Editor): Promise<void> {
