@@ -1,4 +1,4 @@
-import { onTap, setPicture } from '../../components/base';
+import { onTap } from '../../components/base';
 import { analysesTaskConfig } from '../../config/analysesTaskConfig';
 import type { TaskInfo } from '../../config/records/task';
 import { awardRecords } from '../../data/items';
@@ -9,7 +9,6 @@ import { request } from '../../dialog/request';
 import { register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { GoalRow } from './GoalRow';
-import { jobIcon } from './jobIcon';
 import { isClaimable, progressOf } from './tasks';
 
 /** A task in any list of tasks. Its button "立即前往" (go there) calls the list's callback. */
@@ -25,9 +24,7 @@ export class TaskListItem extends GoalRow<TaskInfo> {
     this.scrollItemIdx = index;
     this.nameLabel.text = task ? `${task.taskName} ` : '';
     this.descLabel.text = task?.taskDesc ?? '';
-    const icon = task && jobIcon(task);
-    if (icon) void setPicture(this.typeSprite, icon);
-    else if (task) this.setTaskItemType(task.taskType);
+    if (task) this.setTaskItemType(task.taskType);
     this.refreshItem();
     return this.showGoods(task ? analysesTaskConfig.getTaskAwardInfoById(task.taskId) : []);
   }
