@@ -38,8 +38,7 @@ export class BuyTradeGoodsForm extends GoodsDialog {
     this.refresh = refresh;
     this.showTerms(goods, goods.roleUin);
     this.showTalentTime(goods);
-    const short = goods.priceType === COST_TYPE.COIN ? shortPrice(goods) : '';
-    this.shortPriceLabel.text = short === String(goods.priceValue) ? '' : short;
+    this.shortPriceLabel.text = goods.priceType === COST_TYPE.COIN ? shortPrice(goods) : '';
     this.tradeCountLabel.text = `当前卡牌已经交易【${goods.tradeCount}】次`;
     return this.showGoods(goods);
   }
