@@ -15,14 +15,13 @@ import { logicClient } from '../../net/LogicClient';
 import type { Res } from '../../protocols';
 import { cardCapacity } from '../base/cardChoices';
 import { stackCosts } from '../base/costs';
-import type { PropGrid } from '../base/PropGrid';
 import { discountText } from '../base/privilege';
 import { showPrivilege } from '../base/privilegeLine';
 import { fillIn, numberIn, onTyped } from '../base/typed';
 import { heldProp, propNumber, showCard, showProp } from './cells';
 import { makingPrivilege } from './chances';
 import { makingRuleOf } from './lists';
-import { bestSpice, firstToGet, isEnough, makingBound, makingCosts } from './makingRules';
+import { bestSpice, canMake, firstMissing, isEnough, makingBound, makingCosts } from './makingRules';
 import { playSound, WorkPanel } from './WorkPanel';
 
 const SPICES_PER_CARD = 5;
@@ -159,24 +158,16 @@ export class CardCompose extends WorkPanel {
     showIngredient(this.composeFormulaNode, rule?.formulaID ? { propID: rule.formulaID, propCount: 1 } : undefined);
     this.composeCardNameLabel.text = kind ? modelNameOf(kind.cardId!) : '';
     this.probabilityLabel.text = this.isUntouched ? '0%' : '100%';
-
-    const missing = rule && firstToGet(rule, ownedCount);
-    this.cardComposeBtn.interactable = rule !== undefined && !missing;
-    setShown(!missing, this.cardComposeBtn);
-    setShown(missing !== undefined, this.exchangeBtn);
-    this.showCount();
-    this.showMaterials();
-    this.showCost();
-  }
-
-  private showMaterials(): void {
-    const needed = this.rule?.arrMaterialInfoList ?? [];
     this.composeMaterialNode.children.forEach((holder, i) => {
-      const cell = showIngredient(holder, needed[i]);
-      // One of each goes without saying.
-      if (needed[i] && needed[i].propCount > 1)
-        cell.showNeed(needed[i].propCount * this.orderedCount, ownedCount(needed[i].propID));
+      showIngredient(holder, rule?.arrMaterialInfoList[i]);
     });
+
+    const isReady = rule !== undefined && canMake(rule, ownedCount);
+    this.cardComposeBtn.interactable = isReady;
+    setShown(isReady || this.isUntouched, this.cardComposeBtn);
+    setShown(!isReady && !this.isUntouched, this.exchangeBtn);
+    this.showCount();
+    this.showCost();
   }
 
   private showCount(): void {
@@ -200,7 +191,7 @@ export class CardCompose extends WorkPanel {
   }
 
   private onClickExchange(): unknown {
-    const missing = this.rule && firstToGet(this.rule, ownedCount);
+    const missing = this.rule && firstMissing(this.rule, ownedCount);
     const title = missing === this.rule?.formulaID ? '配方兑换' : '材料兑换';
     return missing && formMgr.openFormPath(FormPath.EXCHANGE_FORM, title, propNumber(missing));
   }
@@ -213,8 +204,7 @@ function tellMade({ cardId = 0, level = 0, makeCount }: Res<'logic/card/CardComp
   playSound(AUDIO_FILE_PATH.COMPOSE_SUCCESS);
 }
 
-function showIngredient(holder: Node | null, needed: AwardPropInfo | undefined): PropGrid {
-  const cell = showProp(holder, heldProp(needed?.propID));
-  cell.setGridGrayscale(needed && ownedCount(needed.propID) < needed.propCount);
-  return cell;
+function showIngredient(holder: Node | null, needed: AwardPropInfo | undefined): void {
+  const isShort = needed && ownedCount(needed.propID) < needed.propCount;
+  showProp(holder, heldProp(needed?.propID)).setGridGrayscale(isShort);
 }

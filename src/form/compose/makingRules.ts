@@ -16,12 +16,9 @@ const needsOf = ({ formulaID, arrMaterialInfoList }: Rule) =>
 export const firstMissing = (rule: Rule, held: Held): string | undefined =>
   needsOf(rule).find(({ propID }) => held(propID) <= 0)?.propID;
 
-const firstShort = ({ arrMaterialInfoList }: Rule, held: Held): string | undefined =>
-  arrMaterialInfoList.find(({ propID, propCount }) => held(propID) < propCount)?.propID;
-
-/** What the player has to get for a card: first what he doesn't have at all, then what he has too little of. */
-export const firstToGet = (rule: Rule, held: Held): string | undefined =>
-  firstMissing(rule, held) ?? firstShort(rule, held);
+/** Whether the player has all that one card needs. */
+export const canMake = (rule: Rule, held: Held): boolean =>
+  needsOf(rule).every(({ propID, propCount }) => held(propID) >= propCount);
 
 /** Whether the player has enough of this spice. If not, the spice has no effect on the cost or the number of cards. */
 export const isEnough = (spice: SpiceInfo, held: Held): boolean => held(spice.propID) >= spice.propCount;

@@ -24,7 +24,7 @@ import {
 } from '../../../src/define';
 import { FormPath, RECHARGE_TAB } from '../../../src/define/client';
 import { Button } from '../../../src/engine';
-import { firstToGet } from '../../../src/form/compose/makingRules';
+import { canMake } from '../../../src/form/compose/makingRules';
 import examples from '../../../src/form/task/examples';
 import { TASK_WAYS } from '../../../src/form/task/goTo';
 import { placeOf, singleScriptOf, taskRows } from '../../../src/form/task/tasks';
@@ -70,7 +70,7 @@ const isInShop = (propID: string) =>
 /** Whether the player has, or can buy, what a task asks for besides a screen. */
 const SUPPLIES: Partial<Record<string, () => boolean>> = {
   IsMakeCardCount: () =>
-    Object.values(analysesCardConfig.getCardComposeRule()).some((rule) => !firstToGet(rule, heldCount)),
+    Object.values(analysesCardConfig.getCardComposeRule()).some((rule) => canMake(rule, heldCount)),
   IsGemInlayCount: () => isInShop(PROPS.fireGem),
 };
 
