@@ -91,9 +91,8 @@ test('two pages trade by mail, marry, stand their trial and part', async () => {
   await both(playing);
   await he.tap('speedValueBtn');
   await both((player) => player.tap('autoBattleBtn'));
-  await both((player) => leaveResult(player, '离队'));
+  await both((player) => leaveResult(player, '出海冒险'));
 
-  await both((player) => taps(player, 'closeBtn'));
   await both(enterHall);
   await both((player) => player.sees('320/1000'));
   await taps(he, 'divorceBtn');
