@@ -70,7 +70,7 @@ export function hostTeam(resident: Player, guest: Player): boolean {
   invite(resident, guest, {
     mapId: FIRST_MAP,
     teamId: team.teamId,
-    desc: '一起守城吧，我等你半分钟。',
+    desc: `${resident.role.roleName}邀请你一起守城，等你半分钟。`,
   });
   resident.world.after(PATIENCE_MS, () => {
     if (team.isCaptain(resident)) lobby.leave(resident, BATTLE_RESULT_TYPE.NONE);

@@ -75,8 +75,9 @@ export const tooSmall = (): string[] =>
     .filter(isTooSmall)
     .map(({ text, fontSize }) => `${text}: ${fontSize.toFixed(1)}`);
 
-/** The beginning of a name is enough in a cell, whose tip shows the whole. */
+/** The beginning of a name is enough in a cell, whose tip shows the whole. That of a number tells another number. */
 const CELL_WIDTH = 140;
+const needsItsEnd = ({ text, maxWidth }: Label) => maxWidth > CELL_WIDTH || /^\d+$/.test(text);
 
 /** The last lines of the chat in the town. A tap there shows them whole. */
 const isExcerpt = ({ parent }: Node) => !!parent?.parent?.getComponent(SystemMessagesItem);
@@ -88,7 +89,7 @@ const isExcerpt = ({ parent }: Node) => !!parent?.parent?.getComponent(SystemMes
 export const cutOff = (): string[] =>
   game.root
     .findComponents(Label)
-    .filter(({ node, maxWidth }) => node.activeInHierarchy && maxWidth > CELL_WIDTH && !isExcerpt(node))
+    .filter((label) => label.node.activeInHierarchy && needsItsEnd(label) && !isExcerpt(label.node))
     .map(({ text, runs }) => ({ text, end: runs.at(-1)?.text ?? '' }))
     .filter(({ text, end }) => end.endsWith('…') && !text.endsWith(end) && !end.includes('长'))
     .map(({ text, end }) => `${text} ends with ${end}`);

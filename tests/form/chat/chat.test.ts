@@ -15,7 +15,7 @@ import { commClient } from '../../../src/net/CommClient';
 import { openAs, type Session } from '../../play/openAs';
 import { inTown } from '../../town/fixture';
 import { beginBattle } from '../stages/journey';
-import { amongResidents, CHAT_TAB, pushLine, pushNotice, speak } from './fixture';
+import { amongResidents, CHAT_TAB, isAsked, pushLine, pushNotice, speak } from './fixture';
 
 const SEND = 'comm/chat/SendChat';
 const open = (me: Session, tab = CHAT_TAB.HALL, uin = 0) =>
@@ -58,6 +58,14 @@ test('a line in the hall takes a loudspeaker, shows once, is recorded, and a res
     toasts: ['发送成功'],
     faults: [],
   });
+});
+
+test('a resident who is asked for a team says in his invitation who he is', async () => {
+  const { me, resident } = await amongResidents();
+  await open(me, CHAT_TAB.SINGLE, 90001);
+  await speak(me, '组队');
+  await me.until(() => isAsked(me));
+  expect(me.texts('BaseTips')).toContainEqual(expect.stringContaining(resident(90001).role.roleName));
 });
 
 test('who rises in a battle speaks with his new level, though the town has yet to hear of it', async () => {
