@@ -222,7 +222,7 @@ test('an offer serves for one swap, and diamonds buy the next', async () => {
   const diamonds = me.player.value(INSURANCE);
   await me.tap('刷新');
   await me.tap('确定');
-  await me.wait(0.3);
+  await me.wait(CALM_AFTER);
   expect({
     diamondsSpent: diamonds - me.player.value(INSURANCE),
     offeredCount: offered().length,
@@ -243,7 +243,7 @@ test('nobody pays for other cards again before he has seen the first', async () 
     await me.wait(0.6);
   }
   tell();
-  await me.wait(3);
+  await me.wait(CALM_AFTER);
   expect(me.line.calls('logic/goddess/RefreshGoddessBattleCard')).toHaveLength(1);
   expect(offered()).toHaveLength(3);
 });
