@@ -3,7 +3,6 @@ import { analysesPropConfig } from '../src/config/analysesPropConfig';
 import { analysesRoleConfig } from '../src/config/analysesRoleConfig';
 import type { AwardPropInfo, CurrencyMap } from '../src/config/records/prop';
 import { MathUtil } from '../src/core/mathUtil';
-import { isDueBack } from '../src/core/timeUtil';
 import {
   DATA_TYPE,
   DIST_CURRENCY_PROP,
@@ -153,9 +152,9 @@ export class Player {
     return [...this.equips.values()].filter(isWorn);
   }
 
-  /** Whether the item was lent to the player for a time that is over. */
-  isDueBack(item: CardData | EquipData): boolean {
-    return isDueBack(item, this.world.now());
+  /** Whether the item was lent to the player for a time that is over. What is given for good has an `expiredTime` of 0. */
+  isDueBack({ expiredTime }: CardData | EquipData): boolean {
+    return expiredTime > 0 && expiredTime <= this.world.now();
   }
 
   value(baseId: number): number {

@@ -65,10 +65,6 @@ export class AnalysesGuildConfig {
     return bosses.find(isAhead) ?? bosses.at(-1) ?? null;
   }
 
-  getGuildBossInfoById(uniqueId: number): GuildBattleBoss | undefined {
-    return this.arrGuildBattleBossList.find((boss) => boss.uniqueId === uniqueId);
-  }
-
   getGuildBossInfoByMapId(mapId: number): GuildBattleBoss | undefined {
     return this.arrGuildBattleBossList.find((boss) => boss.mapId === mapId);
   }

@@ -9,10 +9,6 @@
 export const HOUR = 3600;
 export const DAY = 24 * HOUR;
 
-/** Whether a lent item has expired. Items that are given for good have an `expiredTime` of 0. */
-export const isDueBack = ({ expiredTime }: { expiredTime: number }, now: number): boolean =>
-  expiredTime > 0 && expiredTime <= now;
-
 type Moment = number | Date;
 
 const getTimestamp = () => Math.floor(Date.now() / 1000);

@@ -63,8 +63,17 @@ export const ARR_FROM_SHOP_LIST: readonly {
   { shopTypeIndex: SHOP_TYPE_INDEX.MOUTH_CARD, formPath: FormPath.SHOP_FROM, name: '月卡商店' },
 ];
 
+type AwardLink = Link<'menuIndex'> & { awardType: AWARD_TYPE; name: string };
+/** The collection book has a tab for each of its awards. */
+const collected = (awardType: AWARD_TYPE, name: string): AwardLink => ({
+  awardType,
+  formPath: FormPath.COLLECT_FORM,
+  name,
+  menuIndex: awardType,
+});
+
 /** The screen where each type of award can be claimed. */
-export const ARR_FROM_AWARD_LIST: readonly (Link<'menuIndex'> & { awardType: AWARD_TYPE; name: string })[] = [
+export const ARR_FROM_AWARD_LIST: readonly AwardLink[] = [
   { awardType: AWARD_TYPE.TOTAL_RECHARGE, formPath: FormPath.VIP_FORM, name: '累计充值奖励', menuIndex: 0 },
   { awardType: AWARD_TYPE.DAILY_ACTIVE, formPath: FormPath.TASK_FORM, name: '日活跃奖励', menuIndex: 0 },
   { awardType: AWARD_TYPE.WEEKLY_ACTIVE, formPath: FormPath.TASK_FORM, name: '周活跃奖励', menuIndex: 0 },
@@ -72,48 +81,13 @@ export const ARR_FROM_AWARD_LIST: readonly (Link<'menuIndex'> & { awardType: AWA
   { awardType: AWARD_TYPE.PASS_MAGIC, formPath: FormPath.MAGIC_TOWER_FORM, name: '魔塔通关', menuIndex: 0 },
   { awardType: AWARD_TYPE.PASS_CHALLENGE, formPath: FormPath.CHALLENGE_FORM, name: '无尽挑战', menuIndex: 0 },
   { awardType: AWARD_TYPE.PVP_POINT, formPath: FormPath.SINGLE_MATCH_FORM, name: '厨师等级奖励', menuIndex: 0 },
-  {
-    awardType: AWARD_TYPE.TOTAL_COLLECT,
-    formPath: FormPath.COLLECT_FORM,
-    name: '收藏等级奖励',
-    menuIndex: AWARD_TYPE.TOTAL_COLLECT,
-  },
-  {
-    awardType: AWARD_TYPE.CARD_COLLECT,
-    formPath: FormPath.COLLECT_FORM,
-    name: '美食收集奖励',
-    menuIndex: AWARD_TYPE.CARD_COLLECT,
-  },
-  {
-    awardType: AWARD_TYPE.ENEMY_COLLECT,
-    formPath: FormPath.COLLECT_FORM,
-    name: '老鼠收集奖励',
-    menuIndex: AWARD_TYPE.ENEMY_COLLECT,
-  },
-  {
-    awardType: AWARD_TYPE.EQUIP_COLLECT,
-    formPath: FormPath.COLLECT_FORM,
-    name: '装备收集奖励',
-    menuIndex: AWARD_TYPE.EQUIP_COLLECT,
-  },
-  {
-    awardType: AWARD_TYPE.GEM_COLLECT,
-    formPath: FormPath.COLLECT_FORM,
-    name: '宝石收集奖励',
-    menuIndex: AWARD_TYPE.GEM_COLLECT,
-  },
-  {
-    awardType: AWARD_TYPE.STORY_COLLECT,
-    formPath: FormPath.COLLECT_FORM,
-    name: '故事收集奖励',
-    menuIndex: AWARD_TYPE.STORY_COLLECT,
-  },
-  {
-    awardType: AWARD_TYPE.ATTR_COLLECT,
-    formPath: FormPath.COLLECT_FORM,
-    name: '天赋收集奖励',
-    menuIndex: AWARD_TYPE.ATTR_COLLECT,
-  },
+  collected(AWARD_TYPE.TOTAL_COLLECT, '收藏等级奖励'),
+  collected(AWARD_TYPE.CARD_COLLECT, '美食收集奖励'),
+  collected(AWARD_TYPE.ENEMY_COLLECT, '老鼠收集奖励'),
+  collected(AWARD_TYPE.EQUIP_COLLECT, '装备收集奖励'),
+  collected(AWARD_TYPE.GEM_COLLECT, '宝石收集奖励'),
+  collected(AWARD_TYPE.STORY_COLLECT, '故事收集奖励'),
+  collected(AWARD_TYPE.ATTR_COLLECT, '天赋收集奖励'),
   { awardType: AWARD_TYPE.HOT_LOVE_POINT, formPath: FormPath.MARRY_FORM, name: '亲密度奖励', menuIndex: 0 },
 ];
 

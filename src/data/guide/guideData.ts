@@ -1,3 +1,4 @@
+import { MAPS_PER_CHAPTER } from '../../config/stageProgress';
 import { formMgr, type Place, type ScreenAt } from '../../core/formMgr';
 import { FormPath } from '../../define/client';
 import type { Node, Point } from '../../engine';
@@ -36,7 +37,6 @@ export interface GuideRowState {
   contentSize?: GuideHole;
 }
 
-const STAGES_IN_CHAPTER = 10;
 /** The conditions for which a lesson of the first battle waits. */
 const BEGINS_LESSON: readonly CHECK[] = [CHECK.MAP, CHECK.MAP_GRID_ENEMY];
 /** The last lesson that was offered to a player who has skipped the guide. */
@@ -44,7 +44,7 @@ const offeredLesson = onDevice<BEGINNER_GUIDE_PROGRESS>('offeredLesson');
 const FEATURES = FORM_OPEN_LIMIT_DATA.filter((row) => row.guideType === GUIDE_TYPE.FORM);
 
 /** Turns a stage of the main line into a number, so that stages can be compared. */
-export const unlockKey = ({ chapterId, chapterIndex }: Stage) => STAGES_IN_CHAPTER * chapterId + chapterIndex;
+export const unlockKey = ({ chapterId, chapterIndex }: Stage) => MAPS_PER_CHAPTER * chapterId + chapterIndex;
 
 /** The stage that opens the feature of this row. */
 export const unlockStage = ({ checkData }: GuideMissInfo): Stage =>
@@ -89,7 +89,7 @@ export class GuideData {
 
   /** The next feature to open; null if it is a whole chapter or more away. */
   getNextFormOpenData(): GuideMissInfo | null {
-    return this.getLockedFormOpenData().find((row) => stagesUntil(row) < STAGES_IN_CHAPTER) ?? null;
+    return this.getLockedFormOpenData().find((row) => stagesUntil(row) < MAPS_PER_CHAPTER) ?? null;
   }
 
   /** The features that were opened by the last stage that the player won. */

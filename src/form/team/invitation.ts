@@ -16,7 +16,7 @@ import type { TeamData } from '../../protocols/records';
 const GUILD_TEAM_PAGE = 3;
 
 /** What the invited player reads. `host` is the name of the one who invites. */
-export const wordsOfInvitation = (host: string, mapId: number): string =>
+const wordsOfInvitation = (host: string, mapId: number): string =>
   `${host}邀请你参加${analysesChapterConfig.getMapInfoById(mapId)?.mapName ?? ''}组队`;
 
 /** Invites a player into a team. `name` is used in the toast that confirms it. */

@@ -1,6 +1,7 @@
 import { playTap, setShown, show } from '../../../components/base';
 import { ScrollList } from '../../../components/list';
 import { analysesConfig } from '../../../config/analysesConfig';
+import { MAPS_PER_CHAPTER } from '../../../config/stageProgress';
 import { cardServerData } from '../../../data/cardServerData';
 import { lockedSlot, padList } from '../../../data/items';
 import { roleServerData } from '../../../data/roleServerData';
@@ -35,7 +36,7 @@ const UNCOUNTED = -1;
 /** Whether the player has yet to win the last stage of the first chapter. */
 function isInFirstChapter(): boolean {
   const { chapterId, chapterIndex } = roleServerData.getPassedMap(MAP_TYPE.BASE);
-  return chapterId === 1 && chapterIndex < 10;
+  return chapterId === 1 && chapterIndex < MAPS_PER_CHAPTER;
 }
 
 /** The cards that the player takes into the battle, and the card bag from which he chooses them. */
