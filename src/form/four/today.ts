@@ -51,6 +51,6 @@ export const takeAlong = (uniqueIds: readonly string[]): void =>
  * row may be shorter.
  */
 export function bagCells(cards: readonly CardEntry[], capacity: number, limitStar: number): ItemRecord[] {
-  const rows = Math.floor(Math.max(LEAST_CELLS, Math.min(cards.length, capacity)) / BAG_COLUMNS);
+  const rows = Math.ceil(Math.max(LEAST_CELLS, Math.min(cards.length, capacity)) / BAG_COLUMNS);
   return padGrid(cards, rows * BAG_COLUMNS, capacity).filter(({ level = limitStar }) => level >= limitStar);
 }

@@ -4,7 +4,7 @@ import { MATCH_TYPE } from '../../define';
 import { FormPath } from '../../define/client';
 import { slideTips } from '../../dialog/slideTips';
 import { type Node, register } from '../../engine';
-import { type CardEntry, cardCapacity, cardEntry, familyOf } from '../base/cardChoices';
+import { type CardEntry, cardEntry, familyOf } from '../base/cardChoices';
 import { cardsIn, DeckPicker } from '../team/DeckPicker';
 import { admittedCards, bagCells, DECK_SIZE, isFood, isMouse } from './standing';
 
@@ -21,7 +21,7 @@ export class SelectMatchCardForm extends DeckPicker {
   matchBattleEnemyNode!: Node;
 
   override initForm(): Promise<unknown> {
-    this.showScrollListData(bagCells(admittedCards(), cardCapacity()));
+    this.showScrollListData(bagCells(admittedCards()));
     const saved = cardServerData.getMatchSelectCardDataList().map(cardEntry);
     return Promise.all([
       this.setHand(this.matchBattleCardNode, saved.filter(isFood)),

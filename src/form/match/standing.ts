@@ -2,11 +2,12 @@
 import { analysesConfig } from '../../config/analysesConfig';
 import { analysesMatchConfig } from '../../config/analysesMatchConfig';
 import type { Hours } from '../../core/hours';
-import type { ItemRecord } from '../../data/items';
+import { systemTimeMgr } from '../../core/systemTimeMgr';
+import { type ItemRecord, padList } from '../../data/items';
 import { roleServerData } from '../../data/roleServerData';
 import { MODEL_TYPE, ROLE_BASE_ID } from '../../define';
 import type { CardData } from '../../protocols/records';
-import { type CardEntry, cardChoices, cardInfoOf, mayFight, padGrid } from '../base/cardChoices';
+import { type CardEntry, cardChoices, cardInfoOf, mayFight } from '../base/cardChoices';
 import { BAG_COLUMNS } from '../team/DeckPicker';
 
 /** The number of cards in a deck: eight foods and eight mice. */
@@ -25,18 +26,17 @@ export const pvpLevel = () => analysesMatchConfig.getRolePvpLevelByPoint(pvpPoin
 export const isFood = (card: CardData) => cardInfoOf(card)?.modelType === MODEL_TYPE.CARD;
 export const isMouse = (card: CardData) => cardInfoOf(card)?.modelType === MODEL_TYPE.ENEMY;
 
-/** The player's cards that his arena level allows, first foods and then mice. */
+/** The player's cards that his arena level allows, first foods and then mice. A lent card ends with its time. */
 export function admittedCards(): CardEntry[] {
   const level = pvpLevel();
   const cards = cardChoices((card) => {
     const needed = cardInfoOf(card)?.pvpLevel ?? 0;
-    return needed > 0 && needed <= level && mayFight(card);
+    const isOver = card.expiredTime !== 0 && card.expiredTime <= systemTimeMgr.systemTime;
+    return needed > 0 && needed <= level && mayFight(card) && !isOver;
   }).map((card) => ({ ...card, bind: 0 }));
   return [...cards.filter(isFood), ...cards.filter(isMouse)];
 }
 
-/** Whole rows of cells, the cards first and then free ones. Cards beyond the bag's capacity show as locked. */
-export function bagCells(cards: readonly CardEntry[], capacity: number): ItemRecord[] {
-  const rows = Math.floor(Math.max(LEAST_CELLS, Math.min(cards.length, capacity)) / BAG_COLUMNS) + 1;
-  return padGrid(cards, rows * BAG_COLUMNS, capacity);
-}
+/** Whole rows of cells: all cards, also those for which the bag has no cell, and then at least one free cell. */
+export const bagCells = (cards: readonly CardEntry[]): ItemRecord[] =>
+  padList(cards, Math.max(LEAST_CELLS, cards.length) + 1, BAG_COLUMNS);

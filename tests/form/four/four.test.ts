@@ -226,7 +226,8 @@ test.each([
 
 test.each([
   [7, 3, 40, [7, 14, 0]],
-  [50, 0, 45, [44, 0, 5]],
+  [26, 0, 50, [26, 2, 0]],
+  [50, 0, 45, [48, 0, 5]],
 ])(
   '%i cards with enough stars and %i without, in a bag of %i: cards, empty and locked cells %j',
   (good, poor, capacity, counts) => {

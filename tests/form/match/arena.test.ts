@@ -5,7 +5,7 @@ import { formMgr } from '../../../src/core/formMgr';
 import { systemTimeMgr } from '../../../src/core/systemTimeMgr';
 import { cardServerData } from '../../../src/data/cardServerData';
 import { guideData, MISS_HELP_DATA } from '../../../src/data/guide';
-import { cardRecordOfModel, LOCKED_ID } from '../../../src/data/items';
+import { cardRecordOfModel } from '../../../src/data/items';
 import { MATCH_TYPE, ROLE_BASE_ID, SHOP_TYPE_INDEX } from '../../../src/define';
 import { FormPath } from '../../../src/define/client';
 import { CardGrid } from '../../../src/form/base/CardGrid';
@@ -193,11 +193,21 @@ test.each([
 ])('%i wins and %i losses are %s', (wins, losses, text) => expect(winRateText(wins, losses)).toBe(text));
 
 test.each([
-  [10, 50, [10, 22, 0]],
-  [40, 30, [32, 0, 10]],
-])('%i cards in a bag of %i: cards, empty and locked cells %j', (count, capacity, counts) => {
-  const cells = bagCells(Array(count).fill(cardRecordOfModel('0x1')), capacity);
-  expect([undefined, 0, LOCKED_ID].map((id) => cells.filter((cell) => cell.id === id).length)).toEqual(counts);
+  [10, 22],
+  [40, 4],
+])('all of %i cards can be chosen, however small the bag, and %i cells are empty', (count, empty) => {
+  const cells = bagCells(Array(count).fill(cardRecordOfModel('0x1')));
+  expect([undefined, 0].map((id) => cells.filter((cell) => cell.id === id).length)).toEqual([count, empty]);
+});
+
+test.each([
+  [-1, false],
+  [60, true],
+])('a card that is lent for another %i seconds is offered: %s', async (seconds, isOffered) => {
+  await openAs('demo');
+  const { uniqueId } = admittedCards()[0]!;
+  cardServerData.getCardDataByUID(uniqueId)!.expiredTime = systemTimeMgr.systemTime + seconds;
+  expect(admittedCards().some((card) => card.uniqueId === uniqueId)).toBe(isOffered);
 });
 
 test('who closes the arena while it still connects does not enter its queue', async () => {
