@@ -188,12 +188,7 @@ export class FourMatchForm extends BaseForm {
   private notifyTeamMatchMember(report: QueueReport): void {
     if (report.matchType !== FOUR_PASS) return;
     this.queueLabel.text = queueText(report);
-    if (isMe(report)) this.showStatus(report.matchStatus);
-  }
-
-  private showStatus(status: MATCH_STATUS): void {
-    if (status === MATCH_STATUS.MATCHING) show(this.enterMatchBtn);
-    else this.showQueued(status !== MATCH_STATUS.NONE);
+    if (isMe(report)) this.showQueued(report.matchStatus !== MATCH_STATUS.NONE);
   }
 
   private updateTeamData(team: TeamData): void {

@@ -15,6 +15,7 @@ import {
   BATTLE_STATE,
   DIST_MONTH_CARD_LEVEL,
   GAME_PROP_ID,
+  MATCH_STATUS,
   MATCH_TYPE,
   ROLE_BASE_ID,
 } from '../../../src/define';
@@ -186,6 +187,15 @@ test('a refusal, a lost reply and a cut line each leave a button to go on with',
   await me.wait(0.5);
   expect(me.texts()).toEqual(expect.arrayContaining(['组队服务器断卡连接', '队伍数量0,匹配人数0']));
   expect(buttons(me)).toEqual(['开始匹配']);
+});
+
+test('who is being matched waits still, and has one button, which leads out of the queue', async () => {
+  const me = await atTheStage();
+  await me.tap('开始匹配');
+  const matched = { matchType: MATCH_TYPE.FOUR_PASS, uin: me.player.uin, matchStatus: MATCH_STATUS.MATCHING };
+  me.player.push('team/notify/NotifyTeamMatchMember', { ...matched, teamCount: 0, memberCount: 1 });
+  await me.wait();
+  expect(buttons(me)).toEqual(['取消匹配']);
 });
 
 test('who closes the window with a team that was found leaves it, whatever the server answers', async () => {
