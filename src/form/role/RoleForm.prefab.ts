@@ -1,5 +1,4 @@
 import { POPUP, panel, scrollBar, section } from '../../components/kit';
-import { quiet } from '../../components/list';
 import { sideTabs } from '../../components/menu/look';
 import { prefab } from '../../engine';
 import { RoleForm } from './RoleForm';
@@ -11,11 +10,7 @@ export default prefab(RoleForm, POPUP, (ui) => [
   ...panel(ui, { size: SIZE, at: AT, title: '角色', titleName: 'formTitleLabel', close: 'closeBtn' }, [
     ui.node('leftNode', { at: [-190, -8] }),
     section(ui, { size: [364, 520], at: [378, -8] }, [
-      ui.scrollList('propsScrollViewNode', {
-        size: [356, 508],
-        bar: scrollBar(174),
-        with: [quiet('shelf', '装备和宝石都会放在这里', '能用的都在这里了')],
-      }),
+      ui.scrollList('propsScrollViewNode', { size: [356, 508], bar: scrollBar(174) }),
       ui.node('rightNode'),
     ]),
   ]),

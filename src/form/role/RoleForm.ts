@@ -72,8 +72,7 @@ export class RoleForm extends BaseForm {
       colCount: COLUMNS,
       itemSpaceX: 11,
       itemSpaceY: 11,
-      // Locked cells are not worth showing here: only the bag's own screen can open them.
-      isBlank: (entry) => !isItem(entry),
+      isBlank: () => false,
       callBack: (_cell, entry) => this.onClickEquipBagGridEvent(entry),
     });
     this.shelf = new Shelf(list, COLUMNS);

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import { BADGES, FOOD_IDS, THINGS, TRINKETS } from '../../../content/cast';
 import { formMgr } from '../../../src/core/formMgr';
 import { guideData, MISS_HELP_DATA } from '../../../src/data/guide';
+import { LOCKED_ID } from '../../../src/data/items';
 import { roleServerData } from '../../../src/data/roleServerData';
 import { GAME_CODE, ROLE_BASE_ID } from '../../../src/define';
 import { FormPath, ROLE_TAB } from '../../../src/define/client';
@@ -65,6 +66,15 @@ test('the next battle is fought in what was put on', async () => {
   expect(avatar.modelData.modelID).toBe(winterCoat.modelID);
   expect(avatar.supperWeaponEntityModel?.modelData.modelID).toBe(kettle.modelID);
   expect(me.faults()).toEqual([]);
+});
+
+test('the list shows its empty cells, and those that the bag can still open', async () => {
+  const me = await openAs('demo', ({ slots }) => Object.assign(slots, { equipmentGridCount: 2 }));
+  const { shelf } = await openRole(me, ROLE_TAB.WEAR);
+  shelf.list.updateListData(shelf.entries, -1);
+  await me.wait(1);
+  const ids = cellsIn(me, 'propsScrollViewNode').map(({ itemData }) => itemData!.id);
+  expect(ids.slice(-12)).toEqual([...Array(4).fill(0), ...Array(8).fill(LOCKED_ID)]);
 });
 
 test('a title stays in its frame when taking it off is refused, and a worn piece in the list only tells', async () => {
