@@ -21,7 +21,7 @@ import { fillIn, numberIn, onTyped } from '../base/typed';
 import { heldProp, propNumber, showCard, showProp } from './cells';
 import { makingPrivilege } from './chances';
 import { makingRuleOf } from './lists';
-import { bestSpice, canMake, firstMissing, isEnough, makingBound, makingCosts } from './makingRules';
+import { bestSpice, canMake, firstShort, isEnough, makingBound, makingCosts } from './makingRules';
 import { playSound, WorkPanel } from './WorkPanel';
 
 const SPICES_PER_CARD = 5;
@@ -191,9 +191,9 @@ export class CardCompose extends WorkPanel {
   }
 
   private onClickExchange(): unknown {
-    const missing = this.rule && firstMissing(this.rule, ownedCount);
-    const title = missing === this.rule?.formulaID ? '配方兑换' : '材料兑换';
-    return missing && formMgr.openFormPath(FormPath.EXCHANGE_FORM, title, propNumber(missing));
+    const short = this.rule && firstShort(this.rule, ownedCount);
+    const title = short === this.rule?.formulaID ? '配方兑换' : '材料兑换';
+    return short && formMgr.openFormPath(FormPath.EXCHANGE_FORM, title, propNumber(short));
   }
 }
 register('CardCompose', CardCompose);

@@ -16,9 +16,12 @@ const needsOf = ({ formulaID, arrMaterialInfoList }: Rule) =>
 export const firstMissing = (rule: Rule, held: Held): string | undefined =>
   needsOf(rule).find(({ propID }) => held(propID) <= 0)?.propID;
 
+/** The formula or the first material of which the player has too little for one card. */
+export const firstShort = (rule: Rule, held: Held): string | undefined =>
+  needsOf(rule).find(({ propID, propCount }) => held(propID) < propCount)?.propID;
+
 /** Whether the player has all that one card needs. */
-export const canMake = (rule: Rule, held: Held): boolean =>
-  needsOf(rule).every(({ propID, propCount }) => held(propID) >= propCount);
+export const canMake = (rule: Rule, held: Held): boolean => firstShort(rule, held) === undefined;
 
 /** Whether the player has enough of this spice. If not, the spice has no effect on the cost or the number of cards. */
 export const isEnough = (spice: SpiceInfo, held: Held): boolean => held(spice.propID) >= spice.propCount;

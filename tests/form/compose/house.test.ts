@@ -176,6 +176,15 @@ test.each<[string, COMPOSE_TYPE, (me: Session) => Node | string, string]>([
   expect(me.screens()).not.toContain('ExchangeForm');
 });
 
+test('who has too little flour for a card can exchange some, too', async () => {
+  const me = await inHouse(COMPOSE);
+  const [flour] = analysesCardConfig.getCardComposeRuleByID(FOOD_IDS.xiaolong)!.arrMaterialInfoList;
+  flour!.propCount = me.player.propCount(FLOUR) + 1;
+  await pickKind(me);
+  await me.tap('exchangeBtn');
+  expect(me.texts()).toContain('材料兑换');
+});
+
 test('who has made a card without a formula reads it at once', async () => {
   const me = await inHouse(COMPOSE);
   for (const rule of Object.values(analysesCardConfig.getCardComposeRule())) rule.formulaID = '';
