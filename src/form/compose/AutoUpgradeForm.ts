@@ -82,6 +82,7 @@ export class AutoUpgradeForm extends BaseForm {
   private recipes: Recipe[] = [];
   private rows: SettingsRow[] = [];
   private candidates: CardEntry[] = [];
+  /** What the last run has made. It stays listed until the next one starts or an option changes. */
   private finished: CardEntry[] = [];
   private tappedId = '';
   /** Whether the player knows that a run may use up cards that he would miss. */
@@ -130,7 +131,10 @@ export class AutoUpgradeForm extends BaseForm {
     setShown(tab === SETTINGS_TAB, this.settingsNode);
     if (tab === SETTINGS_TAB) return this.updateUpgradeSetInfo();
     this.recipes = loadRecipes();
-    this.maxUpgradeLevel = Math.max(this.maxUpgradeLevel, ...this.recipes.map(({ star }) => star));
+    const topStar = Math.max(this.maxUpgradeLevel, ...this.recipes.map(({ star }) => star));
+    // What was finished below the new top star may go on to be upgraded.
+    if (topStar > this.maxUpgradeLevel) this.finished = [];
+    this.maxUpgradeLevel = topStar;
     return this.updateUpgradeDesc();
   }
 
@@ -143,9 +147,7 @@ export class AutoUpgradeForm extends BaseForm {
 
   // ---------------------------------------------------------------- showing
 
-  /** Begins the list of finished cards anew. */
   private updateUpgradeDesc(): void {
-    this.finished = [];
     this.showStep(null);
     void follow(this, this.draw);
   }
@@ -280,6 +282,7 @@ export class AutoUpgradeForm extends BaseForm {
   private setOptions(change: Partial<RunOptions>): void {
     this.options = { ...this.options, ...change };
     saveOptions(this.options);
+    this.finished = [];
     this.updateUpgradeDesc();
   }
 

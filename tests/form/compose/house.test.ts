@@ -398,7 +398,20 @@ test('a run uses no card twice while a slow server still has to tell what is use
   expect({ burnt: burnt.length, refused }).toEqual({ burnt: new Set(burnt).size, refused: [] });
 });
 
-test('what a run has made is listed until it ends', async () => {
+const turnTo = (me: Session, tab: string) => me.tap(tab, me.find('baseMenuNode'));
+
+test.each<[string, (me: Session) => Promise<unknown>]>([
+  ['the next one starts', (me) => me.tap('autoUpgradeBtn')],
+  ['an option changes', (me) => me.tap('bindNode')],
+  [
+    'its cards may rise further',
+    async (me) => {
+      await turnTo(me, '强化设置');
+      await me.tap('upgradeNode', settingsFor(me, 5));
+      await turnTo(me, '自动强化');
+    },
+  ],
+])('what a run has made stays listed until %s', async (_when, act) => {
   const me = await running({ level: 2 }, { level: 1 }, ...Array(8).fill({}));
   const made = () => me.texts('succCountLabel')[0];
   await me.until(() => made() === '成功卡牌 1');
@@ -406,6 +419,9 @@ test('what a run has made is listed until it ends', async () => {
   expect(me.texts()).toEqual(expect.arrayContaining(['强化2 星成功卡牌', '小笼包']));
   formMgr.closeFormPath(FormPath.CARD_AWARD_TIP_FORM);
   await me.until(() => me.texts().some((text) => text.startsWith('未找到满足条件')));
+  for (const tab of ['强化设置', '自动强化']) await turnTo(me, tab);
+  expect(made()).toBe('成功卡牌 2');
+  await act(me);
   expect(made()).toBe('成功卡牌 0');
 });
 
