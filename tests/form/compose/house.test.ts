@@ -83,6 +83,16 @@ test.each([
   expect(me.faults()).toEqual([]);
 });
 
+test('a further material ticks no diamonds for who has chosen ingots', async () => {
+  const me = await inHouse(UPGRADE, { level: 7, bind: 1 }, { level: 6 }, { level: 6 });
+  const ticks = () => ['insuranceSelectNode', 'moneySelectNode'].map((name) => me.findAll(name).length);
+  await pick(me, 0, 1);
+  expect(ticks()).toEqual([1, 0]);
+  await me.tap('moneyNode');
+  await pick(me, 2);
+  expect(ticks()).toEqual([0, 1]);
+});
+
 test.each([
   ['star upgrade', UPGRADE, [11, 10], 'cardUpgradeBtn', '恭喜您强化成功'],
   ['transfer', TRANSFER, [12], 'cardTransferBtn', '恭喜您转职成功'],
