@@ -26,7 +26,7 @@ export default prefab(SystemMessageForm, { size: [1600, 720], widget: 'fill' }, 
       }),
     ]),
     ui.plain({ with: [TitleBanner] }, [
-      banner.node('bannerNode', { at: [0, 190], scale: 0.8, active: false }, [
+      banner.node('bannerNode', { active: false }, [
         banner.node('greetingNode', { sprite: picture('toast'), size: [720, 58], at: [0, -168] }, [
           ...[-324, 324].map((x) => ui.plain({ sprite: 'image/icon/event', at: [x, 0] })),
           label(banner, 'greetingLabel', { fontSize: FONT.title, bold: true, color: COLOR.yolk, maxWidth: 590 }),

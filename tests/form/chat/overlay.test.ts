@@ -11,7 +11,7 @@ import { formMgr } from '../../../src/core/formMgr';
 import { battleServerData } from '../../../src/data/battleServerData';
 import { gameServerData } from '../../../src/data/gameServerData';
 import { BATTLE_TYPE, MARRY_STATUS, MESSAGE_TYPE, SCENE_BATTLE_TYPE } from '../../../src/define';
-import { BATTLE_EVENT } from '../../../src/define/battle';
+import { BATTLE_EVENT, BATTLE_MAP_GRID_ITEM_HEIGHT, BATTLE_MAP_START } from '../../../src/define/battle';
 import { FORM_EVENT, FormPath } from '../../../src/define/client';
 import { ask } from '../../../src/dialog/ask';
 import { baseTips } from '../../../src/dialog/messageBox';
@@ -129,16 +129,15 @@ test('a flood of talk leaves room for a notice, also over a battle', async () =>
   expect(scrolling(me)).toContain('公告 ');
 });
 
-test('a title covers none of the buttons by which a battle begins or is left', async () => {
+test('over a battle, a title stays above the field, also above one of seven lanes', async () => {
   const { me, town, resident } = await amongResidents();
   await me.finish(town.battles.addBattleScene(SCENE_BATTLE_TYPE.SINGLE, 10101));
   await me.until(() => me.findAll('startBattleBtn').length);
   announceLogin(resident(90001), [Number(TRINKETS.patron.modelID)]);
   await me.until(() => me.findAll('greetingLabel').length);
-  await me.wait(1);
-  const [title, titleWidth] = [me.find('titleNode').worldPosition, 260];
-  for (const { name, worldPosition, width } of [me.find('startBattleBtn'), me.find('backBattleBtn')])
-    expect(Math.abs(worldPosition.x - title.x), name).toBeGreaterThan((width + titleWidth) / 2);
+  const greeting = me.find('greetingNode');
+  const { y } = town.battleBaseScene!.node.toLocal(greeting.toWorld({ x: 0, y: -greeting.height / 2 }));
+  expect(y).toBeGreaterThan(BATTLE_MAP_START['7-10']!.y + 7 * BATTLE_MAP_GRID_ITEM_HEIGHT);
 });
 
 test('a title flies over a battle too, and holds no notice back', async () => {

@@ -7,12 +7,14 @@ import { AWARD_TYPE, GAME_CODE, ROLE_BASE_ID } from '../../../src/define';
 import { FormPath } from '../../../src/define/client';
 import { claiming, onClaim } from '../../../src/dialog/claim';
 import { refusalText, request } from '../../../src/dialog/request';
-import { Button, game, Sprite } from '../../../src/engine';
+import { Button, game, type Node, type Point, Sprite } from '../../../src/engine';
 import { logicClient } from '../../../src/net/LogicClient';
+import { isCutOffAt, nodesFromBack } from '../../play/legible';
 import { openAs } from '../../play/openAs';
 import { place } from '../base/fixture';
 
 const coins = (value: number) => Object.freeze([currencyRecord(ROLE_BASE_ID.COIN, value)]);
+const isOfSteamer = (sprite: Sprite | null) => ['steam', 'basket'].includes(sprite?.frame?.name ?? '');
 const openAward = (value: number) => formMgr.openFormPath(FormPath.AWARD_TIP_FORM, coins(value), `第${value}份`);
 
 it('records every award at once and shows them one after the other, also those that come while it loads', async () => {
@@ -60,6 +62,21 @@ it.each([6, 8])('all of %d raised cards lie in the light', async (count) => {
   });
   expect(corners).toHaveLength(4 * count);
   expect(Math.max(...fromMiddle)).toBeLessThan(light.width / 2);
+});
+
+it('twelve of sixteen prizes are seen whole, above the steamer', async () => {
+  const me = await openAs('demo');
+  const prizes = Array.from({ length: 16 }, () => coins(5)).flat();
+  await me.finish(formMgr.openFormPath(FormPath.AWARD_TIP_FORM, prizes, '奖励'));
+  await me.wait(1);
+  const nodes = nodesFromBack(game.root);
+  const isHiddenAt = (prize: Node, point: Point) =>
+    isCutOffAt(prize, point) ||
+    nodes.slice(nodes.indexOf(prize)).some((node) => isOfSteamer(node.getComponent(Sprite)) && node.contains(point));
+  const whole = me
+    .findAll('PrizeGrid')
+    .filter((prize) => [-0.5, 0.5].every((y) => !isHiddenAt(prize, prize.toWorld({ x: 0, y: y * prize.height }))));
+  expect(whole).toHaveLength(12);
 });
 
 it('shows what a claim has brought, and the refusal of a second one', async () => {

@@ -1,4 +1,5 @@
 import { BinderForm, SkeletonView } from '../../../components/base';
+import { battleServerData } from '../../../data/battleServerData';
 import { MODEL_TYPE } from '../../../define';
 import { type Label, type Node, register, tween } from '../../../engine';
 import { figurePath } from '../../base/figurePaths';
@@ -12,6 +13,8 @@ const distTitleMoveDescList: Record<string, string | undefined> = {
 };
 
 const OUT_OF_SIGHT = 1600;
+/** Where a greeting stops. Over a battle that is above the field, between the fire and the stage's name. */
+const PLACES = { town: { x: 0, y: 190, scale: 0.8 }, battle: { x: -198, y: 417, scale: 0.72 } };
 /** The most greetings that wait, for example while the page is hidden. The oldest ones are dropped. */
 const MOST_WAITING = 3;
 
@@ -50,10 +53,12 @@ export class TitleBanner extends BinderForm {
     const { title } = this;
     title.hide();
     void title.load(figurePath(MODEL_TYPE.SKILL, resourceID)).then((isThere) => isThere && title.loop());
-    banner.x = OUT_OF_SIGHT;
+    const { x, y, scale } = battleServerData.battleCurrentMapId ? PLACES.battle : PLACES.town;
+    banner.setPosition(OUT_OF_SIGHT, y);
+    banner.setScale(scale);
     banner.active = true;
     tween(banner)
-      .to(0.5, { x: 0 })
+      .to(0.5, { x })
       .delay(2.5)
       .to(0.5, { x: -OUT_OF_SIGHT })
       .call(() => (banner.active = false))

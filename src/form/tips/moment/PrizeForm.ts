@@ -12,11 +12,9 @@ import { WonCard } from './WonCard';
 
 export type ItemClick = (item: ItemRecord) => unknown;
 
-const GAP_Y = 7;
-/** The disc of light grows by this for cards and for lists. */
+const GAP_Y = 3;
+/** The disc of light grows by this for cards, and for more than six prizes. */
 const WIDER = 1.42;
-/** Height of the steam that hides the list's lower end. The list scrolls further by this, to show its last row. */
-const STEAM = 56;
 
 /** Base of pop-ups that show prizes: a few of them large in the middle, more of them in a list. Taps open no tips. */
 export class PrizeForm extends BaseForm {
@@ -55,7 +53,7 @@ export class PrizeForm extends BaseForm {
     const card = this.wonCardNode.getComponent(WonCard)!;
     const isCard = card.show(items.length === 1 ? items[0] : undefined);
     const isMany = items.length > FEW;
-    this.lightNode.setScale(isMany || this.cell === CardPrizeGrid ? WIDER : 1);
+    this.lightNode.setScale(items.length > 6 || this.cell === CardPrizeGrid ? WIDER : 1);
     setShown(items.length === 0, this.emptyNode);
     setShown(!isCard && !isMany, this.placesNode);
     setShown(isMany, this.scrollViewNode);
@@ -66,7 +64,6 @@ export class PrizeForm extends BaseForm {
   private fillList(items: readonly ItemRecord[]): PrizeGrid[] {
     const list = this.scrollList!;
     list.updateListData([...items]);
-    list.content.height += STEAM;
     return list.arrItemNodeList.filter(({ active }) => active).map((node) => node.getComponent(this.cell)!);
   }
 

@@ -15,7 +15,7 @@ import { Cheer } from './Cheer';
 import { PrizeForm } from './PrizeForm';
 import { PrizeGrid } from './PrizeGrid';
 import { part } from './parts';
-import { COLUMN_WIDTH, COLUMNS, FEW, LIST_SCALE, NAME_WIDTH } from './places';
+import { COLUMN_WIDTH, COLUMNS, FEW, NAME_WIDTH } from './places';
 import { WonCard } from './WonCard';
 
 /** Options for the root of a pop-up that shows what the player receives. */
@@ -27,8 +27,6 @@ interface Parts<C> {
   close: Bound<C, Button>;
   /** Stands on the steamer, such as a button. */
   footer?: Entry;
-  /** Drawn behind the steam, such as a list that is longer than its place. */
-  behind?: Entry;
   /** The disc of light, if the screen changes its size. */
   light?: Bound<C, Node>;
 }
@@ -38,7 +36,7 @@ const LIGHT = { sprite: part('light'), size: [520, 520] } as const;
 /** The whole picture. `prizes` are placed from the middle of the light, and the steamer covers what lies too low. */
 export function celebration<C>(
   ui: Ui<C>,
-  { footer, behind, light, close, ...title }: Parts<C>,
+  { footer, light, close, ...title }: Parts<C>,
   prizes: readonly Entry[],
 ): Entry {
   const cheer = ui.for(Cheer);
@@ -47,7 +45,6 @@ export function celebration<C>(
   return ui.plain({ at: [0, 10], with: [Cheer] }, [
     light ? ui.node(light, LIGHT) : ui.plain(LIGHT),
     cheer.node('lidNode', { sprite: part('lid'), at: [10, 288], scale: 0.84, angle: -6 }),
-    ...(behind ? [behind] : []),
     ui.plain({ sprite: part('steam'), at: [0, -184] }),
     ...prizes,
     ui.plain({ sprite: part('basket'), at: [0, -245] }),
@@ -99,7 +96,7 @@ export const prizePrefab = <C extends PrizeGrid>(type: ComponentClass<C>, width:
             [corner, 35, 0.45],
           ]),
         ),
-        ui.node('nameNode', { at: [0, -37], scale: 1 / LIST_SCALE }, [
+        ui.node('nameNode', { at: [0, -37] }, [
           namePlate(ui, 'nameLabel', { fontSize: FONT.note, maxWidth: NAME_WIDTH, at: [0, 0] }),
         ]),
       ]),
@@ -130,15 +127,11 @@ const wonCard = (ui: Ui<WonCard>): Entry[] => [
 /** All contents of a `PrizeForm`. `footer` stands on the steamer, such as a button. */
 export function prizeMoment<C extends PrizeForm>(own: Ui<C>, footer?: Entry): Entry {
   const ui = own.for<PrizeForm>(PrizeForm);
-  // The list lies behind the steam: a row that is half hidden, and has no names yet, shows that there are more.
-  const behind = ui.scrollList('scrollViewNode', {
-    size: [COLUMNS * COLUMN_WIDTH, 300],
-    at: [0, -22],
-    scale: LIST_SCALE,
-  });
-  return celebration(ui, { titleName: 'formTitleLabel', close: 'closeBtn', footer, behind, light: 'lightNode' }, [
+  return celebration(ui, { titleName: 'formTitleLabel', close: 'closeBtn', footer, light: 'lightNode' }, [
     ui.node('emptyNode', { label: { text: '什么也没有', fontSize: FONT.body, color: COLOR.mint } }),
     ui.slots('placesNode', FEW, { size: [0, 0] }),
+    // Three rows end above the rim of the steamer. The edge of a fourth one shows that there are more.
+    ui.scrollList('scrollViewNode', { size: [COLUMNS * COLUMN_WIDTH, 348], at: [0, -18] }),
     ui.node('wonCardNode', { at: [0, -40], with: [WonCard] }, wonCard(ui.for(WonCard))),
   ]);
 }

@@ -10,11 +10,9 @@ interface Place {
 export const NAME_WIDTH = 134;
 
 /** Up to this many prizes lie in the middle. More of them are shown in a list. */
-export const FEW = 6;
-export const LIST_SCALE = 1.15;
+export const FEW = 8;
 export const COLUMNS = 4;
-/** Before the list is scaled. */
-export const COLUMN_WIDTH = 138;
+export const COLUMN_WIDTH = 158;
 
 /** Where the prizes lie, from the middle of the light. `isWide` is true for cards, whose cells are wide. */
 export function placesOf(count: number, isWide: boolean): Place[] {
