@@ -86,11 +86,10 @@ export class BattleGameOverForm extends ResultParts {
     onTap(this.nextBattleBtn, () => this.onClickNextBattle());
     onTap(this.endBattleBtn, () => this.onClickEndBattle());
     onTap(this.leaveTeamBtn, () => this.onClickLeaveTeam());
-    const silent = { sound: null };
-    onTap(this.composeBtn, () => this.onClickBackTown(FormPath.COMPOSE_FORM), silent);
-    onTap(this.roleBtn, () => this.onClickBackTown(FormPath.ROLE_FORM), silent);
-    onTap(this.trainBtn, () => this.onClickBackTown(FormPath.TRAIN_SKILL_FORM), silent);
-    onTap(this.ceremony.starPassTipNode, () => this.onClickStarPassTip(), silent);
+    onTap(this.composeBtn, () => this.onClickBackTown(FormPath.COMPOSE_FORM));
+    onTap(this.roleBtn, () => this.onClickBackTown(FormPath.ROLE_FORM));
+    onTap(this.trainBtn, () => this.onClickBackTown(FormPath.TRAIN_SKILL_FORM));
+    onTap(this.ceremony.starPassTipNode, () => this.onClickStarPassTip(), { sound: null });
     this.propList = await setUpList(this.propScrollViewNode, PropGrid, {
       colCount: 6,
       rowCount: 4,
@@ -196,6 +195,9 @@ export class BattleGameOverForm extends ResultParts {
     setShown(again, this.againBattleBtn);
     setShown(next, this.nextBattleBtn);
     setShown(this.staysInTeam, this.leaveTeamBtn);
+    // Until the third stage of the first chapter is won, the guide decides where the player goes.
+    const { chapterId, chapterIndex } = roleServerData.getChapterProgress();
+    setShown(chapterId > 1 || chapterIndex >= FIRST_FREE_STAGE, this.composeBtn.node.parent);
     // The training opens at the same stage as the cook book.
     setShown(guideData.isFormOpen(FormPath.COOKERY_FROM), this.trainBtn);
     // Only one button is bright: "next" if it is shown, otherwise "again", otherwise "end".
@@ -222,11 +224,12 @@ export class BattleGameOverForm extends ResultParts {
   async onClickAgainBattle(): Promise<void> {
     const { mapType, mapId } = this.battleGameResultData;
     if (NOT_RESTARTED.includes(mapType)) return endBattle(mapId);
-    if (mapType === MAP_TYPE.GUILD_BOSS) {
-      const { code, desc } = await exits.checkBattleBossInfo();
-      if (!this.isValid) return;
-      if (code !== GAME_CODE.SUCCESS) return void slideTips.addTips(desc);
-    }
+    const verdict =
+      mapType === MAP_TYPE.GUILD_BOSS
+        ? await exits.checkBattleBossInfo()
+        : mapType === MAP_TYPE.GUILD_EXPEDITION && exits.checkGuildExpeditionInfo(this.mapInfo);
+    if (!this.isValid) return;
+    if (verdict && verdict.code !== GAME_CODE.SUCCESS) return void slideTips.addTips(verdict.desc);
     const golem = mapType === MAP_TYPE.DEMONIC && analysesChapterConfig.getDemonicPassByMapId(mapId);
     if (golem && ownedCount(golem.propID) <= 0) return void slideTips.addTips('道具不足');
     EventListener.emit(FORM_EVENT.RESTART_BATTLE);
@@ -239,7 +242,7 @@ export class BattleGameOverForm extends ResultParts {
     if (!map) return this.goOn();
     if (!exits.isOnChapterMap(map)) return;
     if (map.mapType === MAP_TYPE.FUSION) {
-      if (!exits.hasFusionTickets()) return baseTips.openView('今日次数已用完,可查看背包或每日礼包中获取');
+      if (!exits.hasTicket(map.mapType)) return baseTips.openView('今日次数已用完,可查看背包或每日礼包中获取');
       if (exits.hasFusionUpgrade())
         return baseTips.openView(
           '有卡牌可以升级，确定是否继续下一关?',
@@ -278,11 +281,7 @@ export class BattleGameOverForm extends ResultParts {
     this.close();
   }
 
-  /** Until the third stage of the first chapter is won, the guide decides where the player goes. */
   onClickBackTown(formPath: PathFor<[]>): void {
-    const { chapterId, chapterIndex } = roleServerData.getChapterProgress();
-    if (chapterId === 1 && chapterIndex < FIRST_FREE_STAGE) return;
-    playTap();
     releaseBattle();
     endBattleFor(formPath);
   }

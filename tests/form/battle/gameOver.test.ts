@@ -187,6 +187,18 @@ describe('the ways on', () => {
     ],
     ['fusion', { mapType: MAP_TYPE.FUSION }, { [DAILY_FUSION_COUNT]: 1 }, { again: true, next: true }],
     ['the volcano', { mapType: MAP_TYPE.VOLCANO }, {}, { again: false, next: true }],
+    [
+      'the last ticket for the volcano',
+      { mapType: MAP_TYPE.VOLCANO },
+      { [ROLE_BASE_ID.DAILY_VOLCANO_COUNT]: 0 },
+      { again: false, next: false },
+    ],
+    [
+      'the last ticket for the snow',
+      { mapType: MAP_TYPE.SNOW },
+      { [ROLE_BASE_ID.DAILY_SNOW_COUNT]: 0 },
+      { again: false, next: false },
+    ],
     ['the last fusion', { mapType: MAP_TYPE.FUSION }, { [DAILY_FUSION_COUNT]: 0 }, { again: false, next: false }],
   ])('after %s', async (_name, map, values, exits) => {
     await openAs('demo');
@@ -253,16 +265,16 @@ describe('the ways on', () => {
     expect({ again, back }).toEqual(outcome);
   });
 
-  test.each([
-    [2, []],
-    [3, [[ENTER_MAIN_SCENE_TYPE.END_BATTLE, 0, FormPath.ROLE_FORM]]],
-  ])('the shortcuts after stage %i of the first chapter', async (stage, events) => {
+  test('the shortcuts and their caption come with the third stage of the first chapter', async () => {
     const me = await openAs('demo');
     const left = heard(FORM_EVENT.ENTER_MAIN_SCENE);
-    setValues({ [ROLE_BASE_ID.COPY_CHAPTER]: 1, [ROLE_BASE_ID.COPY_CHAPTER_INDEX]: stage });
+    setValues({ [ROLE_BASE_ID.COPY_CHAPTER]: 1, [ROLE_BASE_ID.COPY_CHAPTER_INDEX]: 2 });
     await showResult(me);
-    for (const shortcut of me.findAll('roleBtn')) await me.tap(shortcut);
-    expect(left).toEqual(events);
+    expect(['提升战斗力', '角色'].filter((text) => me.texts().includes(text))).toEqual([]);
+    me.player.setValues({ [ROLE_BASE_ID.COPY_CHAPTER]: 1, [ROLE_BASE_ID.COPY_CHAPTER_INDEX]: 3 });
+    await me.wait(0.5);
+    await me.tap('角色');
+    expect(left).toEqual([[ENTER_MAIN_SCENE_TYPE.END_BATTLE, 0, FormPath.ROLE_FORM]]);
   });
 
   test('a team that is gone meanwhile can still be left', async () => {
@@ -328,13 +340,16 @@ describe('the ways on', () => {
     });
   });
 
-  test('an expedition goes on only with its price in the bag', async () => {
+  test.each([
+    [SUCCESS, '下一关'],
+    [FAILED, '再战'],
+  ])('an expedition with result %i goes on only with its price in the bag', async (resultType, exit) => {
     const me = await openAs('demo');
     const expedition = { propID: PROPS.flour, propCount: 1e6, arrChapterIdList: [{ chapterId: 1 }] };
     vi.spyOn(analysesGuildConfig, 'getGuildExpeditionInfoByMapId').mockReturnValue(expedition as never);
-    await showResult(me, { mapType: MAP_TYPE.GUILD_EXPEDITION });
+    await showResult(me, { mapType: MAP_TYPE.GUILD_EXPEDITION, resultType });
     expect(me.texts('battleDescLabel')[0]).toMatch(/^剩余:.+x\d+$/);
-    await me.tap('下一关');
+    await me.tap(exit);
     expect({ toasts: me.toasts, screens: me.screens() }).toEqual({
       toasts: ['入场道具不够'],
       screens: ['BattleGameOverForm'],

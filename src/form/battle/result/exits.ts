@@ -21,6 +21,12 @@ const { BASE, HELL, NIGHTMARE, SNOW, VOLCANO, MAGIC_TOWER, CHALLENGE, FUSION, GO
 const LEADS_ON_WHEN_OPEN: number[] = [BASE, HELL, NIGHTMARE];
 const LEADS_ON: number[] = [SNOW, VOLCANO, MAGIC_TOWER, CHALLENGE, FUSION, GODDESS_COPY, GUILD_EXPEDITION];
 const WON_ONCE: number[] = [SNOW, VOLCANO];
+/** The role values that count the tickets for a kind of map. */
+const TICKETS: Partial<Record<number, ROLE_BASE_ID>> = {
+  [VOLCANO]: ROLE_BASE_ID.DAILY_VOLCANO_COUNT,
+  [SNOW]: ROLE_BASE_ID.DAILY_SNOW_COUNT,
+  [FUSION]: ROLE_BASE_ID.DAILY_FUSION_COUNT,
+};
 const LAST_STAGE = { chapterId: 10, index: 10 };
 
 export interface Exits {
@@ -52,10 +58,14 @@ export function exitsAfterWin(map: MapInfo | null | undefined): Exits {
     if (mapType === GUILD_EXPEDITION) exits.again = false;
   }
   if (WON_ONCE.includes(mapType)) exits.again = false;
-  return mapType === FUSION && !hasFusionTickets() ? { again: false, next: false } : exits;
+  return hasTicket(mapType) ? exits : { again: false, next: false };
 }
 
-export const hasFusionTickets = (): boolean => roleValue(ROLE_BASE_ID.DAILY_FUSION_COUNT) > 0;
+/** Whether the player can pay for another map of this kind, if such maps cost a ticket. */
+export function hasTicket(mapType: number): boolean {
+  const tickets = TICKETS[mapType];
+  return tickets === undefined || roleValue(tickets) > 0;
+}
 
 export const hasFusionUpgrade = (): boolean => baseData.dottedPlaces(FormPath.FUSION_MODEL_FORM).length > 0;
 
@@ -96,13 +106,13 @@ export async function checkBattleBossInfo(): Promise<Verdict> {
   return guildServerData.getGuildBossCountById(boss.uniqueId) > 0 ? ALLOWED : refused('activity_time_end');
 }
 
-export function checkGuildExpeditionInfo(next: MapInfo | null): Verdict {
-  if (!next) return ALLOWED;
-  const expedition = analysesGuildConfig.getGuildExpeditionInfoByMapId(next.chapterId);
+export function checkGuildExpeditionInfo(map: MapInfo | null | undefined): Verdict {
+  if (!map) return ALLOWED;
+  const expedition = analysesGuildConfig.getGuildExpeditionInfoByMapId(map.chapterId);
   if (!expedition) return refused('activity_id_not_exist');
   if (!canPay(expedition)) return refused('battle_prop_not_enough');
   const building = guildServerData.getGuildBuildingById(GUILD_BUILDING_ID.EXPEDITION);
   const reach = building && analysesGuildConfig.getGuildExpeditionInfoByLevel(building.level);
-  const isInReach = !reach || reach.arrChapterIdList.some(({ chapterId }) => chapterId === next.chapterId);
+  const isInReach = !reach || reach.arrChapterIdList.some(({ chapterId }) => chapterId === map.chapterId);
   return isInReach ? ALLOWED : refused('battle_map_not_exist');
 }
