@@ -11,6 +11,7 @@ import { battleSlots } from '../../../src/form/base/bagRoom';
 import { CardGrid } from '../../../src/form/base/CardGrid';
 import type { BattleForm } from '../../../src/form/battle/BattleForm';
 import { bagContents, getBattleCardList, lastDeck } from '../../../src/form/battle/hud/deckRules';
+import { cardIn } from '../../../src/form/battle/hud/Slots';
 import { enterBattle } from '../../play/battle';
 import { openAs } from '../../play/openAs';
 import { beforeBattle } from './fixture';
@@ -68,6 +69,16 @@ test('cards go from the bag to the slots and back, and the others close the gap'
     toasts: ['出战卡槽满了，先撤下几张卡牌'],
     faults: [],
   });
+});
+
+test('a better copy of a chosen card takes its place', async () => {
+  const { me, deck, slots } = await beforeBattle();
+  const [, ...rest] = deck();
+  const { cardId, level } = cardIn(slots[0]!)!;
+  const better = me.player.newCard(cardId, level + 1);
+  me.player.updateCards([better]);
+  await me.wait(0.5);
+  expect(deck()).toEqual([better.uniqueId, ...rest]);
 });
 
 test('a hand that is proposed may be longer than the slots, but takes no more cards', async () => {

@@ -2,6 +2,7 @@ import { playTap, setShown, show } from '../../../components/base';
 import { ScrollList } from '../../../components/list';
 import { analysesConfig } from '../../../config/analysesConfig';
 import { MAPS_PER_CHAPTER } from '../../../config/stageProgress';
+import { MathUtil } from '../../../core/mathUtil';
 import { cardServerData } from '../../../data/cardServerData';
 import { lockedSlot, padList } from '../../../data/items';
 import { roleServerData } from '../../../data/roleServerData';
@@ -15,7 +16,7 @@ import type { BattleCardInfo, CardData } from '../../../protocols/records';
 import { buyBattleSlot } from '../../bag/buyCells';
 import { autoOpenGift } from '../../bag/opening';
 import { CARD_SELECT_STATUS_TYPE, CardGrid } from '../../base/CardGrid';
-import { cardCapacity } from '../../base/cardChoices';
+import { cardCapacity, familyOf } from '../../base/cardChoices';
 import type { BattleForm } from '../BattleForm';
 import {
   BAG_COLUMNS,
@@ -89,7 +90,10 @@ export class Deck {
     this.updateMenuCardData(hasCardBag(mapInfo) ? this.withNewCards(deck) : deck);
   }
 
-  /** Lists new cards in the bag. Those that the map recommends join the deck. */
+  /**
+   * Lists new cards in the bag. Those that the map recommends join the deck, and a better copy of a chosen card takes
+   * its place.
+   */
   private withNewCards(deck: CardData[]): CardData[] {
     const cards = getBattleCardList();
     const isIn = (list: readonly CardData[], { uniqueId }: CardData) => list.some((card) => card.uniqueId === uniqueId);
@@ -97,9 +101,10 @@ export class Deck {
     const offered = cards.filter((card) => isIn(deck, card) || !isIn(this.known, card));
     this.known = cards;
     this.cardBagScrollViewList.replaceListData(entriesOf(cards, cardCapacity()).entries);
+    const copyOf = (card: CardData) => cards.find(({ cardId }) => familyOf(card).includes(MathUtil.dec2hex(cardId)));
     return lastDeck(
       offered,
-      deck.map(({ uniqueId }) => uniqueId),
+      deck.flatMap((card) => copyOf(card)?.uniqueId ?? []),
       this.hud.mapInfo,
     );
   }
