@@ -37,7 +37,7 @@ it.each(['card', '286326804'])('is in the hand also where a server lists it as "
   expect(use(2).code).toBe(NONE);
 });
 
-it('grows dearer from the third copy on, in the hand from the second', () => {
+it('grows dearer from the third copy on, in the hand too', () => {
   const { battle, slot, use } = holding({ fireCost: 100, upFireCost: 50 });
   const spent = [2, 3, 4].map((column) => {
     const before = battle.getSurplusFireValue(1);
@@ -45,7 +45,7 @@ it('grows dearer from the third copy on, in the hand from the second', () => {
     return before - battle.getSurplusFireValue(1);
   });
   expect(spent).toEqual([100, 100, 150]);
-  expect(slot.currentFireCost).toBe(250);
+  expect(slot.currentFireCost).toBe(200);
   expect(battle.battleGameOverData.distUseCardInfos.card).toMatchObject({ useCount: 3, costValue: -350 });
 });
 

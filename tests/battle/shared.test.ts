@@ -3,6 +3,7 @@ import { analysesCardConfig } from '../../src/config/analysesCardConfig';
 import type { CardInfo, ModelInfo } from '../../src/config/records/card';
 import { BATTLE_STATE, CARD_RAND_ATTR, ENEMY_GROUP_TYPE, MAP_HASH_LAYER } from '../../src/define';
 import type { EntityModel } from '../../src/scene/battle/model/EntityModel';
+import { lendCard } from '../../src/scene/battle/rules/hand';
 import { cardData, LAYER, modelData, newModel, OURS, PlainBattle, runFrames, waveBattle } from './fixture';
 
 // Battles that clients of other makers compute too keep some old faults. Who fights alone is spared them.
@@ -65,6 +66,25 @@ it.each([
   next.battleData.upStarLevelTime = 1;
   battle.runFrames(1);
   expect({ star: next.modelStar, drifts: next.autoMoveData !== null }).toEqual(expected);
+});
+
+it.each([
+  ['alone', [1], 100],
+  ['together', [1, 2], 150],
+])('the hand shows what the second copy of a card costs: %s', (_, uins, price) => {
+  const battle = waveBattle({ initFire: 1000 }, {}, uins);
+  const card = cardData({ modelID: modelData().modelID, fireCost: 100, upFireCost: 50 });
+  const slot = lendCard(battle, card);
+  const place = (column: number) => {
+    const { x, y } = battle.grid.getGridPos(column, 1);
+    return battle.addBattleEntityModel(card, x, y).entityModel!;
+  };
+  place(2);
+  battle.updateBattleOnMapCardCount();
+  expect(slot.currentFireCost).toBe(price);
+  // As in a team's battle, which a friend may leave before it begins.
+  battle.costBattleCardFire(1, place(3));
+  expect(battle.getSurplusFireValue(1)).toBe(1000 - price);
 });
 
 it('a team begins with a stock of models: for each type those of its first kind, which come first', () => {

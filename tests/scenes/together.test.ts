@@ -182,6 +182,8 @@ test('an avatar is shown at its new place at once, moves with its command, and c
 
   expect(await move(2)).toEqual({ column: 0, shownColumn: 2 });
   await party.play(1);
+  // Of the eight seconds for which he has to rest.
+  expect(Number(sceneOf(captain).hud.avatar.battlePlayerGrid.coolingTimeLabel.text)).toBeCloseTo(6.9, 0);
   expect(friend.scene.battle.getBattlePlayerModel(captain.uin)!.column).toBe(2);
 
   captain.me.line.refuse('team/synchro/SendSynchroBattleData');

@@ -20,6 +20,8 @@ export class BattlePlayerGrid extends BinderForm {
   /** How long the avatar still has to rest after a move, in frames of the HUD, as `MOVE_COOLING`. */
   surplusTime = 0;
   totalCoolingTime = 0;
+  /** The length of a frame of the HUD in seconds. */
+  frameRate = MODEL_ACTION_RATE;
   /** Whether the avatar doesn't fight on this map. To choose it would bring it onto the field. */
   isAway = false;
 
@@ -51,7 +53,7 @@ export class BattlePlayerGrid extends BinderForm {
     const before = this.surplusTime;
     this.surplusTime = Math.max(0, before - 1);
     this.coolingTimeProgress.progress = this.surplusTime / (this.totalCoolingTime || 1);
-    this.coolingTimeLabel.text = before > 0 ? Number((before * MODEL_ACTION_RATE).toFixed(1)) : '';
+    this.coolingTimeLabel.text = before > 0 ? Number((before * this.frameRate).toFixed(1)) : '';
   }
 
   private toggle(): void {

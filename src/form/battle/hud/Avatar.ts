@@ -2,7 +2,7 @@ import { binder, hide, setShown } from '../../../components/base';
 import { analysesPropConfig } from '../../../config/analysesPropConfig';
 import { EventListener } from '../../../core/EventListener';
 import { roleServerData } from '../../../data/roleServerData';
-import { BATTLE_STATE, MAP_TYPE } from '../../../define';
+import { BATTLE_STATE, GAME_FRAME_RATE, MAP_TYPE, MODEL_ACTION_RATE } from '../../../define';
 import { BATTLE_EVENT } from '../../../define/battle';
 import { SELECT_STATUS } from '../../../define/client';
 import { slideTips } from '../../../dialog/slideTips';
@@ -28,6 +28,7 @@ export class Avatar {
     const { battlePlayerGrid } = this;
     binder.bindComponent(battlePlayerGrid);
     battlePlayerGrid.updateItem(roleServerData.getRoomRoleData());
+    battlePlayerGrid.frameRate = this.hud.teamId === 0 ? MODEL_ACTION_RATE : GAME_FRAME_RATE;
     battlePlayerGrid.isAway = this.hud.mapInfo.mapType === MAP_TYPE.FUSION;
   }
 

@@ -59,14 +59,11 @@ export class BattleCardMenuModel {
     return this.pledge === null ? 0 : 1;
   }
 
-  /**
-   * Call this with the number of copies on the map. More copies leave fewer to place, or raise the price. From the
-   * first copy on, the hand shows one `upFireCost` more than `checkCostFireCount` asks for.
-   */
-  updateBattlePutCardStatus(copies: number): void {
+  /** Call this with the number of copies on the map, and of those that raise the price if the number isn't limited. */
+  updateBattlePutCardStatus(copies: number, raises = copies): void {
     const { fireCost, upFireCost } = this.battleCardData;
     if (this.maxPutOnMap > 0) this.surplusCanPutOnMap = this.maxPutOnMap - copies;
-    else this.currentFireCost = fireCost + copies * upFireCost;
+    else this.currentFireCost = fireCost + raises * upFireCost;
   }
 
   updateChallengeCount(count: number): void {

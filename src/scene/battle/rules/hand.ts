@@ -63,7 +63,10 @@ function countCopies(models: readonly EntityModel[], uniqueId: string): number {
 export function updateBattleOnMapCardCount(battle: BattleBaseControl): void {
   for (const slot of battle.arrBattleCardMenuModelList) {
     const { uniqueId, maxPutOnMap, upFireCost } = slot.battleCardData;
-    if (maxPutOnMap > 0 || upFireCost > 0) slot.updateBattlePutCardStatus(countOnMap(battle, uniqueId));
+    if (maxPutOnMap <= 0 && upFireCost <= 0) continue;
+    const copies = countOnMap(battle, uniqueId);
+    // A team pays for a copy when it counts itself, see `checkCostFireCount`.
+    slot.updateBattlePutCardStatus(copies, battle.isShared ? copies : Math.max(0, copies - 1));
   }
 }
 
@@ -109,19 +112,22 @@ export const fireToSpend = (battle: BattleBaseControl): number =>
 /**
  * Cards with a limited number cost nothing; others cost more from the third copy on. In a team already from the second,
  * since a card is only paid there when its copy has been placed and counts too.
+ * @param isPlaced whether this is that payment. Who is left alone in a team's battle pays as if he had begun alone
  */
 export function checkCostFireCount(
   battle: BattleBaseControl,
   uin: number,
   card: BattleCardData,
   fire = uin === battle.currentUin ? fireToSpend(battle) : battle.getSurplusFireValue(uin),
+  isPlaced = false,
 ): CostResult {
   const { fireCost, upFireCost, maxPutOnMap, uniqueId } = card;
   const count = maxPutOnMap > 0 || upFireCost > 0 ? countOnMap(battle, uniqueId) : 0;
   const { NONE, BATTLE_COUNT_ENOUGH, FIRE_NOT_ENOUGH } = BATTLE_FIRE_VALUE_STATUS;
   if (maxPutOnMap > 0)
     return { fireValueStatus: count >= maxPutOnMap ? BATTLE_COUNT_ENOUGH : NONE, currentFireCost: 0 };
-  const currentFireCost = fireCost + upFireCost * Math.max(0, count - 1);
+  const earlier = isPlaced && !battle.isShared ? count - 1 : count;
+  const currentFireCost = fireCost + upFireCost * Math.max(0, earlier - 1);
   const isTooDear = currentFireCost > fire;
   return { fireValueStatus: isTooDear ? FIRE_NOT_ENOUGH : NONE, currentFireCost };
 }
@@ -137,7 +143,8 @@ export function costBattleCardFire(battle: BattleBaseControl, uin: number, model
   if (!card || !player) return null;
   // All the player's fire counts, pledged or not: all clients have to agree, and the others don't know what he has
   // pledged.
-  const { fireValueStatus, currentFireCost } = checkCostFireCount(battle, uin, card, battle.getSurplusFireValue(uin));
+  const fire = battle.getSurplusFireValue(uin);
+  const { fireValueStatus, currentFireCost } = checkCostFireCount(battle, uin, card, fire, true);
   if (fireValueStatus !== BATTLE_FIRE_VALUE_STATUS.NONE) return null;
   const paid = player.addFireValue(-currentFireCost, model);
   if (uin === battle.currentUin) addBattleCardUsedFireCount(battle.battleGameOverData, card, paid);
