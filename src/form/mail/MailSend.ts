@@ -132,6 +132,7 @@ export class MailSend extends BinderForm {
     this.propsScrollList.replaceListData(padList(sendableProps(), BAG_CELLS));
     this.propsScrollList.mark({ isChosen: ({ propsId }) => held > 0 && propsId === parcel?.propsId });
     this.attach(parcel && held > 0 ? { ...parcel, propsCount: Math.min(parcel.propsCount, held) } : null);
+    if (this.parcel?.propsCount !== parcel?.propsCount) this.updateMailText();
   }
 
   mailSelectRoleData(receiver: Pick<RoomRoleData, 'name' | 'uin'>): void {
@@ -167,9 +168,9 @@ export class MailSend extends BinderForm {
     this.updateMailText();
   }
 
-  /** Doesn't update the text of the mail, unlike the buttons for more and less. */
   private onTouchPropCountToggle(propsCount: number): void {
     if (this.parcel) this.attach({ ...this.parcel, propsCount });
+    this.updateMailText();
   }
 
   // ---------------------------------------------------------------- the price

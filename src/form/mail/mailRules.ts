@@ -96,9 +96,9 @@ export function controlsOf(mail: MailData): Controls {
   const canTake = hasGoods && (isOwn(mail) ? !expires || hasExpired : !hasExpired || isSystem(mail));
   const isPriced = hasGoods && !hasExpired && pricesOf(mail).length > 0;
   const notes: [applies: boolean, note: string][] = [
-    [isOwn(mail) && expires, '邮件过期后可以取回附件'],
-    [hasExpired, '邮件已过期'],
     [isTaken(mail) && !isSystem(mail), '邮件附件已领取'],
+    [isOwn(mail) && expires && hasGoods, '邮件过期后可以取回附件'],
+    [hasExpired, '邮件已过期'],
     [isPriced, `付费邮件需要支付${pricesInWords(mail)}`],
   ];
   return {

@@ -7,12 +7,21 @@ import type { Player } from '../../../sandbox/Player';
 import { formMgr } from '../../../src/core/formMgr';
 import { plainWords } from '../../../src/core/words';
 import { propRecord } from '../../../src/data/items';
-import { FRIEND_TYPE, GAME_CODE, MAIL_LIMIT, MAIL_TYPE, ROLE_BASE_ID } from '../../../src/define';
+import {
+  DATA_TYPE,
+  FRIEND_TYPE,
+  GAME_CODE,
+  MAIL_AFFIX_FLAG,
+  MAIL_LIMIT,
+  MAIL_TYPE,
+  ROLE_BASE_ID,
+} from '../../../src/define';
 import { FormPath } from '../../../src/define/client';
 import { Button } from '../../../src/engine';
 import { device, press } from '../../../src/engine/headless';
 import { PropGrid } from '../../../src/form/base/PropGrid';
 import { type Draft, flawOf, mailOf } from '../../../src/form/mail/draft';
+import { controlsOf } from '../../../src/form/mail/mailRules';
 import { logicClient } from '../../../src/net/LogicClient';
 import type { MailData } from '../../../src/protocols/records';
 import { openAs, reload, type Session } from '../../play/openAs';
@@ -378,6 +387,18 @@ test.each([
   expect(me.toasts).toEqual(['删除邮件成功']);
 });
 
+test('only a parcel that is still there is promised back to its sender', async () => {
+  const { player } = await openAs('demo');
+  const parcel = { dataType: DATA_TYPE.PROP, propsId: FLOUR, propsCount: 2 };
+  const noteOf = (affixFlag: number, draft: Partial<Draft>) =>
+    controlsOf({ ...mailOf({ ...DRAFT, ...draft }, player.role), affixFlag, expireTime: player.world.now() + 60 }).note;
+  expect([
+    noteOf(MAIL_AFFIX_FLAG.HAVE_AFFIX, { parcel }),
+    noteOf(MAIL_AFFIX_FLAG.GOT_AFFIX, { parcel }),
+    noteOf(MAIL_AFFIX_FLAG.NONE, {}),
+  ]).toEqual(['邮件过期后可以取回附件', '邮件附件已领取', '']);
+});
+
 test('the question about a price closes when the letter expires', async () => {
   const me = await inBox((player) => {
     const draft = { sender: demo2(player), subject: '面粉', text: '', props: flour(1), coin: 300 };
@@ -572,6 +593,7 @@ test('the count stays a whole number between one and what is held', async () => 
     await me.type('propCountEditBox', text);
     counts.push(me.typed('propCountEditBox'));
   }
+  expect(written(me).text).toBe('发送1个筛过的面粉 ');
   await me.tap('decreaseBtn');
   expect(counts).toEqual(['7', '3', '3', '3', '3', '3', '1']);
   expect(attachments(me)).toEqual([1]);
@@ -579,10 +601,11 @@ test('the count stays a whole number between one and what is held', async () => 
   await me.type('propCountEditBox', '6');
   me.player.takeProp(FLOUR, 2);
   await me.wait();
-  expect({ typed: me.typed('propCountEditBox'), attachments: attachments(me) }).toEqual({
-    typed: '5',
-    attachments: [5],
-  });
+  expect({
+    typed: me.typed('propCountEditBox'),
+    attachments: attachments(me),
+    text: written(me).text,
+  }).toEqual({ typed: '5', attachments: [5], text: '发送5个筛过的面粉 ' });
   await me.type('propCountEditBox', '1');
 
   await me.tap('coinToggle');
