@@ -65,12 +65,8 @@ it('hands out a ranking award once, and deletes what was received but nothing el
   await Promise.all([me.tap(claim), me.tap(claim)]);
   expect(coinsOf(me)).toBe(before + 220);
   await closeAward(me);
-  const leftAfterDeleting = async () => {
-    await me.tap('一键删除');
-    return me.texts().filter((text) => /第\d名/.test(text));
-  };
-  expect(await leftAfterDeleting()).toEqual(['每日组队排行 第6名', '每月贡献排行 第2名']);
-  expect(await leftAfterDeleting()).toEqual(['每日组队排行 第6名']);
+  await me.tap('一键删除');
+  expect(me.texts().filter((text) => /第\d名/.test(text))).toEqual(['每日组队排行 第6名']);
   expect(me.faults()).toEqual([]);
 });
 

@@ -26,8 +26,7 @@ export class GuildAwardItem extends BinderForm {
     if (!records) return;
     this.arrGuildAwardDataList = records;
     if (records.length) show(this.deleteBtn);
-    // The rows get copies, which a claim marks as received. So the delete button leaves awards that were just claimed.
-    this.awardList.replaceListData(records.map((record) => ({ ...record })));
+    this.awardList.replaceListData(records);
     await follow(this, () => this.awardList.refreshItemData());
   }
 
