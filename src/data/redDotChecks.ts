@@ -1,4 +1,4 @@
-import { type ActivityWindow, analysesActivityConfig } from '../config/analysesActivityConfig';
+import { analysesActivityConfig } from '../config/analysesActivityConfig';
 import { analysesAwardConfig } from '../config/analysesAwardConfig';
 import { analysesCardConfig } from '../config/analysesCardConfig';
 import { analysesChapterConfig } from '../config/analysesChapterConfig';
@@ -13,6 +13,7 @@ import type { AwardVerifyInfo } from '../config/records/award';
 import type { TrainInfo } from '../config/records/card';
 import type { AwardPropInfo } from '../config/records/prop';
 import type { MenuLabelInfo } from '../config/records/scene';
+import type { TaskInfo } from '../config/records/task';
 import { MathUtil } from '../core/mathUtil';
 import { systemTimeMgr } from '../core/systemTimeMgr';
 import { DAY, monthDayOf } from '../core/timeUtil';
@@ -46,7 +47,7 @@ import {
 } from '../define/client';
 import type { CardData, GameActivityData } from '../protocols/records';
 import { accountServerData } from './accountServerData';
-import { periodOf, summedTime } from './activityEntries';
+import { NO_WINDOW, periodOf, summedTime } from './activityEntries';
 import { activityServerData } from './activityServerData';
 import { canRaiseCardLevel } from './cardLevels';
 import { cardServerData } from './cardServerData';
@@ -99,8 +100,6 @@ const OPEN_RANKS = [
   },
 ];
 
-const NO_WINDOW: ActivityWindow = { beginTime: 0, endTime: 0 };
-
 const isClaimable = (status: ACTIVITY_AWARD_RECEIVE_STATUS) => status === ACTIVITY_AWARD_RECEIVE_STATUS.RECEIVE_AWARD;
 const labels = (formKey: string): MenuLabelInfo[] => analysesConfig.getFormMenuLabelByType(formKey) ?? [];
 const holds = (propID: string, count = Number.NaN) => ownedCount(propID) >= count;
@@ -124,10 +123,9 @@ export function hasOpenStep(awardType: AWARD_TYPE, amount: () => number): boolea
   );
 }
 
-const hasFinishedTask = (taskType: TASK_TYPE, guildLevel = 0) =>
-  analysesTaskConfig
-    .getAcceptTaskAwardByType(taskType, roleServerData.getRoleBaseValues(), guildLevel)
-    .some(({ taskId }) => taskServerData.checkTaskAwardStatus(taskId) === TASK_STATUS.COMPLETE);
+const isFinished = ({ taskId }: TaskInfo) => taskServerData.checkTaskAwardStatus(taskId) === TASK_STATUS.COMPLETE;
+const hasFinishedTask = (taskType: TASK_TYPE) =>
+  Object.values(analysesTaskConfig.getAcceptTaskByType(taskType) ?? {}).some(isFinished);
 
 /** A dot for gift bags that can be opened. Bags with only one content are shown as that content, and don't count. */
 export function bagDots(): number[] {
@@ -206,7 +204,7 @@ export function hasActivityAward(open: GameActivityData): boolean {
   const now = systemTimeMgr.systemTime;
   const activity = analysesActivityConfig.getActivityInfoById(open.uniqueId);
   if (!activity || activity.activityId === ACTIVITY_ID.EXCHANGE) return false;
-  if (!isListedToday(open) || now < open.beginTime || now > open.endTime) return false;
+  if (!isListedToday(open) || now < open.beginTime || (open.endTime && now > open.endTime)) return false;
   return hasClaimableAward(activity, periodOf(activity, open));
 }
 
@@ -289,11 +287,11 @@ export function vipDots(): number[] {
 }
 
 export function taskDots(): number[] {
-  return [TASK_TYPE.ACTIVE, TASK_TYPE.DEVELOP, TASK_TYPE.WEEKLY].filter((type) => hasFinishedTask(type));
+  return [TASK_TYPE.ACTIVE, TASK_TYPE.DEVELOP, TASK_TYPE.WEEKLY].filter(hasFinishedTask);
 }
 
 export function fusionTaskDots(): number[] {
-  return [TASK_TYPE.FUSION_ACTIVITY, TASK_TYPE.FUSION_DAILY].filter((type) => hasFinishedTask(type));
+  return [TASK_TYPE.FUSION_ACTIVITY, TASK_TYPE.FUSION_DAILY].filter(hasFinishedTask);
 }
 
 export function achieveDots(): number[] {
@@ -313,11 +311,13 @@ export function achieveDots(): number[] {
 export function hasGuildRechargeAward(activityId: ACTIVITY_ID): boolean {
   const [open] = activityServerData.getGameActivityDataByActivityId(activityId);
   const activity = open && analysesActivityConfig.getActivityInfoById(open.uniqueId);
-  return hasClaimableAward(activity, periodOf(activity));
+  return hasClaimableAward(activity, periodOf(activity, open));
 }
 
 export function hasFinishedGuildTask(): boolean {
-  return hasFinishedTask(TASK_TYPE.GUILD_WEEKLY_TASK, guildTaskLevel());
+  return analysesTaskConfig
+    .getAcceptTaskAwardByType(TASK_TYPE.GUILD_WEEKLY_TASK, roleServerData.getRoleBaseValues(), guildTaskLevel())
+    .some(isFinished);
 }
 
 export function guildDots(): number[] {

@@ -16,6 +16,7 @@ import { roleServerData } from '../../src/data/roleServerData';
 import { taskServerData } from '../../src/data/taskServerData';
 import {
   ACTIVITY_ID,
+  ACTIVITY_RESET_TYPE,
   ACTIVITY_VERIFY_TYPE,
   ROLE_BASE_ID as ID,
   ACTIVITY_AWARD_VERIFY_TYPE as KEY,
@@ -99,6 +100,9 @@ const TABLES = {
     4: activity(4, ACTIVITY_ID.MONTH_CARD_RMB, 1, [step(3, { [KEY.MONTH_CARD_RMB]: 30 })]),
     5: activity(5, ACTIVITY_ID.GODDESS, 1, [step(1, { [KEY.MAP_ID]: 70 })]),
     6: activity(6, ACTIVITY_ID.GUILD_TOTAL_RECHARGE, 1, [step(1, { [KEY.GUILD_RECHARGE]: 50 })]),
+    9: activity(9, ACTIVITY_ID.GUILD_ROLE_RECHARGE, 1, [step(1, { [KEY.GUILD_RECHARGE]: 50 })], {
+      activityResetType: ACTIVITY_RESET_TYPE.NONE,
+    }),
     7: activity(7, ACTIVITY_ID.OPEN_TOTAL_RECHARGE, 1, [step(1, { [KEY.TOTAL_RECHARGE]: 60 })]),
     8: activity(8, ACTIVITY_ID.OPEN_DAILY_VITALITY, 1, [step(1, { [KEY.DAILY_COST_VITALITY]: 30 })]),
     21: activity(21, ACTIVITY_ID.OPEN_LOGIN, 1, [step(1, { [KEY.ROLE_LEVEL]: 0 })], {
@@ -117,7 +121,14 @@ const TABLES = {
       { activityId: 11, rechargeValue: 30, arrWarOrderAwardInfoList: [step(1, { 1: 10 })] },
     ]),
   ),
-  taskTypeInfos: { 6: task(1, 6), 1: task(2, 1), 4: {}, 10: task(3, 10), 8: task(4, 8), 9: task(5, 9, { 4: 1 }) },
+  taskTypeInfos: {
+    6: task(1, 6),
+    1: task(2, 1, { 3: 9 }),
+    4: {},
+    10: task(3, 10),
+    8: task(4, 8),
+    9: task(5, 9, { 4: 1 }),
+  },
   achieveTaskInfos: { 2: [{ achieveId: 6, achieveLevel: 1, arrTaskIds: [4] }] },
   contributionLevelUp: [{ level: 1, contribution: 10 }],
   fusionModelInfo: [
@@ -281,7 +292,7 @@ const CASES: Case[] = [
     [3],
     () => {
       today();
-      open(1, ACTIVITY_ID.DAILY_ONLINE, 3);
+      open(1, ACTIVITY_ID.DAILY_ONLINE, 3, { beginTime: 0, endTime: 0 });
       open(99, ACTIVITY_ID.DAILY_ONLINE, 1);
       // An activity of another weekday gives no dot.
       open(1, ACTIVITY_ID.DAILY_ONLINE, 1, { id: 2, beginWeekDay: 1 });
@@ -332,6 +343,17 @@ const CASES: Case[] = [
   ['checkTaskRedDot', FormPath.TASK_FORM, [6], () => finish(1), () => finish(1, 0)],
   [
     'checkTaskRedDot',
+    FormPath.TASK_FORM,
+    [1],
+    () => {
+      // The task came with a late stage of the chapter before.
+      counters({ [ID.EXP]: 1, [ID.COPY_CHAPTER]: 2, [ID.COPY_CHAPTER_INDEX]: 1 });
+      finish(2);
+    },
+    () => finish(2, 0),
+  ],
+  [
+    'checkTaskRedDot',
     FormPath.FUSION_TASK_FORM,
     [10],
     () => {
@@ -353,6 +375,17 @@ const CASES: Case[] = [
       finish(5);
     },
     () => guildServerData.setGuildData(null),
+  ],
+  [
+    'checkGuildRedDot',
+    FormPath.GUILD_FORM,
+    [2],
+    () => {
+      guildServerData.setGuildData({ guildId: 1 } as never);
+      guildServerData.updateGuildRechargeDataList([{ money: 50, updateTime: MIDNIGHT }]);
+      open(9, ACTIVITY_ID.GUILD_ROLE_RECHARGE, 0, { beginTime: MIDNIGHT, endTime: NOW });
+    },
+    () => open(9, ACTIVITY_ID.GUILD_ROLE_RECHARGE, 0, { beginTime: MIDNIGHT + 1, endTime: NOW }),
   ],
   [
     'checkShopRedDot',

@@ -18,13 +18,18 @@ export interface TaskRow extends TaskInfo {
 
 export const AWARD_TITLE = '领取奖励';
 
-/** The tasks that a list shows: claimable ones first, claimed ones last. Claimed growth tasks are left out. */
-export const taskRows = (taskType: number): TaskRow[] =>
-  analysesTaskConfig
-    .getAcceptTaskAwardByType(taskType, roleServerData.getRoleBaseValues())
+/**
+ * The tasks that a list shows: claimable ones first, claimed ones last. Claimed growth tasks are left out. A new chapter
+ * begins at its first stage, so tasks that need a later one are no longer offered then, but a finished one can be claimed.
+ */
+export function taskRows(taskType: number): TaskRow[] {
+  const offered = analysesTaskConfig.getAcceptTaskAwardByType(taskType, roleServerData.getRoleBaseValues());
+  return Object.values(analysesTaskConfig.getAcceptTaskByType(taskType) ?? {})
+    .filter((task) => offered.includes(task) || isClaimable(task))
     .map((task) => ({ ...task, taskStatus: taskServerData.checkTaskAwardStatus(task.taskId) }))
     .filter(({ taskStatus }) => taskType !== TASK_TYPE.DEVELOP || taskStatus !== TASK_STATUS.AWARDED)
     .sort((a, b) => a.taskStatus - b.taskStatus);
+}
 
 export function singleScriptOf({ taskId }: TaskInfo): TaskScript | undefined {
   const script = analysesTaskConfig.getTaskScriptById(taskId);

@@ -21,6 +21,7 @@ import {
   SHOP_TYPE_INDEX,
   TASK_STATUS,
   TASK_TYPE,
+  TASK_VERIFY_TYPE,
 } from '../../../src/define';
 import { FormPath, RECHARGE_TAB } from '../../../src/define/client';
 import { Button } from '../../../src/engine';
@@ -136,6 +137,16 @@ test('all growth tasks are claimed at once, and their records go', async () => {
   }
   expect(me.screens()).toContain('AwardTipForm');
   expect(canTakeAll(me)).toBe(false);
+});
+
+test('a finished task stays until it is claimed, though a new chapter begins before the stage that it came with', async () => {
+  const me = await onTab('每日任务');
+  const task = analysesTaskConfig.getTaskInfoById(4)!;
+  task.distVerifyTaskValues = { [TASK_VERIFY_TYPE.CHAPTER_INDEX]: 99 };
+  await me.tap('成长任务');
+  expect(names(me)).toContain(task.taskName);
+  await me.tap('一键领取');
+  expect(taskServerData.checkTaskAwardStatus(4)).toBe(TASK_STATUS.AWARDED);
 });
 
 test('tasks that were claimed at once are not offered again while the server has yet to tell of them', async () => {

@@ -29,11 +29,11 @@ export class GuildRechargeItem extends BinderForm {
     const running = firstActivity(activityId);
     if (!running) return this.showNothing();
     const { info } = running;
-    const window = periodOf(info);
+    const window = periodOf(info, running.window);
     if (activityId === ACTIVITY_ID.GUILD_TOTAL_RECHARGE) await loadGuildRecharges(logicClient);
     if (!isNewest()) return;
     this.titleLabel.text = info.title;
-    this.timeLabel.text = windowText(periodOf(info, running.window));
+    this.timeLabel.text = windowText(window);
     this.noteLabel.text = `注意：${info.titleDesc}`;
     this.entryList.showPage(info, rateAndSort(info, window));
     await follow(this, () => this.entryList.refreshItemData());
