@@ -8,7 +8,8 @@ import { ROLE_PRIVILEGE_TYPE } from '../../define';
 import type { RolePrivilegeData } from '../../protocols/records';
 
 const { SHOP_MONEY_DISCOUNT, PRESTIGE_DISCOUNT, COMPOSE_COIN_DISCOUNT } = ROLE_PRIVILEGE_TYPE;
-const PRICE_FACTORS: number[] = [SHOP_MONEY_DISCOUNT, PRESTIGE_DISCOUNT, COMPOSE_COIN_DISCOUNT];
+/** Discounts are stored as what is left to pay, so of these the lowest is the best. */
+export const PRICE_FACTORS: number[] = [SHOP_MONEY_DISCOUNT, PRESTIGE_DISCOUNT, COMPOSE_COIN_DISCOUNT];
 
 export interface Privilege {
   /** A price factor such as 0.8, or percentage points; 0 for none. */
