@@ -11,6 +11,7 @@ import { http } from '../../net/HttpUtil';
 import { logicClient } from '../../net/LogicClient';
 import type { CallResult } from '../../net/rpc/frames';
 import type { Res } from '../../protocols';
+import { trimmed } from '../base/typed';
 
 const SHORTEST_CODE = 8;
 const PLATFORM_SUCCESS = 10000;
@@ -27,7 +28,7 @@ export class GiftCodeItem extends BinderForm {
   }
 
   onClickReceiveCdkAward(): unknown {
-    const code = this.cdkEditBox.text;
+    const code = trimmed(this.cdkEditBox);
     if (isPlatformCode(code))
       return request(this.receiveCdkAwardBtn, () => redeemAtPlatform(code), {
         refusal: ({ msg }) => msg || errorLabel(),

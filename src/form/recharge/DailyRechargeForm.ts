@@ -67,9 +67,8 @@ export class DailyRechargeForm extends BaseForm {
     this.rechargeRmbBtn.node.active = packs !== undefined && !single;
     this.rechargeRmbBtn.interactable = !hasAll;
     this.rechargeStatusLabel.text = hasAll ? '已解锁' : '一键购买';
-    this.giveVipExpLabel.text = single
-      ? `已直购￥${priceOf(single)}元活动,折扣已停止,明日再来`
-      : '可省6元,额外赠送180点vip积分';
+    const offer = hasAll ? '' : '可省6元,额外赠送180点vip积分';
+    this.giveVipExpLabel.text = single ? `已直购￥${priceOf(single)}元活动,折扣已停止,明日再来` : offer;
     baseData.checkDailyRechargeRedDot();
   }
 }

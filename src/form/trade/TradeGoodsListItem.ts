@@ -72,10 +72,11 @@ export class TradeGoodsListItem extends BinderForm {
     listen(this, { [FORM_EVENT.TRADE_BUY_GOODS_SUCCESS]: this.tradeBuyGoodsSucc });
   }
 
-  /** Lists all goods of one kind. The price boxes keep their texts, but only the search button uses them again. */
+  /** Lists all goods of one kind, at any price. */
   updateTradeGoodsList(kind: TRADE_GOODS_TYPE): Promise<void> {
     this.searchTradeGoods = searchFor(kind);
     this.nameBox.text = '';
+    for (const box of [this.minPriceBox, this.maxPriceBox]) box.text = '0';
     this.currencyLabel.text = '全部';
     this.kindLabel.text = kind === CARD ? '全部' : '道具';
     this.goodsList.updateListData(padGoods([], SEARCH_COUNT));

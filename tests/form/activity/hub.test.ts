@@ -120,7 +120,7 @@ test('gift codes go where their shape says, and each is good once', async () => 
   const coins = me.player.value(ROLE_BASE_ID.COIN);
   await redeem('KAIZAO888');
   await closeAward(me);
-  await redeem('KAIZAO888');
+  await redeem(' KAIZAO888 ');
   expect(me.texts()).toContain('这种礼包码你用过了 ');
   expect(me.player.value(ROLE_BASE_ID.COIN)).toBe(coins + 8888);
 });

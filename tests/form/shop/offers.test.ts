@@ -207,7 +207,7 @@ it('gives every daily pack for one purchase', async () => {
   for (const button of me.findAll('actionBtn')) await act(me, button);
   expect(me.findAll('已领取')).toHaveLength(4);
   await act(me, '已解锁');
-  expect(me.player.value(ID.VIP)).toBe(1180);
+  expect({ vip: me.player.value(ID.VIP), note: me.texts('giveVipExpLabel') }).toEqual({ vip: 1180, note: [] });
 });
 
 it('offers the tiers of the first pay one opening after the other', async () => {

@@ -127,7 +127,7 @@ test('the filters count from the search button on, and another kind resets them'
     maxCurrencyValue: 0,
   });
   expect({ prices: boxes(), kind: me.texts('kindBtn'), starChoices: me.findAll('七星以上') }).toEqual({
-    prices: ['0', '200000'],
+    prices: ['0', '0'],
     kind: ['道具'],
     starChoices: [],
   });
