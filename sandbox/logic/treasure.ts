@@ -82,7 +82,7 @@ serve('logic/activity/GetTreasureAwardOpenData', (_request, player) => {
 });
 
 serve('logic/activity/BuyTreasureProp', ({ uniqueId, buyCount }, player) => {
-  const activity = analysesActivityConfig.getTreasureActivityInfoByUid(uniqueId);
+  const activity = openTreasure(player, uniqueId);
   if (!activity || counterOf(activity.buyPropID)) return ACTIVITY_NOT_EXIST;
   if (!isCount(buyCount, activity.buyMaxCount)) return INVALID_PARAM;
   const paid = player.pay({ [COST_TYPE.MONEY]: activity.costMoney * buyCount });

@@ -160,6 +160,10 @@ test('the hidden treasure is shut until the first recharge', async () => {
   await me.tap('treasureBtn');
   await me.until(() => me.screens().includes('TreasureForm'));
   expect(me.texts('activityTimeLabel')).toEqual(['剩余时间3天']);
+
+  me.player.setValues({ [ROLE_BASE_ID.HIDDEN_TASK_TIME]: me.player.world.now() - 1 });
+  const bought = await me.finish(logicClient.ApiBuyTreasureProp(8, 1));
+  expect(bought).toMatchObject({ res: { code: GAME_CODE.ACTIVITY_NOT_EXIST } });
 });
 
 test('the hidden tasks promise the card of the treasure that is open, though the tables still hold an earlier one', async () => {
