@@ -191,6 +191,8 @@ describe.runIf(process.platform === 'linux')('on a device without a Chinese font
     let isStalled = true;
     await page.route('**/*.woff2', (route) => (isStalled ? waiting.push(route) : route.continue()));
     await player.reload();
+    // The canvas has to ask for its fonts itself: most screens have no text box that would do so.
+    await page.addStyleTag({ content: 'input { font-family: sans-serif !important }' });
     const device = await page.context().newCDPSession(page);
     // The usual screenshot would wait for the fonts.
     const lookAtButton = async () => {

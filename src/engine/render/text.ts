@@ -51,7 +51,11 @@ export function refetchFont(onList: () => void): void {
   if (!list || !pause) return;
   setTimeout(() => {
     const newList = list.cloneNode() as Element;
-    newList.addEventListener('load', onList);
+    newList.addEventListener('load', () => {
+      // A browser takes in the new fonts with its next layout. Texts that are drawn before it would not ask for them.
+      document.body.getBoundingClientRect();
+      onList();
+    });
     list.replaceWith(newList);
   }, pause);
 }
