@@ -5,7 +5,7 @@ import { analysesBattleConfig } from '../../src/config/analysesBattleConfig';
 import { analysesCardConfig } from '../../src/config/analysesCardConfig';
 import { analysesChapterConfig } from '../../src/config/analysesChapterConfig';
 import { analysesConfig } from '../../src/config/analysesConfig';
-import { BATTLE_DROP_TYPE, MODEL_CAMP } from '../../src/define';
+import { BATTLE_DROP_TYPE, GAME_CODE, MODEL_CAMP } from '../../src/define';
 import { SingleCardID } from '../../src/define/client';
 import { fixed } from '../../src/define/fixed';
 import { loadBosses } from '../../src/form/base/standingFigure';
@@ -62,6 +62,15 @@ test('a stage whose boss was shown on a screen is fought with the waves of the h
   await me.finish(loadBosses([MAP]));
   await me.finish(fetchMapEnemies(MAP));
   expect(analysesChapterConfig.getMapEnemyInfoById(MAP)).toEqual(changed);
+});
+
+test('a stage of which the hall has no waves is fought with those that came with the client', async () => {
+  const me = await openAs('demo');
+  const mice = await miceOf(me, MAP);
+  delete analysesChapterConfig.distMapEnemyInfos[MAP];
+  me.line.refuse('hall/map/GetMapEnemyInfo', GAME_CODE.MAP_NOT_EXIST);
+  await me.finish(fetchMapEnemies(MAP));
+  expect(analysesChapterConfig.getMapEnemyIDList(MAP)).toEqual(mice);
 });
 
 test('a stage begins though it lists a mouse that nobody knows, and that never comes', async () => {

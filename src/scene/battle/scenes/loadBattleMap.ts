@@ -1,6 +1,7 @@
 import { analysesBattleConfig } from '../../../config/analysesBattleConfig';
 import { analysesCardConfig } from '../../../config/analysesCardConfig';
 import { analysesChapterConfig } from '../../../config/analysesChapterConfig';
+import { analysesConfig } from '../../../config/analysesConfig';
 import type { ModelInfo } from '../../../config/records/card';
 import type { MapInfo } from '../../../config/records/chapter';
 import { loader } from '../../../core/loader';
@@ -11,7 +12,7 @@ import { fixed } from '../../../define/fixed';
 import { unansweredText } from '../../../dialog/connection';
 import { assets } from '../../../engine';
 import { http } from '../../../net/HttpUtil';
-import { refusalAsReply } from '../../../net/success';
+import { refusalAsReply, succeeded } from '../../../net/success';
 import type { Battle } from '../control/BattleBaseControl';
 
 // Loads what a battle needs from the hall and from the content pack, and releases it.
@@ -35,8 +36,10 @@ export async function fetchMapEnemies(mapId: number): Promise<void> {
   if (analysesChapterConfig.getMapEnemyInfoById(mapId)) return;
   const reply = refusalAsReply(await http.ApiGetMapEnemyInfo(mapId));
   if (!reply.isSucc) throw new EntryFailure(unansweredText(reply.err));
-  if (!reply.res.mapEnemyInfo) throw new EntryFailure(NO_SUCH_MAP);
-  analysesChapterConfig.setMapEnemyInfo(mapId, reply.res.mapEnemyInfo);
+  // A hall need only have the waves that were saved there. The others came with the client.
+  const enemies = reply.res.mapEnemyInfo ?? (succeeded(reply) && (await analysesConfig.loadPackagedMapEnemies(mapId)));
+  if (!enemies) throw new EntryFailure(NO_SUCH_MAP);
+  analysesChapterConfig.setMapEnemyInfo(mapId, enemies);
 }
 
 export const preload = (paths: string[], onProgress: Progress | null = null): Promise<void> =>
