@@ -36,9 +36,6 @@ export interface RememberedAccount {
   password: string;
 }
 
-/** The calls of the account forms that return a login. */
-type LoginRoute = `hall/auth/${'AccountLogin' | 'UinLoginAuth' | 'AccountRegister' | 'AccountResetPassword'}`;
-
 interface Admission {
   arrRoleGroupDataList?: RoleGroupData[];
   accountData?: AccountData;
@@ -48,11 +45,10 @@ interface Admission {
 export class HttpUtil {
   private address = '';
   private client: RpcHttpClient | null = null;
-  /** The account with which a host has logged the player in last. */
-  private latestAccount = '';
-  private lastVisit: Promise<unknown> = Promise.resolve();
-  /** The number of the latest login with a name, or of the latest entry into the game. */
-  private turn = 0;
+  /** How many logins have begun. An entry into the game counts as one. */
+  private logins = 0;
+  /** The number of the latest one that has succeeded. */
+  private latestLogin = 0;
 
   constructor() {
     this.init(HTTP_URL);
@@ -61,7 +57,6 @@ export class HttpUtil {
   init(address: string): void {
     this.address = address;
     this.client = null;
-    this.lastVisit = Promise.resolve();
   }
 
   /** Created at the first call, because the platform is not known earlier. */
@@ -76,27 +71,39 @@ export class HttpUtil {
 
   // ---------------------------------------------------------------- accounts
 
+  /** Makes a call that may change who the player is. Of a success that comes too late, only the code is left. */
+  private async logIn<R extends ApiRoute>(route: R, request: Req<R>): Reply<R> {
+    const login = ++this.logins;
+    const result = await this.call(route, request);
+    if (!succeeded(result)) return result;
+    if (login < this.latestLogin)
+      return { isSucc: true, isDropped: true, res: wholeReply(route, { code: GAME_CODE.SUCCESS }) };
+    this.latestLogin = login;
+    return result;
+  }
+
+  /** Call this when the player enters the game: he has not waited for the logins that are still under way. */
+  dropLogins(): void {
+    this.latestLogin = ++this.logins;
+  }
+
   /** Logs in with the account of a platform's SDK. */
   async ApiAuthInfo(accountId: string): Reply<'hall/auth/AuthInfo'> {
     const channel = accountServerData.getChannel();
     const request = { accountId, groupId: 0, platformId: PLATFORM_ID, channel };
-    this.latestAccount = accountId;
-    const result = await this.hostLogin('hall/auth/AuthInfo', request);
-    // The player may have changed accounts meanwhile.
-    if (succeeded(result) && this.latestAccount === accountId) {
+    const result = await this.logIn('hall/auth/AuthInfo', request);
+    if (succeeded(result) && result.res.token) {
       accountServerData.setAccountId(accountId);
       admit(result.res);
-      if (result.res.token) rememberHostLogin(result.res.token);
+      rememberHostLogin(result.res.token);
     }
     return result;
   }
 
   /** Logs in with the token of an earlier login. The hall may name another one for the game's servers. */
   async ApiAccountAuth(token: string): Reply<'hall/auth/AccountAuth'> {
-    const visit = this.call('hall/auth/AccountAuth', { token });
-    this.lastVisit = visit;
-    const result = await visit;
-    if (succeeded(result)) {
+    const result = await this.logIn('hall/auth/AccountAuth', { token });
+    if (succeeded(result) && !result.isDropped) {
       keepLogin(token, result.res.token || token);
       // The hall may know the player by another id than his host, which goes on using its own.
       const isOfHost = accountServerData.hostLogin === token;
@@ -110,7 +117,7 @@ export class HttpUtil {
   async ApiWebAccountLoginAuth(webAccountLoginData: Record<string, string>): Reply<'hall/auth/WebAccountLoginAuth'> {
     const { device, userId = '' } = webAccountLoginData;
     if (device) accountServerData.setChannel(device);
-    const result = await this.hostLogin('hall/auth/WebAccountLoginAuth', { webAccountLoginData });
+    const result = await this.logIn('hall/auth/WebAccountLoginAuth', { webAccountLoginData });
     if (succeeded(result) && result.res.token) {
       // The hall's own id counts. The portal's, set before it, would look like a change of account.
       if (!result.res.accountData) accountServerData.setAccountId(userId);
@@ -118,29 +125,6 @@ export class HttpUtil {
       rememberHostLogin(result.res.token);
     }
     return result;
-  }
-
-  /** Waits for a visit with the login before, which would otherwise bring back that player when its answer is late. */
-  private async hostLogin<R extends 'hall/auth/AuthInfo' | 'hall/auth/WebAccountLoginAuth'>(
-    route: R,
-    request: Req<R>,
-  ): Reply<R> {
-    const result = await this.call(route, request);
-    await this.lastVisit;
-    return result;
-  }
-
-  /** Call this when the player enters the game: he has not waited for the logins that are still under way. */
-  dropLogins(): void {
-    this.turn++;
-  }
-
-  /** Makes a call that may change who the player is. If he has gone on meanwhile, only the code is left of a success. */
-  private async logIn<R extends LoginRoute>(route: R, request: Req<R>): Reply<R> {
-    const turn = ++this.turn;
-    const result = await this.call(route, request);
-    const isDropped = turn !== this.turn && succeeded(result);
-    return isDropped ? { isSucc: true, res: wholeReply(route, { code: GAME_CODE.SUCCESS }) } : result;
   }
 
   async ApiAccountLogin(accountName: string, password: string, loginType: number): Reply<'hall/auth/AccountLogin'> {

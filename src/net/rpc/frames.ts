@@ -31,6 +31,8 @@ interface CallNotes {
   isRepeat?: boolean;
   /** The answer to the same call, which was still open: whoever has made that one tells the player. */
   isShared?: boolean;
+  /** The answer to a login that no longer counts. Only its code is left. */
+  isDropped?: boolean;
 }
 
 export type CallResult<T = unknown> = CallNotes &

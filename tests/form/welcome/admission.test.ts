@@ -509,19 +509,33 @@ it('brings nobody into the game as the account that he has just left', async () 
   expect({ screens: me.screens(), arrivals: arrived.mock.calls }).toEqual({ screens: ['WelcomeForm'], arrivals: [] });
 });
 
-it('asks nobody to log in who has done so while the hall was still refusing his remembered login', async () => {
+it.each([
+  ['refuses', true],
+  ['takes', false],
+])('who has changed accounts enters as the new one, though the hall %s the former login late', async (_, isOver) => {
   const me = await openLoggedOut();
   await visit(me);
   await logIn(me, 'demo');
   const { accounts } = me.player.world;
-  accounts.setPassword(accounts.find('demo')!, 'new');
-  const refuse = me.line.delay('hall/auth/AccountAuth');
+  if (isOver) accounts.setPassword(accounts.find('demo')!, 'new');
+  const answer = me.line.delay('hall/auth/AccountAuth');
   await visit(me);
   await me.tap('switchAccountBtn');
-  await logIn(me, 'demo2');
-  refuse();
+  const accountId = await logIn(me, 'demo2');
+  answer();
   await me.wait(1);
   expect(me.screens()).toEqual(['WelcomeForm']);
+  expect(await enter(me)).toBe(accountId);
+});
+
+it('a login that the hall answers late still counts when a later one was refused', async () => {
+  const me = await openLoggedOut();
+  const answer = me.line.delay('hall/auth/AccountLogin');
+  const login = http.ApiAccountLogin('demo', 'demo', 1);
+  await me.finish(http.ApiAccountLogin('demo2', 'wrong', 1));
+  answer();
+  await me.finish(login);
+  expect(accountServerData.getAccountData()?.accountName).toBe('demo');
 });
 
 it('a login that is answered when another account plays changes nothing', async () => {
