@@ -15,6 +15,8 @@ import type { AttrValueData } from '../base/AttrGrid';
 import { isPropOf } from './propKinds';
 
 const daysOf = (seconds: number) => Math.floor(seconds / DAY);
+/** Counts a day that has begun as a whole one. */
+const daysBegun = (seconds: number) => Math.ceil(seconds / DAY);
 const clockOf = (seconds: number) => TimeUtil.formatTimeForSecond(seconds, true);
 const secondsUntil = (time: number) => time - systemTimeMgr.systemTime;
 
@@ -33,16 +35,16 @@ const daysLine = (days: number) => `过期天数${days}天`;
 const expiryLine = (seconds: number, days = daysOf(seconds)) =>
   seconds < DAY ? `过期时间${clockOf(seconds)}` : daysLine(days);
 
-/** How long equipment lasts that is still packed in a gift. The bag counts a day that has begun as a whole one. */
+/** How long equipment lasts that is still packed in a gift. */
 export function lifetimeLine(seconds: number, isBagForm: boolean): string {
   if (seconds <= 0) return tradeLine();
-  return isBagForm ? daysLine(daysOf(seconds) + 1) : expiryLine(seconds);
+  return isBagForm ? daysLine(daysBegun(seconds)) : expiryLine(seconds);
 }
 
 export function equipExpiryLine(expiredTime: number, isBagForm: boolean): string {
   if (expiredTime <= 0) return tradeLine();
   const seconds = secondsUntil(expiredTime);
-  const days = daysOf(seconds) + 1;
+  const days = daysBegun(seconds);
   return isBagForm ? daysLine(days) : expiryLine(seconds, days);
 }
 

@@ -107,7 +107,7 @@ export function itemLook(item: ItemRecord): ItemLook {
 export const frameGrade = ({ grade = 0, frame = grade }: ItemLook) => Math.min(frame, TOP_GRADE);
 export const itemGrade = (item: ItemRecord) => frameGrade(itemLook(item));
 
-/** A gift with only one thing in it looks like that thing. */
+/** A gift with only one thing in it looks like that thing, and several such gifts like all that is in them. */
 function propLook(propID: string, count: number, giftTypes: readonly number[] = GIFTS): ItemLook {
   const info = analysesPropConfig.getPropInfoByID(propID);
   if (!info) return {};
@@ -115,7 +115,10 @@ function propLook(propID: string, count: number, giftTypes: readonly number[] = 
   const isGift = info.propType === PROP_TYPE.PROP && giftTypes.includes(info.subType);
   const contents = isGift ? analysesPropConfig.getGiftInfoByID(propID)?.arrGiftContentList : undefined;
   if (!contents) return look;
-  return { ...look, ...(contents.length === 1 && contentLook(contents[0]!)), isGift };
+  if (contents.length !== 1) return { ...look, isGift };
+  const content = contentLook(contents[0]!);
+  // Cells that only tell which gift it is have the count 0.
+  return { ...look, ...content, count: (content.count ?? 1) * (count || 1), isGift };
 }
 
 function starOf({ propID, propType, subType }: PropInfo): number | undefined {
