@@ -2,6 +2,7 @@
 import { analysesChapterConfig } from '../config/analysesChapterConfig';
 import type { PropFromInfo } from '../config/records/scene';
 import { MathUtil } from '../core/mathUtil';
+import { guideData } from '../data/guide';
 import { ARR_FROM_ACTIVITY_LIST, ARR_FROM_AWARD_LIST, ARR_FROM_SHOP_LIST, placeAt } from '../data/links';
 import {
   ACTIVITY_ID,
@@ -41,14 +42,16 @@ function openStage(mapId: number): unknown {
   if (map.mapType === MAP_TYPE.CHALLENGE) return leadTo(FormPath.CHALLENGE_FORM);
 }
 
+/** Activities of these kinds have a screen each. Those of any other kind share one, whatever their index. */
+const SINGLE_OFFERS = [ACTIVITY_ID.DAILY_FIRST_RECHARGE_RMB, ACTIVITY_ID.EXCHANGE];
+
 function openActivity(value: string): unknown {
-  const [id, index] = value.split('-').map(Number);
-  const row = ARR_FROM_ACTIVITY_LIST.find(
-    ({ activityId, activityIndex }) => activityId === id && activityIndex === index,
-  );
-  if (!row) return bringTo(FormPath.ACTIVITY_FORM, ACTIVITY_TAB_TYPE.ACTIVITY_WELFARE);
-  const isOffer = [ACTIVITY_ID.DAILY_FIRST_RECHARGE_RMB, ACTIVITY_ID.EXCHANGE].includes(row.activityId);
-  return isOffer ? bringTo(...row.place) : leadTo(...row.place);
+  const [id = 0, index] = value.split('-').map(Number);
+  const rows = ARR_FROM_ACTIVITY_LIST.filter(({ activityId }) => activityId === id);
+  const own = rows.find(({ activityIndex }) => activityIndex === index);
+  const place = (own ?? (SINGLE_OFFERS.includes(id) ? undefined : rows[0]))?.place;
+  if (place && guideData.isFormOpen(place[0])) return bringTo(...place);
+  return bringTo(FormPath.ACTIVITY_FORM, ACTIVITY_TAB_TYPE.ACTIVITY_WELFARE);
 }
 
 function openShop(shop: SHOP_TYPE_INDEX, propID = ''): unknown {

@@ -37,7 +37,9 @@ test.each<[FROM, string, unknown[]]>([
   [FROM.ACTIVITY, '8-3', [FormPath.DAILY_RECHARGE_GIFT_FORM, 8, 3]],
   [FROM.ACTIVITY, '62-0', [FormPath.GODDESS_FORM]],
   [FROM.ACTIVITY, '3-1', [FormPath.ACTIVITY_FORM, 1]],
-  [FROM.ACTIVITY, '62', [FormPath.ACTIVITY_FORM, 1]],
+  [FROM.ACTIVITY, '62-7', [FormPath.GODDESS_FORM]],
+  [FROM.ACTIVITY, '8-9', [FormPath.ACTIVITY_FORM, 1]],
+  [FROM.ACTIVITY, '10-9', [FormPath.ACTIVITY_FORM, 1]],
   [FROM.SHOP, '2', [FormPath.GUILD_RANK_FORM]],
   [FROM.SHOP, '3', [FormPath.SHOP_FROM]],
   [FROM.SHOP, '6', [FormPath.NONE]],
@@ -55,4 +57,8 @@ test('a beginner finds the features closed that he has not unlocked, but neither
   expect(await openedBy(1, FROM.SHOP, '3')).toEqual([]);
   expect(await openedBy(1, FROM.AWARD, '12')).toEqual([]);
   expect(await openedBy(1, FROM.COMPOSE, '2')).toEqual([FormPath.COMPOSE_FORM, 2]);
+});
+
+test('a beginner is led to the hub while the screen of an activity is locked', async () => {
+  expect(await openedBy(1, FROM.ACTIVITY, '62-0')).toEqual([FormPath.ACTIVITY_FORM, 1]);
 });

@@ -20,8 +20,9 @@ export abstract class PropPanel extends TipPanel {
   propNameLabel!: Label;
   propTypeLabel!: Label;
   tradeTypeLabel!: Label;
+  /** The section about the prop's sources. It is hidden if the tables don't name any. */
+  fromNode: Node | null = null;
   fromScrollViewNode: Node | null = null;
-  noSourceNode: Node | null = null;
   bodyNode!: Node;
   actionsNode: Node | null = null;
 
@@ -80,8 +81,7 @@ export abstract class PropPanel extends TipPanel {
   protected async showSources({ propID }: PropInfo): Promise<void> {
     const isNewest = newestRequest(this, 'sources');
     const sources = analysesConfig.getPropFromInfoByID(propID);
-    setShown(sources.length === 0, this.noSourceNode);
-    setShown(sources.length > 0, this.fromScrollViewNode);
+    setShown(sources.length > 0, this.fromNode);
     this.fromScrollList ??= setUpList(this.fromScrollViewNode, PropFromItem, {
       itemSpaceX: 3,
       itemSpaceY: 3,

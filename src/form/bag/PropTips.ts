@@ -78,18 +78,24 @@ export class PropTips extends PropPanel {
     });
   }
 
-  onClickExchangeProp({ propID, propType }: PropInfo): unknown {
-    const exchange = analysesPropConfig.getMaterialExchangeByCostID(propID);
-    if (!exchange || (propType !== PROP_TYPE.PROP && propType !== PROP_TYPE.EQUIPMENT)) return;
+  onClickExchangeProp(info: PropInfo): unknown {
+    const exchange = exchangeOf(info);
+    if (!exchange) return;
     const title = analysesConfig.getLabelById('exchange_material');
     return formMgr.openFormPath(FormPath.EXCHANGE_FORM, title, MathUtil.hex2int(exchange.propID));
   }
 }
 register('PropTips', PropTips);
 
+/** The exchange that takes this prop. Materials are exchanged where cards are made. */
+const exchangeOf = ({ propID, propType }: PropInfo) =>
+  [PROP_TYPE.PROP, PROP_TYPE.EQUIPMENT].includes(propType)
+    ? analysesPropConfig.getMaterialExchangeByCostID(propID)
+    : undefined;
+
 /** Decides which buttons are shown. Exchanging props and selling chips are possible outside the bag too. */
 function actionsOf(info: PropInfo, count: number, isBagForm: boolean) {
-  const costCount = analysesPropConfig.getMaterialExchangeByCostID(info.propID)?.costCount;
+  const costCount = exchangeOf(info)?.costCount;
   const exchange = costCount !== undefined && count >= Math.abs(costCount);
   return {
     exchange,

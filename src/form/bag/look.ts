@@ -106,10 +106,8 @@ export const nothing = <C>(ui: Ui<C>, name: Bound<C, Node>, words: string): Entr
 
 export function sources<C extends PropPanel>(panelUi: Ui<C>): Entry {
   const ui = panelUi.for(PropPanel);
-  return titled(ui, '来源', [
-    ui.scrollList('fromScrollViewNode', { size: [WIDTH, MOST_SOURCES], bar: scrollBar(EDGE_X + 10) }),
-    nothing(ui, 'noSourceNode', '暂无获取途径'),
-  ]);
+  const list = ui.scrollList('fromScrollViewNode', { size: [WIDTH, MOST_SOURCES], bar: scrollBar(EDGE_X + 10) });
+  return titled(ui, '来源', [list], { bind: 'fromNode' });
 }
 
 export const actions = <C extends PropPanel>(ui: Ui<C>, buttons: readonly Entry[]): Entry =>

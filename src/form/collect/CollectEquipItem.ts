@@ -12,6 +12,8 @@ import { tryOn } from './tryOn';
 /** The book's page of equipment. */
 export class CollectEquipItem extends CollectShelf {
   protected listIDs = equipIDs;
+  /** Most such pieces can only be forged. */
+  protected override isFoundInStages = false;
 
   protected override recordOf(modelID: string): ItemRecord {
     return { ...NullEquip, dataType: DATA_TYPE.EQUIP, itemId: MathUtil.hex2int(modelID) };

@@ -39,6 +39,7 @@ export abstract class CollectShelf extends CollectPanel {
   skillTypeText!: Label;
   skillTypeLabel!: Label;
   miniBattleNode!: Node;
+  fromNode!: Node;
   fromScrollViewNode!: Node;
   noSourceNode!: Node;
 
@@ -47,6 +48,8 @@ export abstract class CollectShelf extends CollectPanel {
 
   protected cellType: ComponentClass<CardGrid | PropGrid> = PropGrid;
   protected columns = 4;
+  /** Whether things without a source of their own are to be had in stages and shops, as the page then says. */
+  protected isFoundInStages = true;
   private ids: string[] = [];
 
   protected abstract listIDs(): string[];
@@ -99,6 +102,7 @@ export abstract class CollectShelf extends CollectPanel {
 
   private showSources(sources: readonly PropFromInfo[]): Promise<unknown> {
     setShown(sources.length === 0, this.noSourceNode);
+    setShown(sources.length > 0 || this.isFoundInStages, this.fromNode);
     return fillSlots(this.fromScrollViewNode, PropFromItem, sources, { prefab: 'ModelFromItem' });
   }
 

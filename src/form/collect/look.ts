@@ -63,7 +63,7 @@ export const shelfPrefab = <C extends CollectShelf>(type: ComponentClass<C>, one
         ]),
         description(ui),
       ]),
-      section(ui, { size: [650, 136], at: [-325, -202] }, [
+      ui.node('fromNode', { sprite: picture('section'), size: [650, 136], at: [-325, -202] }, [
         heading(ui, '获取途径', { width: 614, at: [0, 40] }),
         ui.slots('fromScrollViewNode', 2, { size: SOURCE_SIZE, stepX: 316, at: [0, -20] }),
         ui.node('noSourceNode', { at: [0, -20], active: false }, [

@@ -25,7 +25,11 @@ function prizeSources(propID: string, activityName?: string): PropFromInfo[] {
     analysesActivityConfig.getTreasureAwardPropFrom(propID) && screen(FormPath.TREASURE_FORM, '神秘宝藏'),
     analysesAwardConfig.getHappyCardAwardFromByID(propID) && screen(FormPath.HAPPY_AWARD_FORM, '欢乐转盘'),
     analysesAwardConfig.getTotalRechargeGiftFrom(propID) && screen(FormPath.VIP_FORM, 'VIP-累计充值'),
-    activity && screen(FormPath.ACTIVITY_FORM, activityName ?? activity.title),
+    activity && {
+      fromType: PROP_FROM_TYPE.ACTIVITY,
+      value: `${activity.activityId}-${activity.activityIndex}`,
+      name: activityName ?? activity.title,
+    },
     analysesGameConfig.getWeddingPropFrom(propID) && screen(FormPath.MARRY_FORM, '结婚礼堂'),
   );
 }

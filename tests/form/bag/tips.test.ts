@@ -83,6 +83,25 @@ it('shows the chances of a chest without touching its table, and over it each co
   expect(panels).toEqual({ 金币: 'RoleBaseTips', '1级四叶草': 'PropTips', 八角: 'PropTips', 月饼城砖: 'CardTips' });
 });
 
+it('a material in a gift offers no exchange, since its tap would open none', async () => {
+  const { me } = await openTip(propRecord(PROPS.lunchBox));
+  await me.tap('筛过的面粉');
+  expect({ front: me.screens().at(-1), buttons: buttonsOf(me) }).toEqual({ front: 'ChestTipsForm', buttons: [] });
+});
+
+it('has a section of sources only for a prop of which the tables name one', async () => {
+  const { me, tips } = await openTip(propRecord(PROPS.skillBook));
+  for (const [propID, hasSources] of [
+    [PROPS.trialCard, false],
+    [PROPS.skillBook, true],
+  ] as const) {
+    await me.finish(tips.showItemTips(propRecord(propID)));
+    await me.wait();
+    const parts = [me.texts().includes('来源'), me.findAll('itemDescLabel').length > 0];
+    expect(parts, propID).toEqual([hasSources, hasSources]);
+  }
+});
+
 it('shows the newest card however late the data of an earlier one comes, and no bar of a card without stars', async () => {
   const { me, tips } = await openTip(cardRecordOfModel(FOOD_IDS.stove));
   let arrive = () => {};

@@ -1,11 +1,12 @@
 import { expect, test } from 'vitest';
+import { THINGS, TRINKETS } from '../../../content/cast';
 import { PROPS } from '../../../content/tables/propIDs';
 import { formMgr } from '../../../src/core/formMgr';
 import { guideData, MISS_HELP_DATA } from '../../../src/data/guide';
 import { AWARD_TYPE } from '../../../src/define';
 import { FormPath } from '../../../src/define/client';
 import type { CollectShelf } from '../../../src/form/collect/CollectShelf';
-import { gemIDs } from '../../../src/form/collect/collectables';
+import { equipIDs, gemIDs } from '../../../src/form/collect/collectables';
 import { firstGemOf } from '../../../src/form/role/equipment';
 import { openAs } from '../../play/openAs';
 import { inTown } from '../../town/fixture';
@@ -39,13 +40,26 @@ test.each([
   expect(me.screens().sort()).toEqual(screens);
 });
 
-test('the book leads a gem to the activities that give it', async () => {
+test('the book names no ways to what only the goddess forges', async () => {
+  const me = await openAs('demo');
+  const book = await me.finish(formMgr.openFormPath(FormPath.COLLECT_FORM, AWARD_TYPE.EQUIP_COLLECT));
+  const waysTo = async ({ modelID }: { modelID: string }) => {
+    await me.finish((book!.panels.current as CollectShelf).updateModelInfo(equipIDs().indexOf(modelID)));
+    return me.texts().includes('获取途径');
+  };
+  expect([await waysTo(THINGS.winterCoat), await waysTo(TRINKETS.ring)]).toEqual([true, false]);
+});
+
+test.each([
+  [PROPS.fireGem, '冰火兑换', 'ActivityExchangeForm'],
+  [PROPS.strongGem, '返场消费券', 'HistoryActivityForm'],
+])('the book leads the gem %s to its activity %s', async (gemID, activity, screen) => {
   const me = await openAs('demo');
   const book = await me.finish(formMgr.openFormPath(FormPath.COLLECT_FORM, AWARD_TYPE.GEM_COLLECT));
   await me.wait(0.5);
-  const index = gemIDs().findIndex((id) => firstGemOf(id) === PROPS.fireGem);
+  const index = gemIDs().findIndex((id) => firstGemOf(id) === gemID);
   await me.finish((book!.panels.current as CollectShelf).updateModelInfo(index));
-  await me.tap('冰火兑换');
+  await me.tap(activity);
   await me.wait(0.5);
-  expect(me.screens()).toContain('ActivityForm');
+  expect(me.screens()).toContain(screen);
 });
