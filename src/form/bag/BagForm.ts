@@ -99,7 +99,7 @@ export class BagForm extends BaseForm {
     this.tips.resetTips();
     this.chosen = null;
     void follow(this, this.draw);
-    if (tab === PROP) void this.autoOpenGift();
+    void this.autoOpenGift();
   }
 
   private async autoOpenGift(): Promise<void> {

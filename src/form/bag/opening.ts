@@ -92,7 +92,7 @@ export const getAutoOpenGiftList = () =>
 
 /**
  * Opens all gifts that open by themselves, and shows their contents in one list. If one fails, it stays in the bag until
- * the player next comes to the town, to the props of his bag, or to the choice of his cards for a battle.
+ * the player next opens his bag or chooses his cards for a battle.
  *
  * @param isStillThere whether the player is where he was. If he has gone on, into a battle, he sees the list in the town
  */

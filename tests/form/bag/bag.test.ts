@@ -217,15 +217,18 @@ it('keeps a bought shelf that could not be used among the props', async () => {
   expect({ bought: me.player.slots.equipmentGridCount, locked: locked() }).toEqual({ bought: 1, locked: 11 });
 });
 
-it('opens the automatic gifts once, skips one that is refused, and shows one list', async () => {
-  const { me, shown } = await openBag(MATERIAL, owning({ xiaolongGift: 1, iceGift: 2, bunGift: 1, lunchBox: 1 }));
+it('opens the automatic gifts once, whatever its tab, skips one that is refused, and shows one list', async () => {
+  const me = await openAs('demo', owning({ xiaolongGift: 1, iceGift: 2, bunGift: 1, lunchBox: 1 }));
   me.line.refuse(OPEN);
-  await Promise.all([me.tap('道具'), me.tap('道具')]);
+  const answer = me.line.delay(OPEN);
+  await openBagOf(me, CARD);
+  await me.tap('材料');
+  answer();
   await me.until(() => me.screens().includes('AwardTipForm'));
   expect(me.line.calls(OPEN).map(({ useCount }) => useCount)).toEqual([1, 2, 1]);
   expect(me.texts('formTitleLabel')).toEqual(['自动开启礼包奖励']);
   expect(me.findAll('PropGrid', me.find('AwardTipForm')).filter((cell) => picturesIn(cell).length > 1)).toHaveLength(3);
-  expect(shown(4)).toEqual(['xiaolongGift 1', '-', '-', 'lunchBox 1']);
+  expect(me.player.props).toEqual(counts({ xiaolongGift: 1, lunchBox: 1 }));
 });
 
 it('buys diamonds at the bar: all their gifts are opened, and no others', async () => {

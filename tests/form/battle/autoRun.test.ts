@@ -1,8 +1,10 @@
 import { expect, test } from 'vitest';
+import { PROPS } from '../../../content/tables/propIDs';
 import type { Player } from '../../../sandbox/Player';
 import { analysesTaskConfig } from '../../../src/config/analysesTaskConfig';
 import { EventListener } from '../../../src/core/EventListener';
 import { battleServerData } from '../../../src/data/battleServerData';
+import { propRecord } from '../../../src/data/items';
 import { BATTLE_STATE, SCENE_BATTLE_TYPE } from '../../../src/define';
 import { FORM_EVENT } from '../../../src/define/client';
 import type { BattleSingleScene } from '../../../src/scene/battle/scenes/BattleSingleScene';
@@ -67,6 +69,23 @@ test('a run goes on to a stage that its own win has opened, though the server te
   await plays(10108);
   scene().battle.setBattleStatus(SUCCESS);
   await plays(10109);
+  expect(me.faults()).toEqual([]);
+});
+
+test('a run goes on although a gift that a mouse has dropped opens by itself', async () => {
+  const { me, plays, end } = await beforeRun(5);
+  battleServerData.autoBattleMapId = 10102;
+  await plays(10102);
+  me.player.receive([propRecord(PROPS.bunGift)]);
+  await end(SUCCESS);
+  await plays(10103);
+  expect({ screens: me.screens(), gifts: me.player.propCount(Number(PROPS.bunGift)) }).toEqual({
+    screens: ['BattleForm'],
+    gifts: 0,
+  });
+  await end(FAILURE);
+  await me.tap('返回');
+  await me.until(() => me.screens().includes('AwardTipForm'));
   expect(me.faults()).toEqual([]);
 });
 

@@ -184,7 +184,7 @@ test.each([
 });
 
 test('a gift that is slow to open by itself before a battle is shown after it, not over it', async () => {
-  const me = await openAs('demo2', after(1, 1));
+  const me = await openAs('demo2', after(2, 1));
   const release = me.line.delay(OPEN);
   const town = await me.finish(enterTown());
   me.player.receive([{ dataType: DATA_TYPE.PROP, propsId: MathUtil.hex2int(PROPS.bunGift), propsCount: 1 }]);

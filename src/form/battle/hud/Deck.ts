@@ -1,11 +1,10 @@
 import { playTap, setShown, show } from '../../../components/base';
 import { ScrollList } from '../../../components/list';
 import { analysesConfig } from '../../../config/analysesConfig';
-import { MAPS_PER_CHAPTER } from '../../../config/stageProgress';
 import { MathUtil } from '../../../core/mathUtil';
+import { battleServerData } from '../../../data/battleServerData';
 import { cardServerData } from '../../../data/cardServerData';
 import { lockedSlot, padList } from '../../../data/items';
-import { roleServerData } from '../../../data/roleServerData';
 import { MAP_TYPE } from '../../../define';
 import { SELECT_STATUS } from '../../../define/client';
 import { fetchIfPossible } from '../../../dialog/fetchFor';
@@ -33,12 +32,6 @@ import { asCardRecord, cardIn, newCardCell } from './Slots';
 const DEALT_WITHIN_SECONDS = 0.2;
 /** The server's count for a card that may be placed as often as the fire allows. */
 const UNCOUNTED = -1;
-
-/** Whether the player has yet to win the last stage of the first chapter. */
-function isInFirstChapter(): boolean {
-  const { chapterId, chapterIndex } = roleServerData.getPassedMap(MAP_TYPE.BASE);
-  return chapterId === 1 && chapterIndex < MAPS_PER_CHAPTER;
-}
 
 /** The cards that the player takes into the battle, and the card bag from which he chooses them. */
 export class Deck {
@@ -120,8 +113,8 @@ export class Deck {
   battleCardBagAction(isOpen: boolean): void {
     const { hud } = this;
     if (hasCardBag(hud.mapInfo)) {
-      // The next stage may be too hard for a beginner without the card of the last one, if it could not be opened there.
-      if (isOpen && isInFirstChapter()) void autoOpenGift(() => isValid(hud) && hud.battleStart.isChoosing);
+      // There may be a card in them that the player needs for this stage. Their list would hold up an automatic run.
+      if (isOpen) void autoOpenGift(() => isValid(hud) && hud.battleStart.isChoosing && !battleServerData.autoRun);
       setShown(isOpen, hud.battleCardBagNode);
     } else if (isOpen) show(hud.beginBattleBtn, hud.leaveBattleBtn);
   }
