@@ -162,8 +162,7 @@ export function enterTown(player: Player, look: RoomRoleData): void {
   // The guild is filled in here: the client may not know yet that the player has joined one.
   visitor.look = { ...look, ...guildBadgeOf(player), uin, name: role.roleName, accountId: account.accountId };
   town.present.add(visitor);
-  // The newcomer gets this message too, since only by it does his client learn how he looks.
-  player.world.push(town.everybody(), 'room/notify/NotifyEnterRoom', { roomRoleData: lookOf(visitor) });
+  player.world.push(town.everybody(visitor), 'room/notify/NotifyEnterRoom', { roomRoleData: lookOf(visitor) });
 }
 
 /** Shows everybody in the town what has changed about a player, if he is there. */

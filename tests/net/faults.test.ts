@@ -39,8 +39,8 @@ const ON_THE_WAY_IN: Moment[] = [
   ['up', 'logic/game/GetSelectCardUidList'],
   ['down', 'logic/role/GetRoomRoleDataByUin'],
   ['up', 'room/EnterRoom'],
-  ['down', 'room/notify/NotifyEnterRoom'],
   ['down', 'room/EnterRoom'],
+  ['down', 'room/GetRoomRoleDataByUin'],
   ['up', 'comm/EntryComm'],
   ['down', 'comm/EntryComm'],
 ];

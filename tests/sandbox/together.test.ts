@@ -63,10 +63,9 @@ const walk = (client: TestClient, sn: number, positionX: number, uin = client.ui
 
 it('shows players to each other: coming, walking, changing the line and leaving', async () => {
   await enterRoom(a);
-  // Only this message tells a player of himself, so it must have arrived with the reply. The guild's name is the
-  // server's: the client has sent none.
+  // The guild's name is the server's: the client has sent none.
   const roomRoleData = { uin: a.uin, positionX: 800, guildName: '灶火不熄' };
-  expect(a.messages('room/notify/NotifyEnterRoom')).toMatchObject([{ roomRoleData }]);
+  expect(await a.call('room/GetRoomRoleDataByUin', { uin: a.uin })).toMatchObject({ roomRoleData });
   const entered = await enterRoom(b);
   expect(Object.keys(entered.distEntityStateDataList!)).toEqual([String(a.uin), String(b.uin)]);
   await a.heard('room/notify/NotifyEnterRoom', ({ roomRoleData }) => roomRoleData.uin === b.uin);

@@ -47,6 +47,7 @@ test.each<[string, (me: Session) => void]>([
   ['finds no server', closeTown],
   ['breaks', loseLine],
   ['leads to a server that is not ready', startLate],
+  ['loses the answer that tells how he looks,', ({ line }) => line.lose('room/GetRoomRoleDataByUin', 2)],
 ])('a player whose line to the town %s for some seconds gets in without a restart', async (_, harm) => {
   const me = await startPage();
   harm(me);

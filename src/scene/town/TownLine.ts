@@ -1,5 +1,7 @@
 import { roleServerData } from '../../data/roleServerData';
+import { persistently } from '../../net/patiently';
 import { roomClient } from '../../net/RoomClient';
+import { succeeded } from '../../net/success';
 import type { ChannelRoleCount, RoleEntityState, RoomRoleData } from '../../protocols/records';
 import type { GameMainScene } from './GameMainScene';
 import type { PlayerView } from './PlayerView';
@@ -37,9 +39,16 @@ export class TownLine {
     stateSystem.resetEntityStates(states);
     stateSystem.setLastEntityStateData(states);
     this.arrChannelRoleCountList = counts;
+    this.fetchOwnRecord();
     this.arrChannelRoomDataList = stateSystem.uins
-      .filter((uin) => !recordOf(uin))
+      .filter((uin) => !isOwn(uin) && !recordOf(uin))
       .map((uin) => ({ uin, x: states[uin]!.positionX }));
+  }
+
+  /** A server need not tell the player that he has come. Until his record is there, he stands nowhere. */
+  private fetchOwnRecord(): void {
+    const fetch = () => roomClient.ApiGetRoomRoleDataByUin(roleServerData.getCurrentUin(), true);
+    void persistently(fetch, succeeded, roomClient.watchSession());
   }
 
   update(): void {
