@@ -1,9 +1,10 @@
 /** What becomes of the player's own team around a battle: he leaves it, or tells it that he is back. */
 import { battleServerData } from '../data/battleServerData';
 import { roleServerData } from '../data/roleServerData';
-import { BATTLE_RESULT_TYPE, MATCH_TYPE } from '../define';
+import { BATTLE_RESULT_TYPE, type GAME_CODE, MATCH_TYPE } from '../define';
 import { timers } from '../engine';
 import type { TeamData } from '../protocols/records';
+import { refusalAsReply, succeeded } from './success';
 import { ownPlaceIn, teamClient } from './TeamClient';
 
 /** Delay before a lost message is sent again: the player's team waits for it, and only this client can send it. */
@@ -51,14 +52,21 @@ export async function dropOutOfTeam(result = BATTLE_RESULT_TYPE.EXCEPTION): Prom
   if (team) await leaveTeam(team, result);
 }
 
-/** Tells the team server that the player is back from a battle with friends. Until all are, it starts no other one. */
-export async function endTeamBattle(): Promise<void> {
+/**
+ * Tells the team server that the player is back from a battle with friends. Until all are, it starts no other one. It may
+ * have taken back his `isStartBattle` when the battle began: then it need not wait for this, and a refusal is no news.
+ */
+export async function endTeamBattle(tellRefusal: (code: GAME_CODE) => void): Promise<void> {
+  const { teamBattle, battleCurrentMapId } = battleServerData;
   const team = battleServerData.getTeamData();
   const own = team && ownPlaceIn(team);
-  if (!team || !own?.isStartBattle || battleServerData.battleCurrentMapId) return;
-  const reply = await teamClient.ApiEndTeamBattle(team, own.battleResultType);
-  if (reply.isSucc) battleServerData.teamBattle = null;
-  else timers.after(REPEAT_MS, endTeamBattle);
+  const isAwaited = own?.isStartBattle;
+  const wasCalled = teamBattle?.team.teamId === team?.teamId;
+  if (!own || !(isAwaited || wasCalled) || battleCurrentMapId) return;
+  const reply = refusalAsReply(await teamClient.ApiEndTeamBattle(team, own.battleResultType));
+  if (!reply.isSucc) return void timers.after(REPEAT_MS, () => endTeamBattle(tellRefusal));
+  battleServerData.teamBattle = null;
+  if (isAwaited && !succeeded(reply)) tellRefusal(reply.res.code);
 }
 
 export const leaveTeam = ({ teamId, matchType }: TeamData, result = BATTLE_RESULT_TYPE.NONE) =>

@@ -321,6 +321,8 @@ export class OtherTeams {
   private beginIfReady(team: Team): void {
     if (!team.members.every((one) => one.isReady)) return;
     team.status = TEAM_STATUS.GAMING;
+    // Nobody waits for the start any more. Who is still away is known to the server alone.
+    for (const { status } of team.members) status.isStartBattle = false;
     this.push(team.players, 'team/notify/StartTeamBattle', { teamData: team.record });
     team.commands = [];
     if (this.teams.includes(team)) this.sendFrames(team);

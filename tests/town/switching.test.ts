@@ -9,7 +9,7 @@ import { accountServerData } from '../../src/data/accountServerData';
 import { battleServerData } from '../../src/data/battleServerData';
 import { propServerData } from '../../src/data/propServerData';
 import { roleServerData } from '../../src/data/roleServerData';
-import { MAP_TYPE, MATCH_TYPE, MESSAGE_TYPE, ROLE_BASE_ID, SCENE_BATTLE_TYPE } from '../../src/define';
+import { GAME_CODE, MAP_TYPE, MATCH_TYPE, MESSAGE_TYPE, ROLE_BASE_ID, SCENE_BATTLE_TYPE } from '../../src/define';
 import { ENTER_MAIN_SCENE_TYPE, FORM_EVENT, FormPath, SERVER_NOTIFY_CLIENT_FROM } from '../../src/define/client';
 import { logicMessageInfo } from '../../src/dialog/connection';
 import { game, type Node, SpriteFrame } from '../../src/engine';
@@ -241,6 +241,23 @@ test.each([
   const left = vi.spyOn(teamClient, 'ApiLeaveTeam').mockClear();
   await returnFromMap(MAP, isPlayedOut);
   expect({ screens: opened.mock.calls, leavesTeam: left.mock.calls.length > 0 }).toEqual({ screens, leavesTeam });
+});
+
+test.each([
+  ['waits for it', true, ['队伍已经开打了 ']],
+  ['has no use for it', false, []],
+])("a refused report of a friends' battle is told where the server %s", async (_name, isStartBattle, told) => {
+  const { me, town } = await inTown();
+  await me.finish(teamClient.connServer());
+  const own = { uin: me.player.uin, isStartBattle, battleResultType: 1 } as TeamData['arrTeamStatusList'][0];
+  const team = { teamId: 1, matchType: NONE, arrTeamStatusList: [own] } as Partial<TeamData> as TeamData;
+  battleServerData.setTeamData(team);
+  battleServerData.teamBattle = { team, leavers: [] };
+  me.line.refuse('team/battle/EndTeamBattle', GAME_CODE.TEAM_IS_GAME_PLAYING);
+  await me.finish(town.initTownSceneView());
+  await me.wait(1);
+  expect(me.line.calls('team/battle/EndTeamBattle')).toHaveLength(1);
+  expect(me.screens().includes('BaseTips') ? me.texts('descLabel') : []).toEqual(told);
 });
 
 test.each([

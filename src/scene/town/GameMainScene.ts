@@ -16,6 +16,8 @@ import {
   SERVER_NOTIFY_CLIENT_FROM,
   TEAM_DATA_EVENT,
 } from '../../define/client';
+import { baseTips } from '../../dialog/messageBox';
+import { refusalText } from '../../dialog/request';
 import { slideTips } from '../../dialog/slideTips';
 import { Component, input, Node, register } from '../../engine';
 import { commClient } from '../../net/CommClient';
@@ -138,7 +140,7 @@ export class GameMainScene extends Component {
     const isGuideOver = roleServerData.beginnerGuideProgress > BEGINNER_GUIDE_PROGRESS.END_BATTLE_GUIDE;
     if (isGuideOver) void AudioMgr.instance().startMusic(AUDIO_FILE_PATH.TOWN);
     // Not awaited: it may take long until these servers answer or fail.
-    void endTeamBattle();
+    void endTeamBattle((code) => baseTips.interrupt(refusalText(code)));
     void commClient.entryComm();
     baseData.updateChapterStarCount();
     baseData.startCheckTimer();
