@@ -4,9 +4,9 @@ import { HOUR, TimeUtil } from '../core/timeUtil';
 import type { RechargeData } from '../protocols/records';
 import { readTag } from './billTags';
 
-/** Time zones lie whole half-hours apart, up to 14 hours from each other. */
+/** Time zones lie whole half-hours apart, up to 26 hours from each other. */
 const STEP = HOUR / 2;
-const FARTHEST = 14 * HOUR;
+const FARTHEST = 26 * HOUR;
 /** Seconds that a payment takes at most, or by which clocks differ. */
 const GIVE_OR_TAKE = 5 * 60;
 

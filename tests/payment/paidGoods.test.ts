@@ -88,7 +88,7 @@ function standIn(place: string, player: Player): void {
 }
 
 it.each([
-  ['America/New_York', 'Asia/Shanghai'],
+  ['America/Los_Angeles', 'Asia/Shanghai'],
   ['Asia/Tokyo', 'Asia/Shanghai'],
   ['Asia/Shanghai', 'UTC'],
 ])(
