@@ -57,18 +57,11 @@ export const monthDayOf = (time: number): number => dateOf(time).getDate();
 /** A date as seconds. A moment of 0 becomes 1, because 0 would stand for now. */
 const secondsOf = (moment: Moment) => (typeof moment === 'number' ? moment : moment.getTime() / 1000) || 1;
 
-/** When the day, the week and the month of a time began: for what begins anew with them. */
-export const BEGINNING = {
-  day: (time: number) => systemZeroTime(0, time),
-  week: getWeeklyMondayTimestamp,
-  month: getMonthFirstTime,
-};
-
 /** Compares two moments: whether they lie in the same day, week or other period. `startOf` gives a period's start. */
 const within = (startOf: (time: number) => number) => (one: Moment, other: Moment) =>
   startOf(secondsOf(one)) === startOf(secondsOf(other));
 
-const isSameDay = within(BEGINNING.day);
+const isSameDay = within((time) => systemZeroTime(0, time));
 
 // ---------------------------------------------------------------- texts
 

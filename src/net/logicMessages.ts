@@ -137,7 +137,7 @@ export const logicMessages = {
   NotifyWearEquipIds: [null, NOTIFY.NOTIFY_UPDATE_EQUIP_DATA],
 
   // Tasks and maps
-  NotifyTaskDataList: [(m) => taskServerData.takeWholeList(m.arrTaskDataList)],
+  NotifyTaskDataList: [(m) => taskServerData.setTaskDataList(m.arrTaskDataList)],
   NotifyUpdateTaskDataList: [
     (m) => taskServerData.updateTaskData(m.arrTaskDataList, m.deleteTaskId),
     NOTIFY.NOTIFY_UPDATE_TASK_DATA,

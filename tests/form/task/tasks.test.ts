@@ -265,22 +265,15 @@ test.each([
   expect({ claimed: before.length - claimable().length, faults: me.faults() }).toEqual({ claimed: 1, faults: [] });
 });
 
-test("a new day's list without yesterday's tasks ends them, and those of the week go on", async () => {
+test('a long list of tasks may come in two halves, seconds apart', async () => {
   const me = await onTab('每日任务');
-  const claimable = () => me.findAll('领取').length;
-  const sendAnew = (isListed: (taskId: number) => boolean) => {
-    const arrTaskDataList = Object.values(taskServerData.distTaskDatas).filter(({ taskId }) => isListed(taskId));
+  const tasks = Object.values(taskServerData.distTaskDatas);
+  const middle = Math.ceil(tasks.length / 2);
+  for (const arrTaskDataList of [tasks.slice(0, middle), tasks.slice(middle)]) {
     me.player.push('logic/notify/NotifyTaskDataList', { arrTaskDataList });
-    const arrTaskAwardDataList = Array.from({ length: 25 }, (_, i) => ({ uin: 0, awardIndex: i + 1, awardValue: 0 }));
-    me.player.push('logic/notify/NotifyTaskAwardList', { arrTaskAwardDataList });
-    return me.wait();
-  };
-  await sendAnew(() => true);
-  expect(claimable()).toBeGreaterThan(0);
-  await sendAnew((taskId) => analysesTaskConfig.getTaskInfoById(taskId)?.taskType === TASK_TYPE.WEEKLY);
-  expect(claimable()).toBe(0);
-  await me.tap('每周任务');
-  expect({ claimable: claimable(), faults: me.faults() }).toEqual({ claimable: 1, faults: [] });
+    await me.wait(3);
+  }
+  expect(Object.values(taskServerData.distTaskDatas)).toEqual(tasks);
 });
 
 test.each<[what: string, prop: PropName, use: () => Promise<unknown>]>([
