@@ -125,6 +125,7 @@ it('meets others in the town and in the chat, and enters again after a loss', as
   await enter('demo');
   const entered = await roomClient.ApiEnterRoom();
   expect(entered).toMatchObject({ isSucc: true, res: { code: 0, distEntityStateDataList: { 10001: {} } } });
+  await roomClient.ApiGetRoomRoleDataByUin(10001);
   expect(roleServerData.getRoomRoleData()).toMatchObject({
     name: '小灶王',
     channelId: 1,

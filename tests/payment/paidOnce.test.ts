@@ -354,22 +354,6 @@ it.each<[what: string, before: (me: Session) => unknown, atStart: () => unknown]
   },
 );
 
-it.each<[flags: object, payments: number, told: string[]]>([
-  [{}, 0, [PAYMENT_PENDING]],
-  [{ isOpen: true }, 0, [PAY_AGAIN]],
-  [{ isRefused: true }, 0, [PAY_AGAIN]],
-  [{ hasBill: true }, 1, []],
-  [{ isOpen: true, hasBill: true }, 1, []],
-])('an order that an earlier version has stored with %o is as far as it was', async (flags, payments, told) => {
-  const me = await openAs('demo');
-  const tag = tagFor(PACK).replace(/\d+$/, (time) => String(Number(time) - 60));
-  local.setGlobalData('awaitedBills', [{ tag, since: systemTimeMgr.systemTime - 60, ...flags }]);
-  const { pay } = payAt(null);
-  await order(me);
-  const words = [...me.toasts, ...me.texts().filter((text) => text === PAY_AGAIN)];
-  expect({ payments: pay.mock.calls.length, told: words }).toEqual({ payments, told });
-});
-
 it('a payment that the hall refuses leaves the wait for another one of the same pack alone', async () => {
   const me = await openAs('demo');
   const [refused, paid] = [tagFor(PACK), tagFor(PACK).replace(/\d+$/, (time) => String(Number(time) + 60))];

@@ -13,7 +13,7 @@ import { orderedAt, paidAt } from '../../data/billTimes';
 import { RECHARGE_TYPE } from '../../define';
 import { SERVER_NOTIFY_CLIENT_FROM as NOTIFY } from '../../define/client';
 import { timers } from '../../engine';
-import { readOrder, type Step, type StoredOrder, stateAfter } from './steps';
+import { type Step, type StoredOrder, stateAfter } from './steps';
 
 /**
  * What a player learns who taps an offer that he has ordered already. "unheard": nobody has said in time whether the
@@ -35,7 +35,7 @@ const USUAL_PAYMENT = 60;
 /** Tags of the orders that their host can still answer. */
 const underWay = new Set<string>();
 
-const stored = () => (local.getGlobalData<StoredOrder[]>(STORED_AS) ?? []).map(readOrder);
+const stored = () => local.getGlobalData<StoredOrder[]>(STORED_AS) ?? [];
 const store = (orders: StoredOrder[]) => local.setGlobalData(STORED_AS, orders);
 
 /** Whether both tags stand for the same offer to the same player, no matter when it was ordered. */

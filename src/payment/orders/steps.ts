@@ -35,19 +35,3 @@ export interface StoredOrder {
   /** True if the bill will have a tag of the app's own, written by a clock that nobody knows. */
   isTagUnknown?: boolean;
 }
-
-/** What earlier versions of the client have stored: flags in place of the state. */
-interface FlaggedOrder extends Omit<StoredOrder, 'state'> {
-  isOpen?: boolean;
-  isRefused?: boolean;
-  hasBill?: boolean;
-}
-
-function stateOf({ isOpen, isRefused, hasBill }: FlaggedOrder): OrderState {
-  if (hasBill) return 'billed';
-  if (isRefused) return 'doubted';
-  return isOpen ? 'open' : 'paid';
-}
-
-export const readOrder = (order: StoredOrder | FlaggedOrder): StoredOrder =>
-  'state' in order ? order : { tag: order.tag, since: order.since, state: stateOf(order) };
