@@ -33,7 +33,7 @@ const ISLANDS = raids(1, HAND, [
   ['泡芙岛', '岛是空心的，老鼠可不是。', 'island', ['thimble', 'ladder', 'spring'], 'skillBook'],
   ['棉花糖岛', '伞兵乘着风来了。', 'island', ['thimble', 'umbrella', 'drummer'], 'key'],
   ['蛋白霜岛', '炮仗一响，岛都跟着晃。', 'island', ['thimble', 'cracker', 'spring'], 'charm'],
-  ['舒芙蕾岛', '趁它还没塌，打跑叉冠大王。', 'island', ['thimble', 'spring', 'ladder'], 'chest', 'king'],
+  ['舒芙蕾岛', '趁它还没塌，打跑叉冠大王。', 'island', ['thimble', 'spring', 'ladder'], 'goldClover', 'king'],
 ]);
 
 const YEAST = MODE_PROPS.yeast.propID;

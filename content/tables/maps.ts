@@ -41,9 +41,13 @@ import { FORMULAS } from './workbench';
 
 const { COCOA_CITY, TOAST_CONTINENT, EGG_TART_PLAIN, SUSHI_JUNGLE, MOUNTAIN } = CHAPTER_ID;
 
+/** Marshals drop clovers at every win. */
+const hellGift = ({ bosses = [] }: Pick<Stage, 'bosses'>) =>
+  bosses.some((boss) => boss === 'general' || boss === 'marshal') ? props(PROPS.charm) : props(PROPS.clover, 2);
+
 /** The harder modes: how much stronger the mice are than on normal stages, and the stars that cards should have. */
-const NIGHTMARE = { prefix: '噩梦·', levels: 8, crowd: 1.25, stars: 9, gift: props(PROPS.jujube, 5) };
-const HELL = { prefix: '地狱·', levels: 18, crowd: 1.4, stars: 11, gift: props(PROPS.clover, 2) };
+const NIGHTMARE = { prefix: '噩梦·', levels: 8, crowd: 1.25, stars: 9, gift: () => props(PROPS.jujube, 5) };
+const HELL = { prefix: '地狱·', levels: 18, crowd: 1.4, stars: 11, gift: hellGift };
 
 const allTypes = (first: number, chapterId: number, stages: Stage[]) => [
   ...road(first, MAP_TYPE.BASE, chapterId, stages),

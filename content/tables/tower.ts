@@ -23,7 +23,7 @@ import { shopRows } from './shopRows';
 const FLOORS = raids(4, ['stove', 'xiaolong', 'hotpot', 'egg', 'mooncake', 'chestnut'], [
   ['第1层 馒头屉', '最底下一屉，蒸汽最足。', 'landing', ['thimble', 'spring', 'scout'], 'clover', 'king'],
   ['第2层 花卷屉', '梯子队顺着花卷的褶往上爬。', 'landing', ['thimble', 'ladder', 'spring'], 'spice', 'general'],
-  ['第3层 烧卖屉', '开口的烧卖里藏着炮仗。', 'landing', ['thimble', 'cracker', 'spring'], 'key', 'baron'],
+  ['第3层 烧卖屉', '开口的烧卖里藏着炮仗。', 'landing', ['thimble', 'cracker', 'spring'], 'skillBook', 'baron'],
   ['第4层 冻饺屉', '这一屉还没化开。', 'landing', ['thimble', 'umbrella', 'sock'], 'skillBook', 'empress'],
   ['第5层 发糕屉', '地板软，弹簧鼠蹦得更高。', 'landing', ['spring', 'thimble', 'drummer'], 'charm', 'king'],
   ['第6层 糯米屉', '线团滚过，粘了一身米。', 'landing', ['thimble', 'yarn', 'spring'], 'goldClover', 'general'],

@@ -2,7 +2,7 @@ import { mkdtempSync, readFileSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
-import { FOOD_IDS, type FoodName, foodName } from '../../content/cast';
+import { FOOD_IDS, type FoodName, foodName, MOUSE_IDS } from '../../content/cast';
 import { base, resources, tables } from '../../content/tables';
 import { WAVE_MAX_LEVEL } from '../../content/tables/battle/mice';
 import { type Course, enemyInfo, wave } from '../../content/tables/battle/waves';
@@ -107,6 +107,22 @@ test('every map of a chapter exists, and every map has a ground and mice that ca
     );
   });
   expect(lost).toEqual([]);
+});
+
+test('scouts drop the first prize, so that it gets its own screen, and no other common drop ends with the first win', () => {
+  /** What drops less often is a find that nobody is promised. */
+  const COMMON = 2000;
+  const faults = playedMaps().filter(({ mapId, arrFirstPassPropList: prizes }) => {
+    const ending = Object.entries(analysesChapterConfig.getBattleDropInfoByMapId(mapId)).flatMap(
+      ([mouse, { arrBattleDropDataList = [] }]) =>
+        arrBattleDropDataList
+          .filter((drop) => drop.probability >= COMMON && prizes.some(({ propID }) => propID === drop.propID))
+          .map(({ propID }) => `${mouse} ${propID}`),
+    );
+    const shown = prizes.slice(0, 1).map(({ propID }) => `${MOUSE_IDS.scout} ${propID}`);
+    return ending.join() !== shown.join();
+  });
+  expect(faults.map(({ mapId }) => mapId)).toEqual([]);
 });
 
 test('a stage recommends every card that its text names', () => {

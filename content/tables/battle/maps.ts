@@ -112,7 +112,8 @@ interface Mode {
   crowd: number;
   /** The star level that is recommended for the player's cards. */
   stars: number;
-  gift: AwardPropInfo;
+  /** The prize for the first win. */
+  gift(stage: Pick<Stage, 'bosses'>): AwardPropInfo;
 }
 
 /** Harder modes start from these values where the normal stage has less. The first chapter does, since it teaches. */
@@ -134,7 +135,7 @@ export const harder = (stages: Stage[], { prefix, stars, gift, ...mode }: Mode) 
       level: Math.max(LEAST.level, level) + mode.levels,
       crowd: Math.max(LEAST.crowd, crowd) * mode.crowd + (i === 0 ? FULL_FIELD : 0),
       stars,
-      more: { ...more, arrFirstPassPropList: [gift] },
+      more: { ...more, arrFirstPassPropList: [gift(stage)] },
     }),
   );
 
@@ -156,14 +157,13 @@ export const dropsCard = (food: FoodName, percent: number): BattleDropData => ({
 export type Loot = Partial<Record<MouseName, BattleDropData[]>>;
 
 /** The first prize is shown on a screen of its own if a mouse has dropped it, which scouts are nearly sure to do. */
-export const usualLoot = ({ info, stage }: MapEntry): Loot => ({
-  scout: [
-    ...info.arrFirstPassPropList.slice(0, 1).map(({ propID }) => dropsProp(propID, 60, 1)),
-    dropsProp(PROPS.flour, 12, 3),
-    dropsProp(PROPS.spice, 4, 1),
-  ],
+export const dropsFirstPrize = ({ info }: MapEntry): BattleDropData[] =>
+  info.arrFirstPassPropList.slice(0, 1).map(({ propID }) => dropsProp(propID, 60, 1));
+
+export const usualLoot = (map: MapEntry): Loot => ({
+  scout: [...dropsFirstPrize(map), dropsProp(PROPS.flour, 12, 3), dropsProp(PROPS.spice, 4, 1)],
   thimble: [dropsProp(PROPS.thimble, 15, 2), dropsProp(PROPS.spice, 8, 2)],
-  spring: [stage.loan ? dropsCard(stage.loan, 100) : dropsCard('chestnut', 15)],
+  spring: [map.stage.loan ? dropsCard(map.stage.loan, 100) : dropsCard('chestnut', 15)],
   drummer: [dropsCard('ice', 20)],
   king: [dropsProp(PROPS.chest, 100, 1)],
   general: [dropsProp(PROPS.clover, 100, 1)],

@@ -1,5 +1,6 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { GOLEMS } from '../../../content/tables/golems';
+import { PROPS } from '../../../content/tables/propIDs';
 import { passMaps } from '../../../sandbox/logic/map';
 import type { Player } from '../../../sandbox/Player';
 import { analysesChapterConfig } from '../../../src/config/analysesChapterConfig';
@@ -128,7 +129,10 @@ test.each([
 
 test('a tap on a drop tells of it, and one on an empty slot opens nothing', async () => {
   const me = await openAs('demo');
+  // Rows are filled up to four cells.
+  const drops = vi.spyOn(analysesChapterConfig, 'getMapDropPropIdsByMapId').mockReturnValue({ [PROPS.flour]: 2 });
   await me.finish(formMgr.openFormPath(FormPath.DEMONIC_FORM));
+  drops.mockRestore();
   const cells = me.findAll('PropGrid', me.find('propListNode'));
   for (const [cell, opens] of [
     [cells.at(-1)!, false],

@@ -36,6 +36,7 @@ const elite = (
   level: number,
   [lead, second]: Guard,
   boss: MouseName,
+  gifts = BANQUET.gifts,
 ): Stage => ({
   ...BANQUET,
   name,
@@ -45,6 +46,7 @@ const elite = (
   crowd: 2,
   stars: 8,
   hand: HAND,
+  gifts,
   waves: [
     wave(14, 'scout', 'scout', 'scout', lead),
     wave(8, many(2, lead), second, many(3, 'scout'), many(2, second)),
@@ -57,8 +59,8 @@ const elite = (
 // biome-ignore format: one stage a line
 export const ELITES: Stage[] = [
   BANQUET,
-  elite('男爵的烤盘', '磁铁男爵把烤盘全吸走了，还嫌不够。', 'hatch', 15, ['thimble', 'ladder'], 'baron'),
+  elite('男爵的烤盘', '磁铁男爵把烤盘全吸走了，还嫌不够。', 'hatch', 15, ['thimble', 'ladder'], 'baron', ['chest', 'goldClover']),
   elite('太后的下午茶', '冰格太后只喝冰茶，整张茶席都得听她的。', 'teaParty', 18, ['thimble', 'cork'], 'empress'),
-  elite('大王巡菜园', '叉冠大王带着亲兵来挑最嫩的菜心。', 'thicket', 20, ['spring', 'umbrella'], 'king'),
+  elite('大王巡菜园', '叉冠大王带着亲兵来挑最嫩的菜心。', 'thicket', 20, ['spring', 'umbrella'], 'king', ['goldClover', 'key']),
   elite('元帅的粮草', '漏勺元帅守着最后一袋米，一粒也不肯漏。', 'summit', 21, ['thimble', 'cracker'], 'general'),
 ];

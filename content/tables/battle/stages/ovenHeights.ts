@@ -168,7 +168,7 @@ export const SECOND_CHAPTER: Stage[] = [
     crowd: 3,
     fixtures: holes(2, 1, 2),
     hand: ['stove', 'xiaolong', 'hotpot', 'egg', 'shrimp', 'ricecake'],
-    gifts: ['chest', 'key'],
+    gifts: ['goldClover', 'key'],
     waves: [
       wave(14, 'scout', 'scout', fromHole('scout'), 'thimble'),
       wave(9, many(2, 'ladder'), many(4, 'scout'), fromHole('scout'), 'racer'),

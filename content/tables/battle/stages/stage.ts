@@ -12,7 +12,10 @@ export interface Stage extends Course {
   hand: FoodName[];
   /** The recommended star level of the hand; without it, that of the mice. */
   stars?: number;
-  /** For the first win: cards, each in its bag, or props. */
+  /**
+   * For the first win: cards, each in its bag, or props. What a boss of the stage drops is none of them, since a stage
+   * that was won drops its prizes no more.
+   */
   gifts: (FoodName | PropName)[];
   /** A card that spring mice drop, for this battle only. */
   loan?: FoodName;
