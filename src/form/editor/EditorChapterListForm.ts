@@ -49,8 +49,10 @@ export class EditorChapterListForm extends DraftForm {
   override initForm(): void {
     const chapters = Object.values(analysesChapterConfig.getChapterInfos());
     this.chapterList.updateListData(chapters);
-    this.chapterList.selectOnly(0);
-    this.updateChapterInfo(chapters[0]);
+    const toolbar = formMgr.getBaseForm(EditorForm);
+    const index = toolbar ? chapters.findIndex(({ chapterId }) => chapterId === toolbar.chapterId) : 0;
+    this.chapterList.selectOnly(index);
+    this.updateChapterInfo(chapters[index]);
   }
 
   /** Shows a chapter. Without a chapter, the boxes are empty, so that a new one can be added. */

@@ -171,7 +171,7 @@ export class EditorMapEnemyForm extends BaseForm {
   }
 
   showCurrentEditWaveEnemy(): void {
-    const entries = this.wave ? [...this.wave.arrSingleEnemyList, ...this.group!.arrBossEnemyList] : [];
+    const entries = [...(this.wave?.arrSingleEnemyList ?? []), ...(this.group?.arrBossEnemyList ?? [])];
     void fillSlots(this.singleEnemyNode, EditorCardGrid, entries, {
       keepSlots: true,
       onMake: (cell) => cell.addGridEvent((_cell, entry) => this.openEntry(entry, EDIT)),
@@ -241,7 +241,7 @@ export class EditorMapEnemyForm extends BaseForm {
 
   /**
    * A tap on a shown enemy edits its entry. A tap on any other cell adds an entry like the one that was added last; the
-   * cell decides when it comes.
+   * cell decides when it comes, and so its place in the order.
    */
   onClickMapGrid(entity: ShownModel | null, cell: Component): void {
     const entries = this.wave?.arrSingleEnemyList ?? [];
@@ -250,7 +250,8 @@ export class EditorMapEnemyForm extends BaseForm {
     else if (entity?.singleEnemy) this.openEntry(entity.singleEnemy, EDIT);
     else {
       const { position, delay } = entryAtCell(entries, cell.node.x);
-      this.openEntry({ ...(baseData.singleEnemy ?? newEntry(position, delay)), delay }, ADD);
+      const like = baseData.singleEnemy ?? newEntry(position, delay);
+      this.openEntry({ ...like, singleEnemyIndex: position, delay }, ADD);
     }
   }
 

@@ -19,8 +19,6 @@ export class EditorWaveEnemyForm extends MapDialog {
 
   enemyGroup!: EnemyGroup;
   currentFrame = 0;
-  /** The position of the wave when the window was opened. */
-  enemyWaveIndex = 0;
   /** The edited wave; null for a new one. It only changes when the edit is confirmed. */
   waveEnemy: WaveEnemy | null = null;
   protected draft!: WavePlace;
@@ -40,7 +38,6 @@ export class EditorWaveEnemyForm extends MapDialog {
     this.currentFrame = currentFrame;
     this.waveEnemy = wave ?? null;
     this.draft = wave ? { position, duration: wave.duration } : waveAtFrame(group.arrWaveEnemyList, currentFrame);
-    this.enemyWaveIndex = this.draft.position;
     this.formTitleLabel!.text = wave ? '编辑波数' : '添加波数';
     this.fields.node('position').parent!.findComponent(Label)!.text = wave ? '编辑波数' : '插入波数';
     setShown(!wave, this.addBtn);
@@ -66,7 +63,7 @@ export class EditorWaveEnemyForm extends MapDialog {
     const { position, duration } = this.draft;
     const wave: WaveEnemy = { enemyWaveIndex: position, duration, arrSingleEnemyList: [] };
     insertByPosition(this.enemyGroup.arrWaveEnemyList, wave, 'enemyWaveIndex');
-    return this.enemyEditor?.addWaveEnemyData(this.enemyGroup, this.enemyWaveIndex);
+    return this.enemyEditor?.addWaveEnemyData(this.enemyGroup, wave.enemyWaveIndex);
   }
 
   onClickEditWaveEnemy(): void {

@@ -48,6 +48,7 @@ it('saves what was typed and picked, and puts the old value back for a text that
   await me.tap('battleCardTypeRow');
   await me.tap('【生产型】产生火苗');
   await me.type('pvpLevel', '2');
+  await me.type('trade', String(1 - before.trade));
   await me.tap('conditionType');
   await me.tap('水上');
   await me.tap('closeBtn');
@@ -56,8 +57,9 @@ it('saves what was typed and picked, and puts the old value back for a text that
   expect(me.texts()).toContain('保存成功');
   const battleCardType = Number(me.typed('battleCardType'));
   expect(battleCardType).not.toBe(before.battleCardType);
-  const changes = { fireCost: 75, pvpLevel: 2, battleCardType, conditionType: before.conditionType | 4 };
-  expect(stored(me, 'cardInfos')).toEqual({ ...before, ...changes });
+  const typed = { fireCost: 75, pvpLevel: 2, trade: 1 - before.trade };
+  const picked = { battleCardType, conditionType: before.conditionType | 4 };
+  expect(stored(me, 'cardInfos')).toEqual({ ...before, ...typed, ...picked });
   expect(analysesCardConfig.getBattleCardData(CARD, 0)!.fireCost).toBe(75);
   expect(me.faults()).toEqual([]);
 });

@@ -145,6 +145,12 @@ test('the editor follows a tapped chapter, and a new name shows in list and tool
   expect(storedChapter(me, 2)).toEqual({ ...second, chapterName: '烤箱顶' });
   expect(me.texts('mapChapterLabel')).toEqual(['烤箱顶']);
   expect(me.texts('chapterListNode')).toContain('烤箱顶');
+
+  await me.tap('closeBtn');
+  await me.tap('章节列表');
+  await me.tap(storedChapter(me, 1)!.chapterName);
+  await editing(me);
+  expect(scene.mapId).toBe(10101);
   expect(me.faults()).toEqual([]);
 });
 

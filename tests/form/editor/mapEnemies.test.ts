@@ -94,15 +94,19 @@ describe('the enemies of a map', () => {
     await me.until(() => shownModels(scene).length === 3);
 
     await tapCell(9, 0);
-    expect({ texts: me.texts(), count: me.typed('count') }).toEqual({
+    expect({ texts: me.texts(), count: me.typed('count'), place: me.typed('singleEnemyIndex') }).toEqual({
       texts: expect.arrayContaining([`添加${scout.name}`]),
       count: '3',
+      place: '1',
     });
     await me.tap('BOSS');
     await me.tap(king.name);
     await confirm();
     expect(sent().arrEnemyGroupList[0]!.arrBossEnemyList).toMatchObject([{ type: BATTLE_CARD_TYPE.BOSS }]);
     expect(entryCells()).toHaveLength(2);
+    await me.tap('deleteWaveBtn');
+    await me.tap('sureBtn');
+    expect(entryCells()).toHaveLength(1);
 
     await me.tap('退出');
     await editing(me);
@@ -217,6 +221,15 @@ describe('the enemies of a map', () => {
     expect(me.typed('current')).toBe('5000');
     await me.type('total', '0');
     expect(me.typed('total')).toBe('5000');
+  });
+
+  it('a wave that is added at a typed position is the selected one', async () => {
+    await inWaves(FULL);
+    await me.tap('addWaveBtn');
+    await me.type('position', '2');
+    await confirm();
+    await me.tap('editWaveBtn');
+    expect(me.typed('position')).toBe('2');
   });
 
   it('an edit that changes nothing leaves the selection alone', async () => {

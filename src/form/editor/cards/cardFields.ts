@@ -22,13 +22,13 @@ const conditionsOf = ({ conditionType }: CardInfo) =>
     .join('|');
 
 const modelOf = ({ modelID }: CardInfo) => analysesCardConfig.getModelInfoByID(modelID);
-const { number, box, pick, label } = fieldsOf<CardInfo>();
+const { number, pick, label } = fieldsOf<CardInfo>();
 
 export const CARD_FIELDS = [
   label('modelID', '模型 ID:', ({ modelID }) => modelID),
   label('modelName', '模型名称:', (card) => modelOf(card)?.modelName),
   number('baseCardId', '基础ID:', { hint: '输入基础ID', allows: Number.isInteger }),
-  box('modelDesc', '模型描述:', { read: (card) => modelOf(card)?.modelDesc, hint: '模型描述', span: 3 }),
+  label('modelDesc', '模型描述:', (card) => modelOf(card)?.modelDesc, { span: 3 }),
 
   number('fireCost', '消耗火苗:', { hint: '消耗火苗' }),
   number('upFireCost', '增加消耗:', { hint: '增加消耗' }),
@@ -43,7 +43,7 @@ export const CARD_FIELDS = [
   number('defaultTime2', '冰冻后时间:', { hint: '冰冻下攻击间隔' }),
   number('defaultAttack2', '初始攻击2:', { hint: '大酒杯灯产出的火苗值' }),
   number('cardTransGrade', '转职次数:', { hint: '0-1-2' }),
-  box('trade', '是否交易:', { read: ({ trade }) => trade, hint: '0-1' }),
+  number('trade', '是否交易:', { hint: '0-1' }),
   number('maxPutOnMap', '放置数量:', { hint: '最大放置数量' }),
 
   pick('battleCardTypeRow', '战斗类型', labelIn(ARR_CARD_BATTLE_TYPE_DATA, 'battleCardType')),
