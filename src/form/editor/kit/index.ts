@@ -9,4 +9,4 @@ export { type Field, fieldsOf } from './fields';
 export * from './look';
 export { isModelID, readNumber } from './numbers';
 export { ROW, rowParts } from './rowLook';
-export { save, tellFailure } from './saving';
+export { inTurn, save, tellFailure } from './saving';

@@ -61,6 +61,13 @@ async function saveChanges<R extends object, Res extends Reply>(
   return true;
 }
 
+/** Lets the calls for a record wait for each other, so that they stay in order. `latest` holds the latest one of each. */
+export function inTurn<K, T>(latest: Map<K, Promise<unknown>>, id: K, work: () => Promise<T>): Promise<T> {
+  const call = Promise.allSettled([latest.get(id)]).then(work);
+  latest.set(id, call);
+  return call;
+}
+
 /** Shows the error itself. Users of the editor need to know it, while players would get a general message. */
 export function tellFailure(text: string): false {
   void baseTips.openVerbatim(text);

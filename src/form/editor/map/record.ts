@@ -11,7 +11,7 @@ import { GAME_CODE } from '../../../define';
 import { refusalText } from '../../../dialog/request';
 import { http } from '../../../net/HttpUtil';
 import { refusalAsReply, succeeded } from '../../../net/success';
-import { catchUp, isUnsaved, settle, takeOver, tellFailure, track } from '../kit';
+import { catchUp, inTurn, isUnsaved, settle, takeOver, tellFailure, track } from '../kit';
 import { renumberAll } from './enemies';
 
 /** The records that are being edited, by map. Windows change them in place, since test battles read the cached record. */
@@ -47,18 +47,12 @@ async function load(mapId: number): Promise<MapEnemyInfo | string> {
   return record;
 }
 
-function inTurn<T>(mapId: number, work: () => Promise<T>): Promise<T> {
-  const call = Promise.allSettled([calls.get(mapId)]).then(work);
-  calls.set(mapId, call);
-  return call;
-}
-
 /**
  * Fetches and caches a map's record; an empty one for a map that has none yet. A record with unsaved changes isn't
  * replaced. After a failure, the result is the text of the error.
  */
 export function askForEnemyInfo(mapId: number): Promise<MapEnemyInfo | string> {
-  return inTurn(mapId, async () => {
+  return inTurn(calls, mapId, async () => {
     const known = edited.get(mapId);
     const record = known && isUnsaved(known) ? known : await load(mapId);
     if (typeof record === 'string') return record;
@@ -86,7 +80,7 @@ const hasUnsavedWaves = () => [...edited.values()].some(isUnsaved);
 /** Saves a record that was changed in place. */
 export function saveEnemies(record: MapEnemyInfo): Promise<boolean> {
   askBeforeLeavingPage(hasUnsavedWaves);
-  return inTurn(record.mapId, async () => {
+  return inTurn(calls, record.mapId, async () => {
     const stored = await load(record.mapId);
     if (typeof stored === 'string') return tellFailure(stored);
     catchUp(record, stored);
@@ -99,7 +93,7 @@ export type CellChange = (cells: readonly MapGridInfo[]) => MapGridInfo[] | null
 
 /** Saves changed cells, and returns them. Returns null and leaves the record as it was when they couldn't be saved. */
 export function saveCells(mapId: number, change: CellChange): Promise<MapGridInfo[] | null> {
-  return inTurn(mapId, async () => {
+  return inTurn(calls, mapId, async () => {
     const stored = await load(mapId);
     if (typeof stored === 'string') return tellFailure(stored) || null;
     const cells = change(stored.arrMapGridInfoList);

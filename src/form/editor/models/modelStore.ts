@@ -8,18 +8,12 @@ import type { Reply } from '../../../dialog/request';
 import { http } from '../../../net/HttpUtil';
 import { refusalAsReply } from '../../../net/success';
 import type { ModelData } from '../../../protocols/records';
-import { changesOf, save, settle, tellFailure, track } from '../kit';
+import { changesOf, inTurn, save, settle, tellFailure, track } from '../kit';
 
 const whole = (data: ModelData): ModelData => completed(ModelShape, data, `the battle data of ${data.modelID}`) ?? data;
 
 /** The latest save of each model that is being saved. */
 const saves = new Map<string, Promise<unknown>>();
-
-function inTurn<T>(modelID: string, work: () => Promise<T>): Promise<T> {
-  const done = Promise.allSettled([saves.get(modelID)]).then(work);
-  saves.set(modelID, done);
-  return done;
-}
 
 /** Makes battles load the art again after a change of `resourceID`, since they store art under the model's id. */
 function forgetReplacedArt(old: ModelInfo | ModelData | undefined, model: ModelInfo | ModelData): void {
@@ -101,7 +95,7 @@ export function saveModelData(draft: ModelData, rules: Rules<ModelData> = {}): P
       keep: (sent, { modelData }) => keepModelData(modelData ?? sent),
       ...rules,
     });
-  return track(draft, () => inTurn(modelID, saveState));
+  return track(draft, () => inTurn(saves, modelID, saveState));
 }
 
 export const saveModelInfo = (info: ModelInfo, rules: Rules<ModelInfo> = {}): Promise<boolean> =>

@@ -14,8 +14,8 @@ export class EditedMaps {
 
   /** When this resolves, both records are cached. Rejects with an `EntryFailure`. */
   async fetch(mapId: number): Promise<MapInfo> {
-    // The first time, the hall is asked even if a record is cached: another screen may have cached an older one, and
-    // the editor would save it over the hall's newer one.
+    // The first time, the hall is asked even if a record is cached: another screen may have cached an older one, which
+    // the author would then see and test.
     const enemies = this.fetched.has(mapId) ? null : await askForEnemyInfo(mapId);
     if (typeof enemies === 'string') throw new EntryFailure(enemies);
     this.fetched.add(mapId);
