@@ -65,10 +65,12 @@ it.each([false, true])('asks a grown role without a name, and tells the town; cl
   const cards = held('rename');
   await me.type('roleNameEditBox', ' 饭团 ');
   const release = me.line.delay(RENAME);
+  // The town looks for a missing name each second.
+  me.line.delay('logic/notify/NotifyRoleData');
   await Promise.all([me.tap('sureBtn'), me.tap('sureBtn')]);
   if (leaves) await me.tap('取消');
   release();
-  await me.wait(0.2);
+  await me.wait(1.2);
   expect({ name: roleServerData.getRoleData()!.roleName, cards: held('rename'), toasts: me.toasts }).toEqual({
     name: '饭团',
     cards: cards - 1,
