@@ -42,23 +42,28 @@ export function mapIdOfTask({ taskScriptName, mapId, chapterId, mapType }: TaskS
   }
 }
 
-/** The stage of a task's automatic battle. Undefined while the stage is closed, or the player still learns to play. */
+/** Where a stage task's automatic battle takes place. Undefined while the stage is closed, or the player still learns to play. */
 function autoStageOf(task: TaskInfo): MapInfo | undefined {
-  const script = isStageTask(task) && analysesTaskConfig.getTaskScriptById(task.taskId);
+  const script = analysesTaskConfig.getTaskScriptById(task.taskId);
   if (!script || Array.isArray(script) || guideData.isFirstBattleGuide) return;
   const stage = analysesChapterConfig.getMapInfoById(mapIdOfTask(script) ?? 0);
   return stage && battleServerData.checkMapOpenStatus(stage) ? stage : undefined;
 }
 
-/** Sets `autoRun`, for which the town's scene starts a battle. Other tasks lead nowhere. */
-export function followCurrentTask(): void {
+/**
+ * Sets `autoRun`, for which the town's scene starts a battle. If none can begin yet, opens the screen where the player
+ * gets on with the task. Tasks without a stage lead nowhere.
+ */
+export function followCurrentTask(): unknown {
   const task = currentTask();
-  const stage = task && autoStageOf(task);
-  if (stage) battleServerData.autoRun = { mapId: stage.mapId, task };
+  if (!task || !isStageTask(task)) return;
+  const stage = autoStageOf(task);
+  if (!stage) return gotoTaskOpen(task);
+  battleServerData.autoRun = { mapId: stage.mapId, task };
 }
 
-/** Spare: opens the screen where a task is done. */
-export function gotoTaskOpen(task: TaskInfo): unknown {
+/** Opens the screen where a task is done. */
+function gotoTaskOpen(task: TaskInfo): unknown {
   const place = placeOf(task);
   return place ? leadTo(...place) : onClickEnterChapter();
 }

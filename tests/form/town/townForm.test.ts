@@ -255,7 +255,7 @@ test('the task strip plays the stage of the first task that a battle fulfils', a
   ]).toEqual([10102, 10201, 10101, 10101]);
 });
 
-test('the strip of a task that no open stage fulfils does nothing', async () => {
+test('the strip of a task whose stage is still closed leads to the map of its chapter', async () => {
   const { me } = await openTown(
     { ...at(1, 2), [BEGINNER_GUIDE_PROGRESS]: PROGRESS.END_TASK_GUIDE },
     { account: 'fresh' },
@@ -265,7 +265,10 @@ test('the strip of a task that no open stage fulfils does nothing', async () => 
   expect(me.texts('taskGuideNode')).toEqual(['打落叉冠大王的王冠。', '自动战斗']);
   const opened = noteOpenings();
   await me.tap('taskGuideNode');
-  expect({ opened, autoRun: battleServerData.autoRun }).toEqual({ opened: [], autoRun: null });
+  expect({ opened, autoRun: battleServerData.autoRun }).toEqual({
+    opened: [[FormPath.CHAPTER_FORM, MAP_TYPE.BASE, 1]],
+    autoRun: null,
+  });
 });
 
 // ---------------------------------------------------------------- the list of coming features
