@@ -6,6 +6,7 @@ import {
   type ComponentType,
   game,
   hasClass,
+  input,
   instantiate,
   isValid,
   Layout,
@@ -160,7 +161,7 @@ export class FormMgr {
 
   // ---------------------------------------------------------------- opening
 
-  /** The screen, or null when nothing was opened. A screen that is showing stays as it is. */
+  /** The screen, or null when nothing was opened. One that shows already stays as it is; a pop-up comes to the front. */
   async openFormPath<P extends string>(path: P, ...args: ScreenArgs<P>): Promise<ScreenAt<P> | null> {
     if (!path) return null;
     console.log(`openFormPath:${path}`);
@@ -178,11 +179,8 @@ export class FormMgr {
       lateArgs.push(args);
       return null;
     }
-    if (this.checkFormIsShowing(path)) {
-      const showing = this.allForms.get(path)!;
-      showing.openedAgain(...(args as never[]));
-      return showing;
-    }
+    const showing = this.showAgain(path, args);
+    if (showing) return showing;
     // An earlier opening may have been given up as too slow. It has to end, or both would fill the screen.
     if (this.making.has(path)) this.takeBack(path);
     return waits.for(this.loadAndShow(path, args), () => {
@@ -190,6 +188,28 @@ export class FormMgr {
       this.loadings.delete(path);
       this.onUnopened?.('slow', path);
     });
+  }
+
+  /** The screen if it shows already and can stay as it is. */
+  private showAgain(path: string, args: unknown[]): BaseForm | null {
+    if (!this.checkFormIsShowing(path)) return null;
+    const form = this.allForms.get(path)!;
+    const inFront = this.popupNode.children.slice(form.node.index + 1);
+    const isCovered = form.formType === FORM_TYPE.UI_POP_UP && inFront.some(({ active }) => active);
+    if (isCovered && form.isAboutOne) {
+      this.closeFormPath(path);
+      return null;
+    }
+    if (isCovered) this.bringForward(form);
+    form.openedAgain(...(args as never[]));
+    return form;
+  }
+
+  /** The second half of a double tap leaves the pop-up alone: the player cannot have seen it yet. */
+  private bringForward({ node }: BaseForm): void {
+    this.popupNode.addChild(node);
+    input.renew(this.popupNode);
+    this.placeCurrencyBar();
   }
 
   private async loadAndShow(path: string, args: unknown[]): Promise<BaseForm | null> {

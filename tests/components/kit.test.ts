@@ -55,6 +55,10 @@ it('the foremost pop-up alone darkens the world, whichever was opened or closed 
   expect(dark()).toEqual(['BaseTips']);
   formMgr.closeFormPath(FormPath.BASE_TIPS);
   expect(dark()).toEqual(['SetupForm']);
+  await me.finish(formMgr.openFormPath(FormPath.BAG_FORM));
+  await me.finish(formMgr.openFormPath(FormPath.SET_UP_FORM));
+  await me.wait();
+  expect(dark()).toEqual(['SetupForm']);
 });
 
 it('prizes without a panel keep their dusk when a tip opens over them', async () => {

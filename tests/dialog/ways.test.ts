@@ -8,9 +8,8 @@ import { baseData } from '../../src/data/baseData';
 import { guildServerData } from '../../src/data/guildServerData';
 import { propRecord } from '../../src/data/items';
 import { BATTLE_DROP_TYPE, MAP_TYPE, MATCH_TYPE, PROP_FROM_TYPE, SHOP_TYPE_INDEX } from '../../src/define';
-import { FormPath, MONTH_CARD_TAB } from '../../src/define/client';
+import { FormPath } from '../../src/define/client';
 import { openItemTips } from '../../src/dialog/itemTips';
-import { leadTo } from '../../src/dialog/leadTo';
 import { baseTips } from '../../src/dialog/messageBox';
 import { tap } from '../../src/engine/headless';
 import { returnFromMap } from '../../src/scene/town/returns';
@@ -117,11 +116,36 @@ test.each([
   expect({ front: front(), faults: me.faults() }).toEqual({ front: screen, faults: [] });
 });
 
-test('a screen that shows already stays as it is', async () => {
+test('a screen that lies under others comes to the front as it was, and a double tap does nothing there', async () => {
   const me = await openAs('demo');
-  await me.finish(formMgr.openFormPath(FormPath.SHOP_FROM, SHOP_TYPE_INDEX.EQUIP));
-  await me.finish(leadTo(FormPath.SHOP_FROM, MONTH_CARD_TAB));
-  expect(formMgr.getComponentByUid(FormPath.SHOP_FROM)?.slideMenu?.selectIndex).toBe(SHOP_TYPE_INDEX.EQUIP);
+  const shop = (await me.finish(formMgr.openFormPath(FormPath.SHOP_FROM, SHOP_TYPE_INDEX.PROP)))!;
+  await me.finish(formMgr.openFormPath(FormPath.BAG_FORM));
+  await me.tap('moneyAddBtn');
+  expect({ front: front(), tab: shop.slideMenu.selectIndex }).toEqual({ front: 'ShopForm', tab: SHOP_TYPE_INDEX.PROP });
+
+  await me.finish(openItemTips(propRecord(PROPS.talentWater)));
+  const way = me.find('月卡商店', me.find('GridTipsForm')).seenMiddle;
+  await me.wait(0.5);
+  tap(way);
+  await me.wait(0.1);
+  await me.tapAgain(way);
+  await me.wait(0.5);
+  expect(front()).toBe('ShopForm');
+});
+
+test('an item can be looked at while an earlier tip lies under another screen', async () => {
+  const me = await openAs('demo');
+  await me.finish(openItemTips(propRecord(PROPS.starterGift)));
+  await me.tap('八角');
+  await me.finish(formMgr.openFormPath(FormPath.SHOP_FROM));
+  await me.finish(openItemTips(propRecord(PROPS.starterGift)));
+  expect(front()).toBe('GridTipsForm');
+  await me.tap('1级四叶草');
+  expect({ front: front(), shown: me.texts('propNameLabel'), faults: me.faults() }).toEqual({
+    front: 'ChestTipsForm',
+    shown: ['1级四叶草'],
+    faults: [],
+  });
 });
 
 test('who was expelled during a battle of his guild finds the list of guilds after it', async () => {

@@ -57,6 +57,11 @@ export class BaseForm extends BinderForm {
   onlyWhile: (() => boolean) | null = null;
   /** Whether a new day fills the screen anew. Only for screens on which the player chooses and types nothing. */
   isOfTheDay = false;
+  /**
+   * Whether the pop-up is about one thing that its opener names, such as a player. While others lie over it, it begins
+   * anew when it is opened again, since the player may ask for another thing. All others come to the front as they are.
+   */
+  isAboutOne = false;
   autoBind = true;
   /** Call this with the result that `waitPromise` gives. */
   callback: ((value?: unknown) => void) | null = null;

@@ -1,7 +1,9 @@
 import { Component, type Node, register, Sprite } from '../../engine';
 
 const open = new Set<Veil>();
-/** The panel of the foremost pop-up. */
+/** The veil that is visible. Another pop-up may have come to the front in the same frame. */
+let foremost: Node | undefined;
+/** Its pop-up's panel. */
 let foremostTray: Node | null = null;
 /** The height of `foremostTray` when `showForemost` last ran. A panel can become higher when its text changes. */
 let seenHeight = 0;
@@ -19,13 +21,15 @@ export class Veil extends Component {
   }
 
   override update(): void {
-    if (foremostTray?.isValid && foremostTray.height !== seenHeight) showForemost();
+    const isHigher = foremostTray?.isValid && foremostTray.height !== seenHeight;
+    if (isHigher || foremost?.isBehind(this.node)) showForemost();
   }
 }
 register('Veil', Veil);
 
 function showForemost(): void {
-  const [foremost, ...covered] = [...open].map(({ node }) => node).sort((a, b) => (b.isBehind(a) ? -1 : 1));
+  const [first, ...covered] = [...open].map(({ node }) => node).sort((a, b) => (b.isBehind(a) ? -1 : 1));
+  foremost = first;
   foremostTray = foremost?.parent?.child('panel') ?? null;
   seenHeight = foremostTray?.height ?? 0;
   if (!foremost) return;

@@ -11,6 +11,7 @@ import { timeText } from './hubMenu';
 /** The base of pop-ups that list the entries of one activity. Their prefab is `entryListPrefab(Class, …)`. */
 export abstract class EntryList extends BaseForm {
   override isOfTheDay = true;
+  override isAboutOne = true;
 
   closeBtn!: Button;
   formTitleLabel!: Label;

@@ -132,8 +132,10 @@ export class GiftTips extends PropPanel {
     return holder;
   }
 
+  /** Closes an earlier tip about a content, which may lie under other screens. */
   onClickPropGridEvent(content: ItemRecord): unknown {
     playTap();
+    formMgr.closeFormPath(FormPath.CHEST_TIPS_FROM);
     return formMgr.openFormPath(FormPath.CHEST_TIPS_FROM, content);
   }
 

@@ -29,6 +29,7 @@ function onClickCardGridEvent(_cell: CardGrid, card: ItemRecord): unknown {
 /** A player's public profile: his figure, name, level, guild and cards. */
 export class RoleInfoForm extends BaseForm {
   static override prefabPath = FormPath.ROLE_INFO_FORM;
+  override isAboutOne = true;
 
   closeBtn!: Button;
   addFriendBtn!: Button;

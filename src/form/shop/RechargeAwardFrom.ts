@@ -13,6 +13,7 @@ import { doubleEntries, noteTierPaid } from './tiers';
 /** Shows what the player gets for a tier of ingots, and lets him pay for it. */
 export class RechargeAwardFrom extends BaseForm {
   static override prefabPath = FormPath.RECHARGE_AWARD_FORM;
+  override isAboutOne = true;
 
   closeBtn!: Button;
   rechargeBtn!: Button;

@@ -169,7 +169,9 @@ export class TownForm extends BaseForm {
   checkTime(): void {
     this.timeInterval = 0;
     this.draw();
-    if (needsName() && formMgr.hasForm(FormPath.CHANGE_NAME_FORM)) void formMgr.openFormPath(FormPath.CHANGE_NAME_FORM);
+    const path = FormPath.CHANGE_NAME_FORM;
+    // If it shows already, it must not jump over what the player has opened from there.
+    if (needsName() && formMgr.hasForm(path) && !formMgr.checkFormIsShowing(path)) void formMgr.openFormPath(path);
   }
 
   checkRedDotData(): void {

@@ -233,7 +233,8 @@ it('opens the automatic gifts once, whatever its tab, skips one that is refused,
 
 it('buys diamonds at the bar: all their gifts are opened, and no others', async () => {
   const { me } = await openBag(CARD, owning({ diamondGift: 2, coinGift: 1 }));
-  await me.tap('insuranceAddBtn');
+  // The pop-up for coins then lies under the shop.
+  for (const button of ['coinAddBtn', 'moneyAddBtn', 'insuranceAddBtn']) await me.tap(button);
   await me.tap('sureBtn');
   await me.until(() => me.screens().includes('AwardTipForm'));
   expect(me.line.calls(OPEN)).toEqual([{ giftId: idOf('diamondGift'), useCount: 3 }]);

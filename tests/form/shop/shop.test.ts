@@ -252,6 +252,12 @@ it('who buys the same ingots again before the first bill has come is not promise
   expect(me.texts()).toContain('充值6元,获得60元宝,60VIP积分');
 });
 
+it('offers the tier that was tapped last, though the offer of another lies under the shop', async () => {
+  const me = await atTab(RECHARGE_TAB);
+  for (const button of ['¥6', 'moneyAddBtn', '¥30']) await me.tap(button);
+  expect(me.texts('descLabel')).toEqual([expect.stringMatching(/^充值30元/)]);
+});
+
 it('an open offer of ingots no longer promises the double once it is used, wherever that was', async () => {
   const me = await atTab(RECHARGE_TAB);
   await me.tap('¥6');

@@ -1,4 +1,6 @@
 import { expect, it } from 'vitest';
+import { PROPS } from '../../../content/tables/propIDs';
+import type { Player } from '../../../sandbox/Player';
 import { formMgr } from '../../../src/core/formMgr';
 import { MathUtil } from '../../../src/core/mathUtil';
 import { roleServerData } from '../../../src/data/roleServerData';
@@ -8,6 +10,7 @@ import { refusalText } from '../../../src/dialog/request';
 import { device } from '../../../src/engine/headless';
 import type { Session } from '../../play/openAs';
 import { inTown } from '../../town/fixture';
+import { cellWith } from '../base/fixture';
 import { held, owning } from './dialogs';
 
 const RENAME = 'logic/role/ChangeRoleName';
@@ -57,8 +60,10 @@ it('does not put a late random name in the way of a word that is being composed'
   expect(me.line.calls(RENAME)).toMatchObject([{ roleName: '饭团' }]);
 });
 
+const nameless = ({ role, uin }: Player) => void Object.assign(role, { roleName: String(uin) });
+
 it.each([false, true])('asks a grown role without a name, and tells the town; closed early: %s', async (leaves) => {
-  const { me } = await inTown('demo', ({ role, uin }) => Object.assign(role, { roleName: String(uin) }));
+  const { me } = await inTown('demo', nameless);
   await me.until(() => me.screens().includes('ChangeNameForm'));
   // Taps wait for late replies: he would find nothing left to close.
   if (leaves) me.line.manner = 'usual';
@@ -79,6 +84,15 @@ it.each([false, true])('asks a grown role without a name, and tells the town; cl
   expect(me.line.calls('room/UpdateRoomRoleData').at(-1)).toMatchObject({ name: '饭团' });
   expect(me.texts()).toEqual(expect.arrayContaining(['饭团和我一起抵御老鼠大军的进攻吧.', '饭团']));
   expect(me.screens()).not.toContain('ChangeNameForm');
+});
+
+it('stays behind the tip about its card, though the town still misses the name', async () => {
+  const { me } = await inTown('demo', nameless);
+  await me.until(() => me.screens().includes('ChangeNameForm'));
+  await me.tap(cellWith(PROPS.rename));
+  await me.wait(1.2);
+  await me.tap('点击空白区域关闭');
+  expect(me.screens()).toEqual(['TownForm', 'ChangeNameForm']);
 });
 
 it('costs one card and shows the new name, though the reply was lost', async () => {

@@ -6,6 +6,8 @@ import { ItemDialog } from './ItemDialog';
 
 /** Asks for a number of one prop. The server checks whether the player has, or can pay for, that many. */
 export class CountPicker extends ItemDialog {
+  override isAboutOne = true;
+
   startBtn!: Button;
   prevBtn!: Button;
   nextBtn!: Button;
