@@ -19,6 +19,8 @@ export type Payment = EquipDetachGem;
 
 /** Base of pop-ups that change one gem socket. The player chooses how he pays. Their prefab is `slotDialogPrefab`. */
 export abstract class SlotDialog extends BaseForm {
+  override isAboutOne = true;
+
   closeBtn!: Button;
   confirmBtn!: Button;
   formTitleLabel!: Label;

@@ -30,6 +30,8 @@ interface Deal<R extends Reply> extends Pick<RequestRules<R>, 'granted' | 'refus
 
 /** A pop-up that shows one card or one stack of props, and makes one deal about it. */
 export class GoodsDialog extends BaseForm {
+  override isAboutOne = true;
+
   closeBtn!: Button;
   nameLabel!: Label;
   cardNode!: Node;
