@@ -150,8 +150,8 @@ export class CardUpgrade extends GamblePanel {
     const charmID = automaticCharm(card, protectUpgradeLevel, this.rule, this.charmID, heldCount);
     this.cloverID ??= automaticClover(card, assistantUpgradeLevel, heldCount);
     if (charmID) this.charmID = charmID;
-    if (charmID || this.costType === COST_TYPE.MONEY) return;
-    if (suggestsDiamonds(card, roleValue(ROLE_BASE_ID.UPGRADE_CARD_COUNT))) show(this.insuranceSelectNode);
+    else if (this.costType !== COST_TYPE.MONEY && suggestsDiamonds(card, roleValue(ROLE_BASE_ID.UPGRADE_CARD_COUNT)))
+      show(this.insuranceSelectNode);
   }
 
   private takeClover({ dataType, propsId = 0 }: ItemRecord): void {
