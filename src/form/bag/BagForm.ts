@@ -38,7 +38,6 @@ export class BagForm extends BaseForm {
   private propShelf!: Shelf;
   /** The selected item, which the panel describes, or the selected empty cell. */
   private chosen: ItemRecord | null = null;
-  private isOpeningGifts = false;
 
   /** The list of the open tab. */
   get shelf(): Shelf {
@@ -99,13 +98,7 @@ export class BagForm extends BaseForm {
     this.tips.resetTips();
     this.chosen = null;
     void follow(this, this.draw);
-    void this.autoOpenGift();
-  }
-
-  private async autoOpenGift(): Promise<void> {
-    if (this.isOpeningGifts) return;
-    this.isOpeningGifts = true;
-    await autoOpenGift().finally(() => (this.isOpeningGifts = false));
+    void autoOpenGift();
   }
 
   // ---------------------------------------------------------------- drawing

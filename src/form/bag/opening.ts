@@ -90,6 +90,9 @@ export const getAutoOpenGiftList = () =>
       analysesPropConfig.getGiftInfoByID(MathUtil.dec2hex(propsId))?.operator === GIFT_OPERATOR.AUTO_OPEN,
   );
 
+/** Whether gifts are opening by themselves. Who opens his bag again meanwhile still sees one list. */
+let isOpening = false;
+
 /**
  * Opens all gifts that open by themselves, and shows their contents in one list. If one fails, it stays in the bag until
  * the player next opens his bag or chooses his cards for a battle.
@@ -97,12 +100,19 @@ export const getAutoOpenGiftList = () =>
  * @param isStillThere whether the player is where he was. If he has gone on, into a battle, he sees the list in the town
  */
 export async function autoOpenGift(isStillThere = () => !isBusy()): Promise<void> {
+  if (isOpening) return;
+  isOpening = true;
+  const awards = await openAll().finally(() => (isOpening = false));
+  if (!awards.length) return;
+  if (isStillThere()) await formMgr.openFormPath(FormPath.AWARD_TIP_FORM, awards, '自动开启礼包奖励');
+  else await showInTown(awards);
+}
+
+async function openAll(): Promise<ItemRecord[]> {
   const awards: ItemRecord[] = [];
   for (const { propsId, propsCount } of getAutoOpenGiftList()) {
     const res = await openInTurn(propsId, propsCount, { refusal: '' });
     awards.push(...(res?.arrGiftDataList ?? []));
   }
-  if (!awards.length) return;
-  if (isStillThere()) await formMgr.openFormPath(FormPath.AWARD_TIP_FORM, awards, '自动开启礼包奖励');
-  else await showInTown(awards);
+  return awards;
 }

@@ -223,6 +223,8 @@ it('opens the automatic gifts once, whatever its tab, skips one that is refused,
   const answer = me.line.delay(OPEN);
   await openBagOf(me, CARD);
   await me.tap('材料');
+  await me.tap('closeBtn', me.find('BagForm'));
+  await openBagOf(me, CARD);
   answer();
   await me.until(() => me.screens().includes('AwardTipForm'));
   expect(me.line.calls(OPEN).map(({ useCount }) => useCount)).toEqual([1, 2, 1]);
