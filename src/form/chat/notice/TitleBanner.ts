@@ -14,7 +14,7 @@ const distTitleMoveDescList: Record<string, string | undefined> = {
 
 const OUT_OF_SIGHT = 1600;
 /** Where a greeting stops. Over a battle that is above the field, between the fire and the stage's name. */
-const PLACES = { town: { x: 0, y: 190, scale: 0.8 }, battle: { x: -198, y: 417, scale: 0.72 } };
+const PLACES = { town: { x: 0, y: 190, scale: 0.8 }, battle: { x: -198, y: 409, scale: 0.68 } };
 /** The most greetings that wait, for example while the page is hidden. The oldest ones are dropped. */
 const MOST_WAITING = 3;
 

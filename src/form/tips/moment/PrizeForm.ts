@@ -1,5 +1,6 @@
 import { BaseForm, bindPart, fillSlots, setShown } from '../../../components/base';
 import { type ScrollList, setUpList } from '../../../components/list';
+import { MoreBelow } from '../../../components/list/MoreBelow';
 import type { ItemRecord } from '../../../data/items';
 import type { Button, ComponentClass, Label, Node } from '../../../engine';
 import { CARD_SIZE } from '../../base/cardParts';
@@ -41,6 +42,8 @@ export class PrizeForm extends BaseForm {
       itemSpaceY: GAP_Y,
       callBack: (_cell, item) => this.GridClickFunction?.(item),
     });
+    // Its shade is made for panels: here it would lie across the steam.
+    this.scrollViewNode.getComponent(MoreBelow)!.enabled = false;
   }
 
   protected showItems(items: readonly ItemRecord[], title: string, onClick?: ItemClick): Promise<void> {

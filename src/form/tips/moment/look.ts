@@ -130,8 +130,12 @@ export function prizeMoment<C extends PrizeForm>(own: Ui<C>, footer?: Entry): En
   return celebration(ui, { titleName: 'formTitleLabel', close: 'closeBtn', footer, light: 'lightNode' }, [
     ui.node('emptyNode', { label: { text: '什么也没有', fontSize: FONT.body, color: COLOR.mint } }),
     ui.slots('placesNode', FEW, { size: [0, 0] }),
-    // Three rows end above the rim of the steamer. The edge of a fourth one shows that there are more.
-    ui.scrollList('scrollViewNode', { size: [COLUMNS * COLUMN_WIDTH, 348], at: [0, -18] }),
+    // Three rows end above the rim of the steamer.
+    ui.scrollList('scrollViewNode', {
+      size: [COLUMNS * COLUMN_WIDTH, 321],
+      at: [0, -5],
+      bar: { sprite: picture('white'), opacity: 150, size: [6, 24], at: [306, 0] },
+    }),
     ui.node('wonCardNode', { at: [0, -40], with: [WonCard] }, wonCard(ui.for(WonCard))),
   ]);
 }

@@ -12,7 +12,7 @@ export const NAME_WIDTH = 134;
 /** Up to this many prizes lie in the middle. More of them are shown in a list. */
 export const FEW = 8;
 export const COLUMNS = 4;
-export const COLUMN_WIDTH = 158;
+export const COLUMN_WIDTH = 154;
 
 /** Where the prizes lie, from the middle of the light. `isWide` is true for cards, whose cells are wide. */
 export function placesOf(count: number, isWide: boolean): Place[] {
