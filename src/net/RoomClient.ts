@@ -107,9 +107,9 @@ export class RoomClient extends TownConnection {
     return true;
   }
 
-  /** Fetches another player's record. With `announce`, the town then shows that player. */
+  /** Fetches a player's record, without which he stands nowhere. With `announce`, the town then shows him. */
   async ApiGetRoomRoleDataByUin(uin: number, announce = false): Reply<'room/GetRoomRoleDataByUin'> {
-    const result = await this.call('room/GetRoomRoleDataByUin', { uin });
+    const result = await patiently(this.call('room/GetRoomRoleDataByUin', { uin }));
     const role = result.isSucc && result.res.roomRoleData;
     if (!role) return result;
     this.meet(role);

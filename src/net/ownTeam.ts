@@ -64,6 +64,8 @@ export async function endTeamBattle(tellRefusal: (code: GAME_CODE) => void): Pro
   const wasCalled = teamBattle?.team.teamId === team?.teamId;
   if (!own || !(isAwaited || wasCalled) || battleCurrentMapId) return;
   const reply = refusalAsReply(await teamClient.ApiEndTeamBattle(team, own.battleResultType));
+  // His friends may have called him into the next battle before the reply came.
+  if (battleServerData.teamBattle !== teamBattle) return;
   if (!reply.isSucc) return void timers.after(REPEAT_MS, () => endTeamBattle(tellRefusal));
   battleServerData.teamBattle = null;
   if (isAwaited && !succeeded(reply)) tellRefusal(reply.res.code);

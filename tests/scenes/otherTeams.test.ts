@@ -95,10 +95,12 @@ async function withFriend(ways?: Partial<Ways>) {
   return { me, town, server, friend, setOut };
 }
 
-test('two friends fight again and again', async () => {
+test('two friends fight again and again, though the first report of an end is answered in the next battle', async () => {
   const { me, town, setOut } = await withFriend();
+  const answer = me.line.delay('team/battle/EndTeamBattle');
   for (let battles = 0; battles < 2; battles++) {
     await setOut();
+    if (battles > 0) answer();
     town.battleBaseScene!.battle.setBattleStatus(BATTLE_STATE.SUCCESS);
     await me.until(() => me.findAll('endBattleBtn').length);
     await me.tap('endBattleBtn');

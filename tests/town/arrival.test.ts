@@ -43,11 +43,20 @@ function closeTown({ line }: Session): void {
   });
 }
 
+/** From the moment in which he is in, every answer comes after the client has given up waiting for it. */
+function slowDown({ line }: Session): void {
+  line.tamper('down', 'room/EnterRoom', (frame) => {
+    line.slow(4.5);
+    return frame;
+  });
+}
+
 test.each<[string, (me: Session) => void]>([
   ['finds no server', closeTown],
   ['breaks', loseLine],
   ['leads to a server that is not ready', startLate],
   ['loses the answer that tells how he looks,', ({ line }) => line.lose('room/GetRoomRoleDataByUin', 2)],
+  ['is slow', slowDown],
 ])('a player whose line to the town %s for some seconds gets in without a restart', async (_, harm) => {
   const me = await startPage();
   harm(me);
