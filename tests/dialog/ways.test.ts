@@ -5,13 +5,23 @@ import { lobbyOf } from '../../sandbox/team/lobby';
 import { analysesChapterConfig } from '../../src/config/analysesChapterConfig';
 import { formMgr } from '../../src/core/formMgr';
 import { baseData } from '../../src/data/baseData';
+import { cardServerData } from '../../src/data/cardServerData';
+import { equipServerData } from '../../src/data/equipServerData';
 import { guildServerData } from '../../src/data/guildServerData';
 import { propRecord } from '../../src/data/items';
-import { BATTLE_DROP_TYPE, MAP_TYPE, MATCH_TYPE, PROP_FROM_TYPE, SHOP_TYPE_INDEX } from '../../src/define';
-import { FormPath } from '../../src/define/client';
+import {
+  BATTLE_DROP_TYPE,
+  MAP_TYPE,
+  MATCH_TYPE,
+  PROP_FROM_TYPE,
+  PROP_SUBTYPE,
+  SHOP_TYPE_INDEX,
+} from '../../src/define';
+import { FormPath, TREASURE_TYPE } from '../../src/define/client';
 import { openItemTips } from '../../src/dialog/itemTips';
 import { baseTips } from '../../src/dialog/messageBox';
 import { tap } from '../../src/engine/headless';
+import { logicClient } from '../../src/net/LogicClient';
 import { returnFromMap } from '../../src/scene/town/returns';
 import { flourStage } from '../form/bag/fixture';
 import { cellWith } from '../form/base/fixture';
@@ -132,6 +142,30 @@ test('a screen that lies under others comes to the front as it was, and a double
   await me.wait(0.5);
   expect(front()).toBe('ShopForm');
 });
+
+/** Pop-ups in which the player gives, pays or picks something, each with what it can be about. */
+const SUBJECTS = {
+  [FormPath.EQUIP_EXCHANGE_FORM]: () => equipServerData.getEquipDataList().map((piece) => ['', piece]),
+  [FormPath.EQUIP_GEM_TIPS]: () => equipServerData.getEquipDataList().map((piece) => [piece, '']),
+  [FormPath.FRESH_CARD_ATTR_FORM]: () => [...cardServerData.getCardDataList().values()].map((card) => ['', card]),
+  [FormPath.PROP_BAG_FORM]: () => [PROP_SUBTYPE.CLOVER, PROP_SUBTYPE.SPICE].map((subType) => [subType, '']),
+  [FormPath.ROLE_GOODS_LIST_FORM]: async () =>
+    (await logicClient.ApiGetPersonalShopByGroup(0, 100))!.map((shop) => [shop]),
+  [FormPath.TREASURE_FORM]: () => [[TREASURE_TYPE.HIDDEN], [TREASURE_TYPE.STRATEGY]],
+};
+
+test.each(Object.entries(SUBJECTS))(
+  '%s is about what was tapped last, not what lies under others',
+  async (path, list) => {
+    const me = await openAs('demo');
+    const subjects: unknown[][] = await me.finish(list());
+    const show = async (subject: unknown[]) =>
+      me.texts((await me.finish(formMgr.openFormPath(path, ...subject)))!.node);
+    const [first, last] = [await show(subjects[0]!), subjects.at(-1)!];
+    await me.finish(formMgr.openFormPath(FormPath.BAG_FORM));
+    expect(await show(last)).not.toEqual(first);
+  },
+);
 
 test('an item can be looked at while an earlier tip lies under another screen', async () => {
   const me = await openAs('demo');

@@ -22,6 +22,7 @@ import { talentExpiry } from './tipTexts';
 /** Spends a prop to make a card's talents last longer. The pop-up stays open afterwards and keeps the chosen prop. */
 export class FreshCardAttrForm extends TemplateForm {
   static override prefabPath = FormPath.FRESH_CARD_ATTR_FORM;
+  override isAboutOne = true;
 
   baseCardNode!: Node;
   baseCardNameLabel!: Label;

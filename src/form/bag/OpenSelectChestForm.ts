@@ -25,6 +25,7 @@ const ONE_ROW = 92;
 /** A chest that is opened for a price. The player chooses the one item that he gets from it. */
 export class OpenSelectChestForm extends ItemDialog {
   static override prefabPath = FormPath.OPEN_SELECT_CHEST_FORM;
+  override isAboutOne = true;
 
   giftScrollViewNode!: Node;
   giftScrollList!: ScrollList<ItemRecord | null>;

@@ -49,6 +49,7 @@ function channelOf({ messageType, channel, message }: ChatMessageData): string |
 /** The chat window: a list of messages for each of four channels, and a record of what the player has received. */
 export class ChatForm extends BaseForm {
   static override prefabPath = FormPath.CHAT_FORM;
+  override isAboutOne = true;
 
   drawerNode!: Node;
   hideViewBtn!: Button;

@@ -13,6 +13,7 @@ const COLUMNS = 5;
 /** Lets the player pick a prop of one kind. `onPick` decides whether it can be used, and then closes this pop-up. */
 export class PropBagForm extends BaseForm {
   static override prefabPath = FormPath.PROP_BAG_FORM;
+  override isAboutOne = true;
 
   closeBtn!: Button;
   titleLabel!: Label;

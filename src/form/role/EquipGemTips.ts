@@ -23,6 +23,7 @@ function onClickPropGridEvent(_cell: NamedItem, item: ItemRecord): void {
 /** Lists the gems that fit a piece of equipment, or the pieces that a gem fits. */
 export class EquipGemTips extends BaseForm {
   static override prefabPath = FormPath.EQUIP_GEM_TIPS;
+  override isAboutOne = true;
 
   closeBtn!: Button;
   formTitleLabel!: Label;

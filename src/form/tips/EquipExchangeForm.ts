@@ -15,6 +15,7 @@ import { ItemDialog } from './item/ItemDialog';
 /** Trades one piece of equipment for props. */
 export class EquipExchangeForm extends ItemDialog {
   static override prefabPath = FormPath.EQUIP_EXCHANGE_FORM;
+  override isAboutOne = true;
 
   equipNode!: Node;
   equipData: EquipData | null = null;

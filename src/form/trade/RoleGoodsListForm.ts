@@ -18,6 +18,7 @@ import { TradeGoodsGrid } from './TradeGoodsGrid';
 /** One player's shop with all that he has on sale. */
 export class RoleGoodsListForm extends BaseForm {
   static override prefabPath = FormPath.ROLE_GOODS_LIST_FORM;
+  override isAboutOne = true;
 
   closeBtn!: Button;
   titleLabel!: Label;

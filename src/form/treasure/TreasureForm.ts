@@ -31,6 +31,7 @@ const TOASTS = { as: 'toast' } as const;
  */
 export class TreasureForm extends BaseForm {
   static override prefabPath = FormPath.TREASURE_FORM;
+  override isAboutOne = true;
   override isOfTheDay = true;
   override currencyBar = 'wanted' as const;
 

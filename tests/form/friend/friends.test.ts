@@ -82,14 +82,17 @@ test('the actions outlast a double tap and any news, and a tap on another row on
   expect(me.findAll('friendOptNode')).toEqual([]);
 });
 
-test.each([
-  ['糯米团', '糯米团'],
-  ['铁锅炖大鹅', '未选择'],
-])('a private chat with %s shows the partner %s', async (name, partner) => {
+test('a private chat is with the friend who was tapped last, if he is in the town', async () => {
   const me = await opened();
-  await act(me, name, '玩家私聊');
-  await me.until(() => me.screens().includes('ChatForm'));
-  expect(me.texts('singleRoleUinLabel')).toEqual([partner]);
+  for (const [name, partner] of [
+    ['糯米团', '糯米团'],
+    ['铁锅炖大鹅', '未选择'],
+  ] as const) {
+    await open(me);
+    await act(me, name, '玩家私聊');
+    await me.until(() => me.screens().includes('ChatForm'));
+    expect(me.texts('singleRoleUinLabel')).toEqual([partner]);
+  }
 });
 
 test('the search takes numbers only, and whoever is added is listed at once', async () => {
