@@ -42,7 +42,7 @@ export function mapIdOfTask({ taskScriptName, mapId, chapterId, mapType }: TaskS
   }
 }
 
-/** Where a stage task's automatic battle takes place. Undefined while the stage is closed, or the player still learns to play. */
+/** The stage of a task's automatic battle. Undefined while it is closed, or the player still learns to play. */
 function autoStageOf(task: TaskInfo): MapInfo | undefined {
   const script = analysesTaskConfig.getTaskScriptById(task.taskId);
   if (!script || Array.isArray(script) || guideData.isFirstBattleGuide) return;

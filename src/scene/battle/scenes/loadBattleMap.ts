@@ -36,8 +36,9 @@ export async function fetchMapEnemies(mapId: number): Promise<void> {
   if (analysesChapterConfig.getMapEnemyInfoById(mapId)) return;
   const reply = refusalAsReply(await http.ApiGetMapEnemyInfo(mapId));
   if (!reply.isSucc) throw new EntryFailure(unansweredText(reply.err));
-  // A hall need only have the waves that were saved there. The others came with the client.
-  const enemies = reply.res.mapEnemyInfo ?? (succeeded(reply) && (await analysesConfig.loadPackagedMapEnemies(mapId)));
+  // A hall need only have the waves that were saved there. The others came with the client, but not those of new maps.
+  const packaged = () => analysesConfig.loadPackagedMapEnemies(mapId).catch(() => null);
+  const enemies = reply.res.mapEnemyInfo ?? (succeeded(reply) && (await packaged()));
   if (!enemies) throw new EntryFailure(NO_SUCH_MAP);
   analysesChapterConfig.setMapEnemyInfo(mapId, enemies);
 }
