@@ -6,6 +6,10 @@ import { DATA_TYPE, NullCard } from '../define';
 import type { BattleSelectCardData, CardData, CardLevelData, GoddessCardData } from '../protocols/records';
 import { mergeInto, removeBy, replaceOrAppend } from './lists';
 
+/** Whether the time of a lent card is over. */
+export const isExpiredAt = (time: number, { expiredTime }: CardData): boolean =>
+  expiredTime !== 0 && expiredTime < time;
+
 /** The player's cards, and the selections that screens hand to the battles they start. */
 export class CardServerData {
   /** By unique id, in the order in which the cards were received. */
@@ -88,8 +92,7 @@ export class CardServerData {
     let best: CardData | null = null;
     for (const cardId of modelIDs.map(MathUtil.hex2int)) {
       for (const card of this.getCardDataList().values()) {
-        const isExpired = card.expiredTime !== 0 && card.expiredTime < time;
-        if (card.cardId === cardId && !isExpired && (!best || isBetter(card, best))) best = card;
+        if (card.cardId === cardId && !isExpiredAt(time, card) && (!best || isBetter(card, best))) best = card;
       }
     }
     return best;

@@ -3,6 +3,7 @@ import { analysesConfig } from '../../config/analysesConfig';
 import { analysesMatchConfig } from '../../config/analysesMatchConfig';
 import type { Hours } from '../../core/hours';
 import { systemTimeMgr } from '../../core/systemTimeMgr';
+import { isExpiredAt } from '../../data/cardServerData';
 import { type ItemRecord, padList } from '../../data/items';
 import { roleServerData } from '../../data/roleServerData';
 import { MODEL_TYPE, ROLE_BASE_ID } from '../../define';
@@ -31,8 +32,7 @@ export function admittedCards(): CardEntry[] {
   const level = pvpLevel();
   const cards = cardChoices((card) => {
     const needed = cardInfoOf(card)?.pvpLevel ?? 0;
-    const isOver = card.expiredTime !== 0 && card.expiredTime <= systemTimeMgr.systemTime;
-    return needed > 0 && needed <= level && mayFight(card) && !isOver;
+    return needed > 0 && needed <= level && mayFight(card) && !isExpiredAt(systemTimeMgr.systemTime, card);
   }).map((card) => ({ ...card, bind: 0 }));
   return [...cards.filter(isFood), ...cards.filter(isMouse)];
 }
