@@ -5,6 +5,7 @@ import { guildOf, memberOf } from '../../../sandbox/logic/guild/state';
 import { DAY, HOUR } from '../../../src/core/timeUtil';
 import { guildServerData } from '../../../src/data/guildServerData';
 import { GAME_CODE } from '../../../src/define';
+import { tap } from '../../../src/engine/headless';
 import type { GuildMemberItem } from '../../../src/form/guild/info/GuildMemberItem';
 import { absenceText } from '../../../src/form/guild/rules';
 import { logicClient } from '../../../src/net/LogicClient';
@@ -99,6 +100,23 @@ describe('members', () => {
     await confirm(me, '提升职位成功');
     expect(me.line.calls('logic/guild/UpdateMemberPost')).toMatchObject([{ post: ELDER }]);
     expect(memberButtons(me)).toEqual(['提升职位', '降低职位', '添加好友']);
+  });
+
+  test.each([
+    ['a member', 0, ['添加好友']],
+    ['an elder', 1, ['添加好友', '降低职位']],
+  ])('whoever taps at one place again, having acted on %s, throws nobody out', async (_, index, actions) => {
+    const me = await openGuildAt(GUILD_INFO, 0, holding(CHIEF_MAN));
+    await me.tap(othersOf(me)[index]!, me.find('panelNode'));
+    for (const action of actions) {
+      const place = me.find(action).seenMiddle;
+      await me.tap(action);
+      await confirm(me, `${action}成功`);
+      tap(place);
+      await me.wait();
+    }
+    expect(me.line.calls('logic/guild/ExpelGuild')).toEqual([]);
+    expect(memberButtons(me)).toContain('踢出公会');
   });
 
   test("the guild's new name stands in the records of all members", async () => {

@@ -15,8 +15,9 @@ export default prefab(GuildMemberItem, { size: PANEL }, (ui) => [
   ),
   ui.scrollList('memberListNode', { size: [888, 464], at: [0, 10] }),
   button(ui, 'memberBtn', { text: '查看信息', kind: 'secondary', at: [-367, -258] }),
+  // It asks nothing, so it stands where no other button ever is.
+  button(ui, 'expelGuildBtn', { text: '踢出公会', kind: 'danger', at: [-181, -258] }),
   row(ui, { bind: 'guildButtonNode', gap: 12, anchor: [1, 0.5], at: [444, -258] }, [
-    button(ui, 'expelGuildBtn', { text: '踢出公会', kind: 'danger' }),
     button(ui, 'transferGuildBtn', { text: '转让会长', kind: 'danger' }),
     button(ui, 'addFriendBtn', { text: '添加好友', kind: 'secondary' }),
     button(ui, 'downPostBtn', { text: '降低职位', kind: 'secondary' }),
