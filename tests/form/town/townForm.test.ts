@@ -142,6 +142,16 @@ test('the chat strip keeps the last five public lines, below the menu', async ()
   expect(me.screens()).toContain('SetupForm');
 });
 
+test("a tap on a name in the chat strip opens that player's card alone, however often it comes", async () => {
+  const { me } = await openTown();
+  const line = { messageType: MESSAGE_TYPE.HALL, uin: 10002, roleName: '锅铲侠', message: '早上好' };
+  EventListener.emit(SERVER_NOTIFY_CLIENT_FROM.NOTIFY_MESSAGE_DATA, line);
+  await me.wait();
+  await Promise.all([me.tap('锅铲侠'), me.tap('锅铲侠')]);
+  await me.wait(1);
+  expect(me.screens()).toEqual(['TownForm', 'RoleInfoForm']);
+});
+
 test('a beginner gets his cards, and the first step even when his progress comes after the talk has ended', async () => {
   const { me, isShown } = await openTown({}, { account: 'fresh' });
   const shownRows = noteGuide();
