@@ -1,8 +1,9 @@
 import { analysesCardConfig } from '../../src/config/analysesCardConfig';
 import { analysesChapterConfig } from '../../src/config/analysesChapterConfig';
 import { blankAction } from '../../src/config/blankAction';
-import type { MapEnemyInfo, MapInfo } from '../../src/config/records/chapter';
-import { BATTLE_STATE, MODEL_CAMP, MODEL_LAYER_TYPE, MODEL_TYPE } from '../../src/define';
+import type { CardInfo } from '../../src/config/records/card';
+import type { EnemyGroup, MapEnemyInfo, MapInfo, SingleEnemy } from '../../src/config/records/chapter';
+import { BATTLE_STATE, ENEMY_GROUP_TYPE, MODEL_CAMP, MODEL_LAYER_TYPE, MODEL_TYPE } from '../../src/define';
 import type { ActionData, BattleCardData, BoxColliderData, CardRandAttr, ModelData } from '../../src/protocols/records';
 import { BattleBaseControl } from '../../src/scene/battle/control/BattleBaseControl';
 import { BattleLogicControl } from '../../src/scene/battle/control/BattleLogicControl';
@@ -219,6 +220,43 @@ export function waveBattle(
   battle.startLogicBattle();
   return battle;
 }
+
+/** A kind of mouse with a card, which is what makes a boss. */
+export function kind(battleCardType: number, attribute = 0): string {
+  const { modelID } = mouseData({ attribute, autoCheckHpDie: 1 });
+  const values = cardData({ modelID, battleCardType, modelType: MODEL_TYPE.ENEMY });
+  analysesCardConfig.updateCardInfo(values as unknown as CardInfo);
+  return modelID;
+}
+
+export const entry = (enemyID: string, delay = 0, count = 1, out = 0): SingleEnemy => ({
+  singleEnemyIndex: 0,
+  enemyID,
+  count,
+  delay,
+  type: 0,
+  out,
+  level: 0,
+  arrRandEnemyIDList: [],
+});
+export const wave = (duration: number, ...arrSingleEnemyList: SingleEnemy[]) => ({
+  enemyWaveIndex: 0,
+  duration,
+  arrSingleEnemyList,
+});
+export const group = (
+  arrWaveEnemyList: EnemyGroup['arrWaveEnemyList'],
+  more: Partial<EnemyGroup> = {},
+): EnemyGroup => ({
+  enemyGroupIndex: 0,
+  enemyGroupType: more.arrBossEnemyList ? ENEMY_GROUP_TYPE.BOSS : ENEMY_GROUP_TYPE.ENEMY,
+  bossID: '',
+  bossHp: 0,
+  maxFrameLimit: 0,
+  arrWaveEnemyList,
+  arrBossEnemyList: [],
+  ...more,
+});
 
 /** Runs so many logic frames. */
 export function runFrames(battle: BattleBaseControl, count: number): void {

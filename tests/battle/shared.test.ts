@@ -1,10 +1,23 @@
 import { expect, it } from 'vitest';
 import { analysesCardConfig } from '../../src/config/analysesCardConfig';
 import type { CardInfo, ModelInfo } from '../../src/config/records/card';
-import { BATTLE_STATE, CARD_RAND_ATTR, ENEMY_GROUP_TYPE, MAP_HASH_LAYER } from '../../src/define';
+import { BATTLE_CARD_TYPE, BATTLE_STATE, CARD_RAND_ATTR, MAP_HASH_LAYER } from '../../src/define';
 import type { EntityModel } from '../../src/scene/battle/model/EntityModel';
 import { lendCard } from '../../src/scene/battle/rules/hand';
-import { cardData, LAYER, modelData, newModel, OURS, PlainBattle, runFrames, waveBattle } from './fixture';
+import {
+  cardData,
+  entry,
+  group,
+  kind,
+  LAYER,
+  modelData,
+  newModel,
+  OURS,
+  PlainBattle,
+  runFrames,
+  wave,
+  waveBattle,
+} from './fixture';
 
 // Battles that clients of other makers compute too keep some old faults. Who fights alone is spared them.
 
@@ -104,18 +117,19 @@ it.each([
   ['alone', [1], BATTLE_STATE.SUCCESS],
   ['together', [1, 2], BATTLE_STATE.PLAYING],
 ])('can be won after the time limit of the last group: %s', (_, uins, state) => {
-  const group = {
-    enemyGroupIndex: 0,
-    enemyGroupType: ENEMY_GROUP_TYPE.ENEMY,
-    bossID: '',
-    bossHp: 0,
-    maxFrameLimit: 20,
-  };
-  const battle = waveBattle(
-    {},
-    { arrEnemyGroupList: [{ ...group, arrWaveEnemyList: [], arrBossEnemyList: [] }] },
-    uins,
-  );
+  const battle = waveBattle({}, { arrEnemyGroupList: [group([], { maxFrameLimit: 20 })] }, uins);
   runFrames(battle, 200);
   expect(battle.battleState).toBe(state);
+});
+
+it.each([
+  ['alone', [1], 2],
+  ['together', [1, 2], 1],
+])('the mice of the last wave go on when a boss without waves comes: %s', (_, uins, count) => {
+  const [mouse, boss] = [BATTLE_CARD_TYPE.ENEMY, BATTLE_CARD_TYPE.BOSS].map((type) => entry(kind(type)));
+  const arrEnemyGroupList = [group([wave(0, mouse!)]), group([], { arrBossEnemyList: [boss!] })];
+  const battle = waveBattle({}, { arrEnemyGroupList }, uins);
+  runFrames(battle, 10);
+  expect(battle.lists.checkBattleBossCount()).toBe(1);
+  expect(battle.lists.getSurplusEnemyCount()).toBe(count);
 });

@@ -1,53 +1,10 @@
 import { describe, expect, it } from 'vitest';
-import { analysesCardConfig } from '../../src/config/analysesCardConfig';
-import type { CardInfo } from '../../src/config/records/card';
-import type { EnemyGroup, SingleEnemy } from '../../src/config/records/chapter';
-import {
-  BATTLE_CARD_TYPE,
-  BATTLE_STATE,
-  ENEMY_GROUP_TYPE,
-  MAP_GRID_STATUS,
-  MODEL_ATTRIBUTE,
-  MODEL_TYPE,
-} from '../../src/define';
+import { BATTLE_CARD_TYPE, BATTLE_STATE, MAP_GRID_STATUS, MODEL_ATTRIBUTE } from '../../src/define';
 import type { BattleLogicControl } from '../../src/scene/battle/control/BattleLogicControl';
-import { cardData, mouseData, runFrames, waveBattle } from './fixture';
+import { entry, group, kind, runFrames, wave, waveBattle } from './fixture';
 
-/** A kind of mouse with a card, which is what makes a boss. */
-function kind(battleCardType: number, attribute = 0): string {
-  const { modelID } = mouseData({ attribute, autoCheckHpDie: 1 });
-  const values = cardData({ modelID, battleCardType, modelType: MODEL_TYPE.ENEMY });
-  analysesCardConfig.updateCardInfo(values as unknown as CardInfo);
-  return modelID;
-}
 const mouse = kind(BATTLE_CARD_TYPE.ENEMY);
 const boss = kind(BATTLE_CARD_TYPE.BOSS);
-
-const entry = (enemyID: string, delay = 0, count = 1, out = 0): SingleEnemy => ({
-  singleEnemyIndex: 0,
-  enemyID,
-  count,
-  delay,
-  type: 0,
-  out,
-  level: 0,
-  arrRandEnemyIDList: [],
-});
-const wave = (duration: number, ...arrSingleEnemyList: SingleEnemy[]) => ({
-  enemyWaveIndex: 0,
-  duration,
-  arrSingleEnemyList,
-});
-const group = (arrWaveEnemyList: EnemyGroup['arrWaveEnemyList'], more: Partial<EnemyGroup> = {}): EnemyGroup => ({
-  enemyGroupIndex: 0,
-  enemyGroupType: more.arrBossEnemyList ? ENEMY_GROUP_TYPE.BOSS : ENEMY_GROUP_TYPE.ENEMY,
-  bossID: '',
-  bossHp: 0,
-  maxFrameLimit: 0,
-  arrWaveEnemyList,
-  arrBossEnemyList: [],
-  ...more,
-});
 
 const mice = (battle: BattleLogicControl) => battle.lists.arrEnemyCommonModelList;
 const kill = (battle: BattleLogicControl) => {

@@ -172,8 +172,10 @@ export class EnemyWaveControl {
     if (bossCount === 0 && this.arrBossEnemyList.length === 0) this.bossGroups.delete(this.enemyGroupIndex);
 
     if (bossCount === 1 && this.bossGroups.size === 1) this.restartWaves();
-    else if (this.areBossesBeaten()) lists.setAllEntityDie();
-    else {
+    else if (this.areBossesBeaten()) {
+      // Beaten bosses have already taken everybody along. New ones, not on the field yet, do so only in teams' battles.
+      if (this.battle.isShared) lists.setAllEntityDie();
+    } else {
       this.arrBossEnemyList = [];
       this.enemyGroupIndex++;
       this.updateEnemyGroupData();
