@@ -49,8 +49,10 @@ function unfinishedRefusal({ world, account }: Player, { mapId, mapType }: MapIn
 
 export function battleRefusal(player: Player, map: MapInfo): GAME_CODE | undefined {
   const refusal = unfinishedRefusal(player, map) ?? modeOf(map).refusal?.(player, map);
+  // Whoever may edit may test, however far he has come as a player.
+  if (refusal && !isEditor(player.account)) return refusal;
   const isTired = player.value(ROLE_BASE_ID.PASS_VITALITY) < map.costVitality;
-  return refusal ?? (isTired ? GAME_CODE.BATTLE_RESULT_VITALITY_NOT_ENOUGH : undefined);
+  return isTired ? GAME_CODE.BATTLE_RESULT_VITALITY_NOT_ENOUGH : undefined;
 }
 
 export function teamRefusal(player: Player, mapId: number, members: readonly Player[] = []): GAME_CODE | undefined {

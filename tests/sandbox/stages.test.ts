@@ -26,6 +26,15 @@ test.each([
   expect((await me.finish(begin(mapAt(mapType, chapterId, index)))).res.code).toBe(code);
 });
 
+test('an author tests the last stage of every mode, though he has reached few of them as a player', async () => {
+  const me = await openAs('editor');
+  const stages = Object.values(analysesChapterConfig.distMapInfos).filter(({ mapType }) => mapType !== MAP_TYPE.PVP);
+  const won = Object.values(Object.fromEntries(stages.map(({ mapType, mapId }) => [mapType, mapId])));
+  me.player.maps.clear();
+  for (const mapId of won) await winStage(me, mapId);
+  expect([...me.player.maps.keys()]).toEqual(won);
+});
+
 test('nobody begins a stage without the vitality for it', async () => {
   const me = await openAs('demo');
   me.player.setValues({ [ROLE_BASE_ID.PASS_VITALITY]: 0 });

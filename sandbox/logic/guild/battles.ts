@@ -47,6 +47,7 @@ function onGuildMode<R extends Row>(mapType: MAP_TYPE, mode: GuildMode<R>): void
   onMode(mapType, {
     teamRefusal: mode.teamRefusal,
     refusal(player, map) {
+      begun(player).row = null;
       if (!guildOf(player)) return GUILD_NOT_MEMBER;
       const row = mode.rowOf(player, map);
       if (!row) return GUILD_CANT_ENTER_COPY;
@@ -57,7 +58,7 @@ function onGuildMode<R extends Row>(mapType: MAP_TYPE, mode: GuildMode<R>): void
     },
     settle(player, map, result) {
       const row = begun(player).row as R | null;
-      // There is no row if an editor has turned the map into a guild's during the battle.
+      // There is no row if an editor only tests the map, or has turned it into a guild's during the battle.
       if (!row) return;
       const keyId = MathUtil.hex2int(row.propID);
       player.takeProp(keyId, Math.min(row.propCount, player.propCount(keyId)));

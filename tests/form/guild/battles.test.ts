@@ -3,6 +3,7 @@
  * That their maps can be won is shown in `tests/battle/everyMap.test.ts`.
  */
 import { describe, expect, onTestFinished, test, vi } from 'vitest';
+import { EDITOR_ACCOUNT } from '../../../sandbox/demoAccounts';
 import { expeditionProgress } from '../../../sandbox/logic/guild/battles';
 import { analysesGuildConfig } from '../../../src/config/analysesGuildConfig';
 import { EventListener } from '../../../src/core/EventListener';
@@ -15,6 +16,7 @@ import { logicClient } from '../../../src/net/LogicClient';
 import type { GuildBossInfo } from '../../../src/protocols/records';
 import { guildBossOn } from '../../../src/scene/battle/scenes/fighter';
 import { openAs, type Session } from '../../play/openAs';
+import { winStage } from '../../play/wins';
 import { inTown } from '../../town/fixture';
 import { beginBattle, endBattle, leaveResult } from '../stages/journey';
 import { BOSS, CLOSED, EXPEDITION, KEY, keepKeys, open } from './battlePanels';
@@ -79,6 +81,18 @@ describe('the boss', () => {
     await leaveResult(me);
     expect(me.texts()).toEqual(expect.arrayContaining(['剩余数量:19', '公会钥匙:16']));
     expect(me.faults()).toEqual([]);
+  });
+
+  test('takes no keys from an author who tests him before his guild may fight him', async () => {
+    const me = await openAs('demo');
+    me.player.account.accountName = EDITOR_ACCOUNT;
+    const [own, other] = analysesGuildConfig.getGuildBattleBossList();
+    const keys = [];
+    for (const { mapId } of [own!, other!]) {
+      await winStage(me, mapId);
+      keys.push(me.player.propCount(KEY));
+    }
+    expect(keys).toEqual([18, 18]);
   });
 
   test('of this hour is the one who counts, though the operator lists a later hour first', async () => {
