@@ -2,6 +2,7 @@ import { newestRequest, onTap, setPicture, setShown } from '../../components/bas
 import type { ScrollList } from '../../components/list';
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import type { MapInfo } from '../../config/records/chapter';
+import { formMgr } from '../../core/formMgr';
 import { FormPath } from '../../define/client';
 import { baseTips } from '../../dialog/messageBox';
 import { type Button, type Node, register, type Sprite } from '../../engine';
@@ -145,9 +146,12 @@ export class EditorMapForm extends DraftForm {
         saved: `${deed}地图ID:${mapId}成功`,
         failed: `${deed}地图ID:${mapId}失败`,
       });
-    const isSaved = await track(draft, send);
+    if (!(await track(draft, send))) return;
+    // The map may have more rows now, or another picture.
+    const toolbar = formMgr.getComponentByUid(FormPath.EDITOR_FORM);
+    if (toolbar?.editorMapId === mapId) toolbar.openMap(mapId);
     // Takes over the server's record, which may contain a new place in the chapter.
-    if (isSaved && this.isValid && draft === this.editorMapInfo) this.goOnWith(mapId);
+    if (this.isValid && draft === this.editorMapInfo) this.goOnWith(mapId);
   }
 }
 register('EditorMapForm', EditorMapForm);

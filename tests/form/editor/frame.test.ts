@@ -6,6 +6,7 @@ import { formMgr } from '../../../src/core/formMgr';
 import { cardServerData } from '../../../src/data/cardServerData';
 import { CHALLENGE_INIT_CARD_COUNT, CHAPTER_ID, GAME_CODE, MAP_TYPE } from '../../../src/define';
 import { FormPath } from '../../../src/define/client';
+import { cellPoint } from '../../play/battle';
 import type { Session } from '../../play/openAs';
 import { editing, inEditor } from './fixture';
 
@@ -91,6 +92,19 @@ test('what is typed and picked is saved, text that is no number is not, and the 
   await me.tap('测试地图');
   await me.until(() => me.screens().includes('BattleForm'));
   expect({ fire: scene.battle.surplusFireValue, rows: scene.battle.grid.mapRowCount }).toEqual({ fire: 4321, rows: 7 });
+  expect(me.faults()).toEqual([]);
+});
+
+test('after a change of the rows, the ground changes where the author taps', async () => {
+  const { me, scene, tapCell } = await inWindow('编辑地图', 10100);
+  await me.type('mapRowCount', '7');
+  await press(me, '修改地图', '修改地图ID:10100成功');
+  await me.tap('closeBtn');
+  await me.tap('修改地形');
+  const tapped = cellPoint(scene, 3, 2);
+  await tapCell(3, 2);
+  await me.tap('添加');
+  expect(me.find('水面').parent!.toWorld({ x: 0, y: 0 })).toEqual(tapped);
   expect(me.faults()).toEqual([]);
 });
 
