@@ -18,3 +18,11 @@ export function watchErrors(page: Page): string[] {
   });
   return errors;
 }
+
+/** Runs in the page before its own scripts: on such a device the game fetches no font of its own. */
+export function hasChineseFont(): void {
+  // A low, flat stroke. Some browsers measure it down to the baseline.
+  const strokeOfOne = { actualBoundingBoxAscent: 44, actualBoundingBoxDescent: 0 };
+  for (const [side, value] of Object.entries(strokeOfOne))
+    Object.defineProperty(TextMetrics.prototype, side, { value });
+}

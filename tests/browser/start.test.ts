@@ -2,7 +2,7 @@
 import { mkdirSync, writeFileSync } from 'node:fs';
 import type { Browser, Page, Route } from 'playwright-core';
 import { afterAll, beforeAll, describe, expect, test } from 'vitest';
-import { openBrowser } from '../../tools/browser';
+import { hasChineseFont, openBrowser } from '../../tools/browser';
 import { root } from '../../tools/setup.mjs';
 import { Player } from './player';
 import { address, openPage, openPlayer } from './players';
@@ -84,10 +84,7 @@ describe('on a usual device', () => {
 
   test('a device that writes Chinese fetches no font, even where strokes are measured down to the baseline', async () => {
     const page = await openPage();
-    await page.addInitScript(`{
-      const strokeOfOne = { actualBoundingBoxAscent: 44, actualBoundingBoxDescent: 0 };
-      for (const [side, value] of Object.entries(strokeOfOne)) Object.defineProperty(TextMetrics.prototype, side, { value });
-    }`);
+    await page.addInitScript(hasChineseFont);
     await page.goto(address);
     await page.locator('input[autocomplete=username]').waitFor({ state: 'attached' });
     expect(await page.locator('link[href*="/spareFont"]').count()).toBe(0);

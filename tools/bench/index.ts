@@ -13,6 +13,7 @@ import { drawCalls } from './drawCalls';
 import { drawnBattle } from './drawnBattle';
 import type { Row } from './measure';
 import { memory } from './memory';
+import { phoneLine } from './phoneLine';
 import { redDots } from './redDots';
 import { scrollListBench } from './scrollList';
 import { sprites } from './sprites';
@@ -35,6 +36,7 @@ const BENCHES: (() => Row[] | Promise<Row[]>)[] = [
   coldStart,
   town,
   memory,
+  phoneLine,
 ];
 
 const wanted = process.argv.slice(2);
