@@ -60,6 +60,12 @@ it.each<[string | null, ItemRecord, string[]]>([
   expect(me.screens()).toEqual([]);
 });
 
+it('shows a tip that has come after the pop-up itself', async () => {
+  const { me, tips } = await openTip(emptySlot());
+  await me.finish(tips.showItemTips(propRecord(PROPS.skillBook)));
+  expect(me.texts()).toContain('【不可交易】');
+});
+
 it('shows the chances of a chest without touching its table, and over it each content that is tapped', async () => {
   const { me, tips } = await openTip(propRecord(PROPS.pickleJar));
   const weights = analysesPropConfig

@@ -25,14 +25,10 @@ export abstract class ItemTipsForm extends BaseForm {
     return this.node.child('panel')!;
   }
 
-  /** Hides the tray while there is no tip in it. */
-  override onEnable(): void {
-    this.tray.active = this.tips.current !== null;
-  }
-
-  /** The tray is as high as its tip, which grows when its lists arrive. */
+  /** The tray shows while there is a tip in it. It is as high as the tip, which grows when its lists arrive. */
   override update(): void {
     const tip = this.tips.current;
+    this.tray.active = tip !== null;
     if (!tip) return;
     const end = tip.fit();
     const height = TIP_SIZE[1] / 2 - end + 2 * MARGIN;
