@@ -7,6 +7,7 @@ import { ItemTipsForm } from './item/ItemTipsForm';
 /** The tip that a tapped cell opens. It tells the same about an item as the bag does, but has no buttons. */
 export class GridTipsForm extends ItemTipsForm {
   static override prefabPath = FormPath.GRID_TIPS_FORM;
+  override currencyBar = 'barred' as const;
 
   override initForm(item: ItemRecord): Promise<void> {
     const { dataType, propsId, propsCount, modelID = '' } = item;

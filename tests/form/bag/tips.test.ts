@@ -9,6 +9,7 @@ import { systemTimeMgr } from '../../../src/core/systemTimeMgr';
 import { cardRecordOfModel, currencyRecord, emptySlot, type ItemRecord, propRecord } from '../../../src/data/items';
 import { DATA_TYPE, GEM_SKILL_TYPE, NullCard } from '../../../src/define';
 import { BAG_MENU_INDEX, FormPath } from '../../../src/define/client';
+import { openItemTips } from '../../../src/dialog/itemTips';
 import { Node, ProgressBar } from '../../../src/engine';
 import { TipHost } from '../../../src/form/bag/TipHost';
 import {
@@ -64,6 +65,13 @@ it('shows a tip that has come after the pop-up itself', async () => {
   const { me, tips } = await openTip(emptySlot());
   await me.finish(tips.showItemTips(propRecord(PROPS.skillBook)));
   expect(me.texts()).toContain('【不可交易】');
+});
+
+it('closes at a tap on its cross, also where a high one reaches up to the currencies', async () => {
+  const { me } = await openBag(BAG_MENU_INDEX.EQUIP);
+  await me.finish(openItemTips(propRecord(PROPS.fireGem)));
+  await me.tap('crossNode');
+  expect(me.screens()).toEqual(['BagForm', 'CurrencyView']);
 });
 
 it('shows the chances of a chest without touching its table, and over it each content that is tapped', async () => {
