@@ -91,7 +91,8 @@ export class BattleAutoAwardForm extends CountPicker {
     void this.showAwardPropDataList();
     if (this.mapInfo?.costVitality) this.limitByVitality(this.mapInfo);
     else if (this.mapInfo?.mapType === MAP_TYPE.FUSION) this.limitByTickets();
-    this.describe();
+    if (this.count < 1 && this.maxCount > 0) this.setCount(1);
+    else this.describe();
   }
 
   private limitByVitality(map: MapInfo): void {

@@ -13,7 +13,7 @@ import { logicClient } from '../../../src/net/LogicClient';
 import { openAs } from '../../play/openAs';
 import { winStage } from '../../play/wins';
 
-const { PASS_VITALITY, DAILY_AUTO_VITALITY, MONTH_CARD_WEEKLY, COIN, EXP, VIP } = ROLE_BASE_ID;
+const { PASS_VITALITY, DAILY_AUTO_VITALITY, DAILY_FUSION_COUNT, MONTH_CARD_WEEKLY, COIN, EXP, VIP } = ROLE_BASE_ID;
 const { BATTLE_COIN, DOUBLE_EXP, DOUBLE_DROP } = ROLE_PRIVILEGE_TYPE;
 const [MASTERED, TWO_STARS, ISLAND] = [10104, 10103, 2623101];
 const SWEEP = 'logic/battle/ReceiveBattleAutoAwardList';
@@ -128,16 +128,20 @@ test('from the stage start three sweeps are paid and awarded once, and the count
   expect(me.texts(me.find('nextBtn').parent!)).toContain('1');
 });
 
-test('who has run out can go on as soon as he has vitality again', async () => {
-  const { me, form } = await sweeping({ [PASS_VITALITY]: 0 });
+test.each([
+  ['vitality', PASS_VITALITY, MASTERED, [4, 20]],
+  ['attempts', DAILY_FUSION_COUNT, ISLAND, [0, 2]],
+])('who has run out of %s can go on as soon as he has some again', async (_, counter, mapId, [tooFew, enough]) => {
+  const { me, form, count } = await sweeping({ [counter]: 0 }, mapId);
   await me.tap('－');
   expect(form.sureBtn.interactable).toBe(false);
-  me.player.setValues({ [PASS_VITALITY]: 4 });
+  await me.tap('最多');
+  me.player.setValues({ [counter]: tooFew! });
   await me.wait();
-  me.player.setValues({ [PASS_VITALITY]: 20 });
+  expect({ count: count(), canClaim: form.sureBtn.interactable }).toEqual({ count: '0', canClaim: false });
+  me.player.setValues({ [counter]: enough! });
   await me.wait();
-  await me.tap('＋');
-  expect(form.sureBtn.interactable).toBe(true);
+  expect({ count: count(), canClaim: form.sureBtn.interactable }).toEqual({ count: '1', canClaim: true });
 });
 
 test('a lost claim is not sent again, whatever is pushed meanwhile', async () => {
@@ -163,11 +167,11 @@ test('without three stars neither the screen nor the stand-in sweeps, and it tak
 });
 
 test("a floating island is swept for the day's attempts, and offers no month card", async () => {
-  const { me, form } = await sweeping({ [ROLE_BASE_ID.DAILY_FUSION_COUNT]: 3 }, ISLAND);
+  const { me, form } = await sweeping({ [DAILY_FUSION_COUNT]: 3 }, ISLAND);
   expect(me.texts()).toContain('浮空岛消耗专属次数');
   expect(me.findAll('续费')).toEqual([]);
   for (const step of ['最多', '领取']) await me.tap(step);
-  expect({ attempts: me.player.value(ROLE_BASE_ID.DAILY_FUSION_COUNT), canClaim: form.sureBtn.interactable }).toEqual({
+  expect({ attempts: me.player.value(DAILY_FUSION_COUNT), canClaim: form.sureBtn.interactable }).toEqual({
     attempts: 0,
     canClaim: false,
   });
