@@ -9,7 +9,8 @@ import { slideTips } from './slideTips';
 
 /**
  * Leads the player to the screen of a feature, and closes what would hide it. Returns false if he can't go there now,
- * because he is in a battle or hasn't unlocked the feature yet. A screen that shows already comes to the front as it is.
+ * because he is in a battle or hasn't unlocked the feature yet. Most screens that show already come to the front as they
+ * are.
  *
  *     await leadTo(FormPath.COMPOSE_FORM, COMPOSE_TYPE.UPGRADE);
  */

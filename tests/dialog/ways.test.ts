@@ -10,6 +10,7 @@ import { equipServerData } from '../../src/data/equipServerData';
 import { guildServerData } from '../../src/data/guildServerData';
 import { propRecord } from '../../src/data/items';
 import {
+  AWARD_TYPE,
   BATTLE_DROP_TYPE,
   MAP_TYPE,
   MATCH_TYPE,
@@ -17,7 +18,7 @@ import {
   PROP_SUBTYPE,
   SHOP_TYPE_INDEX,
 } from '../../src/define';
-import { FormPath, TREASURE_TYPE } from '../../src/define/client';
+import { COMPOSE_TYPE, FormPath, TREASURE_TYPE } from '../../src/define/client';
 import { openItemTips } from '../../src/dialog/itemTips';
 import { baseTips } from '../../src/dialog/messageBox';
 import { tap } from '../../src/engine/headless';
@@ -28,7 +29,7 @@ import { cellWith } from '../form/base/fixture';
 import { fromTown } from '../form/battle/fixture';
 import { openAs } from '../play/openAs';
 
-const { GIFT, PASS, SHOP } = PROP_FROM_TYPE;
+const { AWARD, COMPOSE, GIFT, PASS, SHOP } = PROP_FROM_TYPE;
 const MAP = 10102;
 const NOT_NOW = '离开战斗后才能前往';
 
@@ -141,6 +142,26 @@ test('a screen that lies under others comes to the front as it was, and a double
   await me.tapAgain(way);
   await me.wait(0.5);
   expect(front()).toBe('ShopForm');
+});
+
+test.each<[string, number, number]>([
+  [FormPath.CHAPTER_FORM, PASS, 10502],
+  [FormPath.COLLECT_FORM, AWARD, AWARD_TYPE.STORY_COLLECT],
+  [FormPath.COMPOSE_FORM, COMPOSE, COMPOSE_TYPE.UPGRADE],
+])('%s shows already, and goes to the place that a way names', async (path, fromType, place) => {
+  const me = await openAs('demo');
+  const show = async (opening: Promise<unknown>) => {
+    await me.finish(opening);
+    await me.wait(0.5);
+    return me.texts(formMgr.getComponentByUid(path)!.node);
+  };
+  const follow = () => show(baseData.openPropFrom({ fromType, value: String(place), name: '' }));
+  await show(formMgr.openFormPath(path));
+  const led = await follow();
+  const unmoved = await show(formMgr.openFormPath(path));
+  formMgr.closeFormPath(path);
+  const anew = await follow();
+  expect({ led, unmoved, faults: me.faults() }).toEqual({ led: anew, unmoved: anew, faults: [] });
 });
 
 /** Pop-ups in which the player gives, pays or picks something, each with what it can be about. */

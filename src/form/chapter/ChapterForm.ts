@@ -119,6 +119,11 @@ export class ChapterForm extends BaseForm {
     promptStarAward(this.starAwardBtn.node);
   }
 
+  override openedAgain(mapType = this.mapType, chapterId = this.currentChapterId): void {
+    const isElsewhere = mapType !== this.mapType || chapterId !== this.currentChapterId;
+    if (isElsewhere) this.initChapterMapData(mapType, chapterId);
+  }
+
   override onEnable(): void {
     listen(this, {
       [CHAPTER_FORM_EVENT.CLICK_CHAPTER_COMBO_ITEM]: this.onClickChapterComboItem,

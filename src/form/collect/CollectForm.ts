@@ -51,6 +51,10 @@ export class CollectForm extends BaseForm {
     return this.updateSelectMenu(awardType);
   }
 
+  override openedAgain(awardType = this.baseMenu.selectIndex): void {
+    if (awardType !== this.baseMenu.selectIndex) void this.updateSelectMenu(awardType);
+  }
+
   async updateSelectMenu(awardType: AWARD_TYPE): Promise<void> {
     this.baseMenu.updateMenuStatus(awardType);
     const name = PANELS[awardType];

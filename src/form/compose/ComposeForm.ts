@@ -129,6 +129,11 @@ export class ComposeForm extends BaseForm {
     if (this.isValid) await this.checkBeginnerGuide();
   }
 
+  /** The chosen cards stay, unless another tab is named. */
+  override openedAgain(tab = this.tab): void {
+    if (tab !== this.tab && tab in JOBS) void this.updateSelectMenu(tab);
+  }
+
   override onEnable(): void {
     listen(this, { [FORM_EVENT.RESET_CARD_GRID_STATUS]: this.resetCardGridStatus });
   }

@@ -449,6 +449,14 @@ test.each([1, 2])('the last of %i cards of a kind is a material only by a "yes"'
   expect(materialsOf(me)).toBe(count);
 });
 
+test('a way to the tab that shows already keeps the chosen cards', async () => {
+  const me = await inHouse(UPGRADE, {}, {}, {});
+  await pick(me, 0, 1);
+  await me.finish(formMgr.openFormPath(FormPath.COMPOSE_FORM, UPGRADE));
+  await me.wait();
+  expect(materialsOf(me)).toBe(1);
+});
+
 test('a card whose lock was refused is free again', async () => {
   const me = await inHouse(UPGRADE, {}, {});
   await pick(me, 0);
