@@ -1,7 +1,9 @@
 import { BaseForm, follow } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
+import type { ChapterInfo } from '../../config/records/chapter';
 import { EventListener } from '../../core/EventListener';
+import { formMgr } from '../../core/formMgr';
 import { roleServerData } from '../../data/roleServerData';
 import { MAP_TYPE } from '../../define';
 import { CHAPTER_FORM_EVENT, CHAPTER_MAP_TYPES, FormPath } from '../../define/client';
@@ -50,6 +52,7 @@ export class GameChapterForm extends BaseForm {
     this.selectMapType = mapType;
     const rows = analysesChapterConfig
       .getChapterInfoByType(mapType)
+      .filter(isOnMap)
       .map(({ chapterId, chapterName }) => ({ chapterId, chapterName, mapType }));
     const chosen = rows.findIndex(({ chapterId }) => chapterId === this.selectChapterId);
     this.chapterScrollList.updateListData(rows, chosen < CHAPTERS_IN_ROW ? 0 : chosen);
@@ -71,6 +74,12 @@ export class GameChapterForm extends BaseForm {
   }
 }
 register('GameChapterForm', GameChapterForm);
+
+/** Authors may add chapters for which the open chapter map has no place. */
+function isOnMap({ chapterId }: ChapterInfo): boolean {
+  const map = formMgr.getComponentByUid(FormPath.CHAPTER_FORM);
+  return !map || map.arrChapterPositionList.some((span) => span.chapterId === chapterId);
+}
 
 declare module '../../core/formMgr' {
   interface Screens {

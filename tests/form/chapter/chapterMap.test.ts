@@ -228,3 +228,13 @@ test('the picker of a long campaign opens on the chosen chapter, and marks no se
   expect(me.texts(list)).toContain('第9章');
   expect(marked()).toEqual([]);
 });
+
+test('the picker offers no chapter for which the map has no place', async () => {
+  const { me } = await onMap();
+  const [first] = analysesChapterConfig.getChapterInfoByType(BASE);
+  const added = { ...first!, chapterId: 6, chapterName: '地窖' };
+  const spy = vi.spyOn(analysesChapterConfig, 'getChapterInfoByType').mockReturnValue([first!, added]);
+  onTestFinished(() => spy.mockRestore());
+  await me.tap('mapTypeBtn');
+  expect(me.texts('chapterListNode')).toEqual(['灶台城', '22/30']);
+});
