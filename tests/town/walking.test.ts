@@ -5,14 +5,15 @@ import { placeOf } from '../../sandbox/room/town';
 import { AudioMgr } from '../../src/core/AudioMgr';
 import { EventListener } from '../../src/core/EventListener';
 import { formMgr } from '../../src/core/formMgr';
+import { loader } from '../../src/core/loader';
 import { accountServerData, SETUP_SWITCH } from '../../src/data/accountServerData';
 import { GUIDE_STATUE, guideData } from '../../src/data/guide';
 import { roleServerData } from '../../src/data/roleServerData';
 import { PLAYER_ANI_TYPE } from '../../src/define';
 import { FORM_EVENT, FormPath } from '../../src/define/client';
 import { baseTips } from '../../src/dialog/messageBox';
-import { Skeleton, Sprite } from '../../src/engine';
-import { holdKey, play, press, tap } from '../../src/engine/headless';
+import { type AssetKind, Skeleton, Sprite } from '../../src/engine';
+import { drawnNames, holdKey, play, press, tap } from '../../src/engine/headless';
 import { roomClient } from '../../src/net/RoomClient';
 import type { GameMainScene } from '../../src/scene/town/GameMainScene';
 import type { Session } from '../play/openAs';
@@ -289,6 +290,32 @@ test('only what is near the player is loaded, and townspeople look at him', asyn
   for (const [name, slice] of scenery!.distSliceImageNodes) expect(slice.frame?.name).toBe(name);
   expect(town.townSceneView!.cameraX).toBeCloseTo(3680, 0);
   expect(town.node.findComponents(Sprite).filter(({ node, frame }) => node.active && !frame)).toEqual([]);
+});
+
+test('the blurred picture of the town is drawn only where slices leave a part of the view open', async () => {
+  const { me, town } = await inTown();
+  const load = loader.loadOrNull.bind(loader);
+  let arrive = () => {};
+  const arrival = new Promise<void>((resolve) => {
+    arrive = resolve;
+  });
+  vi.spyOn(loader, 'loadOrNull').mockImplementation((async (path: string, kind: AssetKind) => {
+    if (path.includes('/slices/2_8/')) await arrival;
+    return load(path, kind);
+  }) as typeof loader.loadOrNull);
+  const isBlurred = async (x: number) => {
+    await goTo(me, town, x);
+    return drawnNames().includes('MAP_IMAGE_BG_NODE');
+  };
+  expect({ atStart: await isBlurred(800), withLateSlice: await isBlurred(4350) }).toEqual({
+    atStart: false,
+    withLateSlice: true,
+  });
+  arrive();
+  expect(await isBlurred(4350)).toBe(false);
+  // No slice covers the rest of a town that doesn't end with a whole one.
+  vi.spyOn(town.townSceneView!.sceneMapAsset!, 'width', 'get').mockReturnValue(4400);
+  expect({ atEnd: await isBlurred(4350), before: await isBlurred(3000) }).toEqual({ atEnd: true, before: false });
 });
 
 test.each<[HouseName, unknown[]]>([

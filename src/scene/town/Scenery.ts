@@ -1,6 +1,6 @@
 import type { TownSceneAsset, TownSceneAssetItem } from '../../config/records/scene';
 import { SCENE_ASSET_TYPE, TOWN_SCENE_TYPE } from '../../define/client';
-import { Node, Sprite } from '../../engine';
+import { Node, Sprite, view } from '../../engine';
 import { TOWNSPEOPLE } from './buildings';
 import { addNode, type TownAssets } from './parts';
 import { TownBuildView } from './TownBuildView';
@@ -31,6 +31,20 @@ export class Scenery {
     }
     for (const [name, slice] of this.distSliceImageNodes) if (!wanted.has(name)) this.putSliceAway(name, slice);
     for (const [name, place] of wanted) if (!this.distSliceImageNodes.has(name)) this.addSlice(name, ...place);
+  }
+
+  /** Whether slices hide all of the town that a camera at `x` shows. */
+  hasAllSlices(x: number): boolean {
+    const { width, height, sliceWidth, sliceHeight, viewWidth = 0 } = this.town;
+    const left = Math.max(0, x - viewWidth / 2);
+    // The canvas ends with a whole dot, which may reach beyond the view.
+    const right = Math.min(width, x + viewWidth / 2 + view.unitsPerPixel);
+    for (let column = Math.floor(left / sliceWidth); column * sliceWidth < right; column++) {
+      for (let row = 0; row * sliceHeight < height; row++) {
+        if (!this.distSliceImageNodes.get(`${row + 1}_${column + 1}`)?.frame) return false;
+      }
+    }
+    return true;
   }
 
   /** Shows only what stands within a screen's width of the player at `x`, and turns the townspeople towards him. */

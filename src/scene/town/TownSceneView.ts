@@ -103,6 +103,8 @@ export class TownSceneView extends Component {
   override lateUpdate(): void {
     const x = this.followTarget?.x ?? this.cameraX;
     if ((x - this.cameraX) ** 2 > CAMERA.rest) this.moveCamera(lerp(this.cameraX, this.withinTown(x), CAMERA.step));
+    // Under the slices it would only fill the screen once more, and a phone's graphics card is slow at that.
+    this.mapImageBgNode.active = !this.scenery?.hasAllSlices(this.cameraX);
   }
 
   private onResize(): void {
