@@ -70,15 +70,30 @@ const townsperson = (house: keyof typeof TOWN_HOUSES, outfit: OutfitName): Figur
   motions: { IDLE1: motion.greet() },
 });
 
+/** A new player sees what stands to the left of this when he arrives in the town, and on his first steps. */
+const ARRIVAL = 2700;
+const isFar = ({ path }: FigureSource) =>
+  Object.values(TOWN_HOUSES).some(({ assetName, x }) => x > ARRIVAL && path === pathOf(SCENE, assetName));
+
 const LOLITA = FOOD_FORMS.find(({ look }) => look === 'lolita')!.modelID;
 
+const townsfolk = [
+  townsperson('chief', 'chief'),
+  townsperson('fireGirl', 'fireGirl'),
+  townsperson('witch', 'witch'),
+  ...townFigures,
+];
+
 export const figures: FigureSource[] = [
-  ...onPage('foods', foodFigures),
+  // Cards wear a badge with their stars, and in cells they may glitter.
+  ...onPage('foods', [...foodFigures, ...stars, sparkle]),
   ...onPage('mice', mouseFigures),
-  ...onPage('things', thingFigures),
-  costume(pathOf(EQUIP, THINGS.boyApron.modelID), 'boy'),
-  costume(pathOf(EQUIP, THINGS.girlApron.modelID), 'girl'),
-  costume(pathOf(EQUIP, THINGS.winterCoat.modelID), 'winter'),
+  ...onPage('things', [...thingFigures, weapon('blowpipe'), weapon('iceBlowpipe'), weapon('javelin')]),
+  ...onPage('people', [
+    costume(pathOf(EQUIP, THINGS.boyApron.modelID), 'boy'),
+    costume(pathOf(EQUIP, THINGS.girlApron.modelID), 'girl'),
+    costume(pathOf(EQUIP, THINGS.winterCoat.modelID), 'winter'),
+  ]),
   { path: pathOf(EQUIP, TRINKETS.wings.modelID), parts: { back: at(0, -58, wings()) }, ...PERSON, motions: WORN },
   {
     path: pathOf(EQUIP, THINGS.potLid.modelID),
@@ -106,16 +121,12 @@ export const figures: FigureSource[] = [
   // What is shown beside the offers for a first payment.
   costume(pathOf(SCENE, '0x60000022'), 'gentleman'),
   { ...foodFigures.find(({ path }) => path.endsWith(LOLITA))!, path: pathOf(SCENE, '0x60000021') },
-  weapon('blowpipe'),
-  weapon('iceBlowpipe'),
-  weapon('javelin'),
-  townsperson('chief', 'chief'),
-  townsperson('fireGirl', 'fireGirl'),
-  townsperson('witch', 'witch'),
-  ...townFigures,
-  ...stars,
+  ...onPage(
+    'arrival',
+    townsfolk.filter((one) => !isFar(one)),
+  ),
+  ...townsfolk.filter(isFar),
   ...resultFigures,
-  sparkle,
   wishCameTrue,
   ...gemBanners,
 ];

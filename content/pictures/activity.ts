@@ -9,7 +9,8 @@ import { garland } from '../art/street';
 import { cup, stick } from '../art/vote';
 import type { FoodName } from '../cast';
 import { WARDROBE } from '../tables/activity';
-import { onPage } from './picture';
+import type { PictureSource } from './picture';
+
 
 const thing = (name: IconName, x: number, y: number, scale: number, angle = 0) => at(x, y, turned(angle, icon(name, scale)));
 const steam = each([[-66, -56, 26], [-42, -80, 24], [0, -82, 30], [40, -78, 24], [64, -56, 25], [0, -46, 36]], ([x, y, r]) => dot(x, y, r, '#FFF4DC'));
@@ -84,11 +85,11 @@ const wardrobe = box(-18, -21, 36, 40, 5, '#C98A4E', edge()) + line('M0,-21 V19'
 
 const path = (name: string) => `image/form/activity/${name}`;
 
-export const activityPictures = onPage('activity', [
+export const activityPictures: PictureSource[] = [
   ...Object.entries(BANNERS).map(([name, parts]) => ({ path: path(name), size: [400, 120] as const, svg: banner(...parts) })),
   { path: path('parcel'), size: [358, 558], svg: parcel },
   { path: path('lucky_cat'), size: [358, 558], svg: luckyCat },
   { path: path('hearth'), size: [878, 90], svg: counter(24, 878, 90) + hearth },
   { path: path('prize_card'), size: [280, 290], origin: [140, 145], svg: prizeCard },
   { path: `image/props/${WARDROBE}`, size: [52, 52], origin: [26, 26], svg: wardrobe },
-]);
+];

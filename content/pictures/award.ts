@@ -2,7 +2,8 @@
 /** The steamer that is opened for whoever receives something. */
 import { icon } from '../art/icons';
 import { at, box, C, dark, dot, each, edge, FLAT, light, line, oval, shape, star } from '../art/shapes';
-import { onPage } from './picture';
+import type { PictureSource } from './picture';
+
 
 const basket = (y: number) =>
   shape(`M-88,${y} v36 q88,30 176,0 v-36 q-88,30 -176,0Z`, C.wood)
@@ -27,6 +28,6 @@ const steamer = `<g ${edge(3.5)}>${
   + `<g transform="translate(14 -74) rotate(13)">${lid}</g>`
 }</g>${star(-88, -84, 13, C.yolk)}${star(-58, -116, 8, C.enamel)}${star(102, 46, 8, C.yolk)}`;
 
-export const awardPictures = onPage('award', [
+export const awardPictures: PictureSource[] = [
   { path: 'image/form/award/steamer', size: [232, 272], origin: [116, 140], svg: steamer },
-]);
+];

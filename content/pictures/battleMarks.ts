@@ -4,7 +4,7 @@ import type { IconName } from '../art/icons';
 import { starMark, starMarkWidth } from '../art/kit';
 import { at, box, C, dot, each, edge, line } from '../art/shapes';
 import { lids, mark } from './marks';
-import { BATTLE, onPage } from './picture';
+import type { PictureSource } from './picture';
 
 /** Dark puffs, bright puffs and a few curls, so that neighbouring clouds of fog can be told apart. */
 const fog =
@@ -48,7 +48,7 @@ const starBadges = Array.from({ length: CARD_MAX_LEVEL }, (_, i) => i + 1).map((
   mark(`image/form/battle/star_${level}`, [50, 24], at(-starMarkWidth(level) / 2, -10, starMark(level))),
 );
 
-export const battleMarkPictures = onPage(BATTLE, [
+export const battleMarkPictures: PictureSource[] = [
   ...starBadges,
   mark(
     'image/form/battle/map_grid',
@@ -62,4 +62,4 @@ export const battleMarkPictures = onPage(BATTLE, [
   mark('image/form/battle/wu', [104, 96], `<g opacity=".9">${fog}</g>`),
   mark('image/form/battle/light', [210, 210], light),
   ...lids('battle', BATTLE_BUTTONS),
-]);
+];

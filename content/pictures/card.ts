@@ -3,7 +3,7 @@ import { CARD_RAND_ATTR, CARD_SKILL_TYPE, CARD_UPGRADE_TYPE } from '../../src/de
 import { type IconName, icon } from '../art/icons';
 import { box, C } from '../art/shapes';
 import { series, small, values } from './marks';
-import { onPage } from './picture';
+import type { PictureSource } from './picture';
 
 const UPGRADES: Partial<Record<CARD_UPGRADE_TYPE, IconName>> = {
   [CARD_UPGRADE_TYPE.NONE]: 'card',
@@ -35,8 +35,8 @@ const talents: Record<number, IconName> = {
 };
 const onPlate = (name: IconName) => box(-27, -16, 54, 32, 16, C.ink, 'opacity=".82"') + icon(name, 0.6);
 
-export const cardPictures = onPage('card', [
+export const cardPictures: PictureSource[] = [
   ...series('card/card_upgrade_type_', UPGRADES as Record<string, IconName>, [38, 38], small),
   ...series('card/card_skill_type_', SKILLS as Record<string, IconName>, [38, 38], small),
   ...series('attr/', talents, [58, 36], onPlate),
-]);
+];

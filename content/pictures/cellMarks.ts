@@ -2,7 +2,7 @@
 import { icon } from '../art/icons';
 import { at, box, C, dot, each, edge, GRADES, line, mix, shape, star } from '../art/shapes';
 import { mark, numbered, type Size, series } from './marks';
-import { CELLS, onPage } from './picture';
+import type { PictureSource } from './picture';
 
 /** Bound things have two links of a chain, lent ones an hourglass. */
 const link = (x: number) => box(x, -2.4, 7.5, 4.8, 2.4, 'none', `${edge(1.7, C.enamel)} transform="rotate(-45)"`);
@@ -28,7 +28,7 @@ const costPlate = box(-28, -11, 56, 22, 9, C.ink, 'opacity=".88"') + at(-19, 0, 
 const corner = (colour: string) =>
   shape('M-58,-8 L-30,-35 h-16 q-12,0 -12,12z', colour, edge(2)) + star(-48, -25, 6, '#FFF', edge(1.4));
 
-export const cellMarkPictures = onPage(CELLS, [
+export const cellMarkPictures: PictureSource[] = [
   mark('image/form/card/battle_bg_grid_bg', CARD, slot),
   ...series('card/ground_', Object.fromEntries(GRADES.entries()), CARD, ground),
   mark('image/form/card/cost', [58, 24], costPlate),
@@ -53,4 +53,4 @@ export const cellMarkPictures = onPage(CELLS, [
   mark('image/form/base/missing', [28, 28], dot(0, 0, 12, C.enamel, edge(2, C.crust)) + at(0, 1, icon('lock', 0.42))),
   mark('image/form/base/equip', [24, 24], tick),
   mark('image/form/base/odds', [62, 20], box(-30, -10, 60, 20, 10, C.ink)),
-]);
+];

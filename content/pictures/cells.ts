@@ -4,7 +4,7 @@ import { FOOD_LOOKS, food, mouse, PARTS } from '../art/figures';
 import { starMark, starMarkWidth } from '../art/kit';
 import { at, C, dot, edge } from '../art/shapes';
 import { BOSSES, FOOD_FORMS, FOOD_IDS, MOUSE_IDS, type MouseName } from '../cast';
-import { CELLS, type PictureSource } from './picture';
+import type { PictureSource } from './picture';
 
 const names = <K extends string>(table: Record<K, unknown>) => Object.keys(table) as K[];
 const LOOK = { rim: true, only: PARTS.slice(1) };
@@ -15,7 +15,6 @@ const inCell = (path: string, svg: string): PictureSource => ({
   size: [56, 56],
   origin: [28, 28],
   svg,
-  page: CELLS,
 });
 const prop = (name: string, svg: string) => inCell(`image/props/${name}`, svg);
 
@@ -27,7 +26,6 @@ const inCard = (id: string, svg: string): PictureSource => ({
   size: [CARD.width - 8, CARD.height - 8],
   origin: [-4, -4],
   svg,
-  page: CELLS,
 });
 type FoodLook = keyof typeof FOOD_LOOKS;
 /** Tall foods are drawn smaller, so that their hats fit into the card. */
@@ -78,7 +76,6 @@ const fighters = [
       size: [110, 110],
       origin: [55, 55],
       svg: head(name),
-      page: CELLS,
     }),
   ),
 ];
@@ -91,7 +88,6 @@ const stars = Array.from({ length: CARD_MAX_STAR }, (_, i) => i + 1).flatMap((le
       size: [starMarkWidth(level) + 2, 24],
       origin: [1, 2],
       svg: starMark(level),
-      page: CELLS,
     }),
   ),
 );

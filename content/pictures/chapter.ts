@@ -24,7 +24,7 @@ import { label } from '../art/lettering';
 import { at, box, C, dot, each, edge, line, oval, shape, star, times } from '../art/shapes';
 import { CHAPTER_SIZE, ROADS } from '../tables/chapter';
 import { mark, numbered, type Size, series, shield, upTo } from './marks';
-import { beyond, onPage, type PictureSource } from './picture';
+import { beyond, type PictureSource } from './picture';
 
 const MAPS: Record<string, [icon: IconName, colour: string]> = {
   [MAP_TYPE.BASE]: ['stage', C.rim],
@@ -60,7 +60,7 @@ function stand(medal: string, i: number): PictureSource {
   return sign(`stand_${i + 1}`, [128, 44 * baskets + 8], svg, { origin: [64, 44 * baskets + 4] });
 }
 
-export const chapterPictures = onPage('chapter', [
+export const chapterPictures: PictureSource[] = [
   ...CHAPTERS.map(({ id, svg }) => ({ path: `image/chapter/chapter_${id}`, size: CHAPTER_SIZE, svg })),
   ...Object.entries(WALLS).flatMap(([type, svg]) => {
     const seen: PictureSource = { path: `image/chapter/map_type_${type}`, size: [1800, 200], svg };
@@ -122,4 +122,4 @@ export const chapterPictures = onPage('chapter', [
       glint(-98, -60) +
       glint(92, -70, 12),
   ),
-]);
+];

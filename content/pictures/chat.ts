@@ -5,7 +5,7 @@ import { confetti, counter, glint, large, RIM } from '../art/focal';
 import { tab } from '../art/kit';
 import { at, box, C, dot, each, edge, flame, flip, ink, line, oval, rod, shape, star } from '../art/shapes';
 import { garland } from '../art/street';
-import { onPage, type PictureSource } from './picture';
+import type { PictureSource } from './picture';
 
 const heart = shape('M0,17 C-30,-4 -12,-26 0,-9 C12,-26 30,-4 0,17Z', C.chilli, edge());
 const bun = (mood: Mood, colour: string) => dot(0, 0, 18, colour, edge()) + at(0, -3, face(0, 0, mood, 14), 1.1);
@@ -75,7 +75,7 @@ const part = (name: string, size: Size, svg: string, more: Partial<PictureSource
   ...more,
 });
 
-export const chatPictures = onPage('chat', [
+export const chatPictures: PictureSource[] = [
   ...EMOJI.map((svg, i) => part(`emoji/emoji0${i + 1}`, [40, 40], svg, { origin: [20, 20] })),
   part('gossip', [400, 104], gossip),
   part('head', [66, 66], dot(33, 33, 31, C.rim, edge(2.5)) + dot(33, 33, 27, C.mint)),
@@ -89,4 +89,4 @@ export const chatPictures = onPage('chat', [
   part('tab_off', [114, 62], flip(tab('', { side: true })), { origin: [112, 2] }),
   part('tea_time', [270, 558], teaTime),
   part('hush', [260, 150], hush),
-]);
+];

@@ -7,7 +7,7 @@ import { at } from '../art/shapes';
 import { BULLETS, bulletFrame, fireFrame, hitFrame, SNOW_HEAP, snowBurstFrame, snowballFrame } from '../art/things';
 import { FOOD_IDS, THINGS } from '../cast';
 import { SUNK } from '../figures/fighters';
-import { BATTLE, type PictureSource } from './picture';
+import type { PictureSource } from './picture';
 
 interface State {
   frames: number;
@@ -62,11 +62,11 @@ const pathOf = ({ model }: Flicker) => `${fixed.distModelResourceDir[model.model
 const framesOf = (flicker: Flicker, state: string) =>
   Array.from({ length: flicker.states[state]!.frames }, (_, i) => `image/${pathOf(flicker)}_${state}_${i}`);
 
-export const clipPictures = flickers.flatMap((flicker) =>
+export const clipPictures: PictureSource[] = flickers.flatMap((flicker) =>
   Object.entries(flicker.states).flatMap(([state, { draw }]) =>
     framesOf(flicker, state).map((path, i): PictureSource => {
       const [x, y] = flicker.reach;
-      return { path, size: [2 * x, 2 * y], origin: [x, y], svg: draw(i), page: BATTLE };
+      return { path, size: [2 * x, 2 * y], origin: [x, y], svg: draw(i) };
     }),
   ),
 );

@@ -6,7 +6,8 @@ import { icon } from '../art/icons';
 import { at, box, C, dark, dot, each, edge, FLAT, flip, ink, light, line, oval, shape, star, times, turnedAt } from '../art/shapes';
 import { cup, stick } from '../art/vote';
 import { mark } from './marks';
-import { onPage } from './picture';
+import type { PictureSource } from './picture';
+
 
 const TIMBER = '#B9743C';
 const ICE = '#CFEAF2';
@@ -100,7 +101,7 @@ const icebox = inked(
   + box(-96, 80, 192, 44, 10, C.enamel))
   + flake(-146, -120, 12) + flake(144, -96, 14) + flake(-146, 30, 9) + flake(146, 70, 10);
 
-export const dialogPictures = onPage('dialog', [
+export const dialogPictures: PictureSource[] = [
   ...Object.entries({ stall, scales, cloche, swap, shelves, signboard, ballot, hoist, tray }).map(([name, svg]) => mark(`image/form/dialog/${name}`, [240, 350], svg)),
   mark('image/form/dialog/icebox', [330, 350], icebox),
-]);
+];

@@ -8,7 +8,7 @@ import { propIcon } from '../art/props';
 import { at, C, dot, line } from '../art/shapes';
 import { PROPS } from '../tables/propIDs';
 import { mark, type Size, series } from './marks';
-import { onPage } from './picture';
+import type { PictureSource } from './picture';
 
 const drawn = (name: string, size: Size, svg: string) => mark(`image/form/draw/${name}`, size, svg);
 const stall = (name: string, height: number, draw: (height: number) => string) => ({
@@ -29,7 +29,7 @@ const BOWLS = {
 };
 const RIM = { rim: true };
 
-export const drawPictures = onPage('draws', [
+export const drawPictures: PictureSource[] = [
   drawn('hot_pot', [480, 480], art.hotPot()),
   drawn('hearth', [670, 558], art.hearth()),
   drawn('chimney', [102, 102], art.chimney()),
@@ -61,4 +61,4 @@ export const drawPictures = onPage('draws', [
     [56, 56],
     (svg) => svg,
   ),
-]);
+];

@@ -2,7 +2,7 @@
 import { DIST_MAP_GRID_ID_TYPE } from '../../src/define/client';
 import { cells } from '../art/cells';
 import { box, C, edge, line, shape, times } from '../art/shapes';
-import { onPage, type PictureSource } from './picture';
+import type { PictureSource } from './picture';
 
 const SIDE = 32;
 
@@ -46,7 +46,7 @@ const grounds = [
   }),
 );
 
-export const editorPictures = onPage('editor', [
+export const editorPictures: PictureSource[] = [
   frame('dock', C.enamel, C.ink, { radius: 0 }),
   frame('bar', C.rimDark, C.rimDark, { radius: 0 }),
   frame('strip', C.dough, C.dough, { radius: 0 }),
@@ -62,4 +62,4 @@ export const editorPictures = onPage('editor', [
   ...grounds,
   { path: 'image/form/editor/arrow', size: [16, 12], svg: line('M3,3 L8,9 L13,3', 2.5, C.muted) },
   { path: 'image/form/editor/cross', size: [20, 20], svg: line('M4,4 L16,16 M16,4 L4,16', 3, C.enamel) },
-]);
+];

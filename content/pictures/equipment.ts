@@ -10,7 +10,8 @@ import { at, box, C, dot, each, edge, FLAT, flame, flip, ink, line, oval, shape,
 import { THINGS, TRINKETS } from '../cast';
 import { TOOLS } from '../tables/equipment';
 import { mark } from './marks';
-import { onPage } from './picture';
+import type { PictureSource } from './picture';
+
 
 const OAK = '#B9743C';
 const clipped = (id: string, window: string, svg: string) => `<clipPath id="${id}">${window}</clipPath><g clip-path="url(#${id})">${svg}</g>`;
@@ -70,13 +71,11 @@ const ICONS = {
   [TRINKETS.patron.modelID]: banner + glint(14, -14, 8),
 };
 
-export const equipmentPictures = [
-  ...onPage('role', Object.entries(ICONS).map(([id, svg]) => mark(`image/props/${id}`, [56, 56], svg))),
-  ...onPage('wardrobe', [
-    { path: 'image/form/role/cupboard', size: [740, 520], svg: cupboard },
+export const equipmentPictures: PictureSource[] = [
+  ...Object.entries(ICONS).map(([id, svg]) => mark(`image/props/${id}`, [56, 56], svg)),
+  { path: 'image/form/role/cupboard', size: [740, 520], svg: cupboard },
     mark('image/form/role/platter', [224, 300], at(0, -20, platter)),
     mark('image/form/role/mould', [730, 370], mould),
-  ]),
-  ...onPage('workshop', [mark('image/form/role/forge', [686, 390], forge), mark('image/form/role/basin', [686, 390], basin)]),
-  ...onPage('mill', [mark('image/form/role/mill', [730, 370], mill)]),
+  mark('image/form/role/forge', [686, 390], forge), mark('image/form/role/basin', [686, 390], basin),
+  mark('image/form/role/mill', [730, 370], mill),
 ];

@@ -10,7 +10,8 @@ import { cup, stick } from '../art/vote';
 import { RETURN_GIFT } from '../tables/recall';
 import { VOTING_STICK } from '../tables/vote';
 import { digit, mark, upTo } from './marks';
-import { onPage } from './picture';
+import type { PictureSource } from './picture';
+
 
 /** A bamboo cup full of sticks, and a voter beside it. */
 const ballotBox = glint(30, 40, 10) + glint(214, 30, 8) + confetti([[70, 20], [150, 14], [226, 90], [16, 110]])
@@ -24,7 +25,7 @@ const reunion = garland(-4, -10, 254, -10) + confetti([[24, 210], [226, 200], [6
 const rosette = (colour: string, place: number) =>
   shape('M-13,6 L-17,28 L0,20 L17,28 L13,6Z', C.chilli, edge(2.5)) + dot(0, -6, 20, colour, edge()) + at(0, -6, digit(place, 24));
 
-export const eventPictures = onPage('events', [
+export const eventPictures: PictureSource[] = [
   { path: 'image/form/strategy/ballot_box', size: [244, 250], svg: ballotBox },
   { path: 'image/form/recall/reunion', size: [250, 558], svg: reunion },
   mark('image/form/activity/discount', [60, 60], dot(0, 0, 26, C.chilli, edge()) + dot(0, 0, 21, 'none', edge(1.5, C.yolk))),
@@ -32,4 +33,4 @@ export const eventPictures = onPage('events', [
   mark(`image/props/${RETURN_GIFT}`, [56, 56], at(0, 22, basket(), 0.42) + at(0, -8, icon('gift', 0.7))),
   ...['#FFC74A', '#C6D0D4', '#D98A5A', C.rim].map((colour, i) => mark(`texture/form/strategy/rank_index_${i + 1}`, [48, 62], rosette(colour, i + 1))),
   ...upTo(10, 0).map((n) => mark(`texture/form/strategy/ticket_nub_${n}`, [22, 30], digit(n, 26))),
-]);
+];

@@ -8,7 +8,8 @@ import { wings } from '../art/props';
 import { at, box, C, dark, dot, each, edge, FLAT, flame, flip, ink, line, oval, shape, star, times } from '../art/shapes';
 import { steam } from '../art/town';
 import { mark, series } from './marks';
-import { onPage } from './picture';
+import type { PictureSource } from './picture';
+
 
 const FOLDER = 'image/form/goddess/';
 const SPONGE = '#EDBF7A';
@@ -64,7 +65,7 @@ const SKILL_ICONS: Record<number, [IconName, string]> = {
   [ID.VITALITY]: ['garlic', C.scallion], [ID.STRENGTH]: ['chilli', C.chilli],
 };
 
-export const goddessPictures = onPage('goddess', [
+export const goddessPictures: PictureSource[] = [
   { path: `${FOLDER}ruin`, size: [700, 540], svg: ruin },
   { path: `${FOLDER}offering`, size: [592, 444], svg: at(-4, 0, offering) },
   { path: `${FOLDER}altar`, size: [660, 274], svg: altar },
@@ -72,4 +73,4 @@ export const goddessPictures = onPage('goddess', [
   mark(`${FOLDER}last_door`, [64, 68], arch(C.chilli, star(0, 4, 12, C.yolk))),
   mark(`${FOLDER}chosen`, [96, 96], dot(0, 0, 46, C.yolk, 'opacity=".4"') + shape('M-35,34 V-4 a35,35 0 0 1 70,0 V34Z', C.yolk, edge())),
   ...series('goddess/', SKILL_ICONS, [76, 76], ([name, colour]) => dot(0, 0, 35, colour, edge()) + dot(0, 0, 28, C.enamel, edge(2)) + icon(name, 0.88)),
-]);
+];

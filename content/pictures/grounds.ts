@@ -3,7 +3,7 @@ import { arena, atNight, battleMap, beyondField, practiceTray } from '../art/bat
 import { doily, trolley } from '../art/cells';
 import { CELL_ART } from '../cast';
 import { GROUNDS, type Ground } from '../tables/battle/grounds';
-import { BATTLE, beyond, type PictureSource } from './picture';
+import { beyond, type PictureSource } from './picture';
 
 function field({ mapModelID, plan, look, isNight, hasSides, isOpen }: Ground): PictureSource[] {
   const path = `image/map/${mapModelID}`;
@@ -22,7 +22,6 @@ const onCell = (path: string, svg: string): PictureSource => ({
   size: [80, 80],
   origin: [40, 40],
   svg,
-  page: BATTLE,
 });
 const cellArt = [
   onCell('image/move/trolley', trolley()),

@@ -8,7 +8,8 @@ import { at, box, C, dot, edge, flame, flip, ink, line, oval, rod, shape, turned
 import { garland } from '../art/street';
 import { GUILD_COIN } from '../tables/guildGifts';
 import { mark } from './marks';
-import { onPage } from './picture';
+import type { PictureSource } from './picture';
+
 
 const flag = (colour: string) => rod('M0,0 V-132', 4) + dot(0, -136, 6, C.yolk, edge())
   + shape('M5,-126 H66 l-13,22 l13,22 H5Z', colour, edge()) + ink(flame(28, -100, 0.6));
@@ -28,10 +29,10 @@ const empty = oval(0, 68, 84, 11, C.crust) + at(0, 66, large(food('teapot', { mo
 const renameCard = box(-23, -16, 42, 32, 5, C.enamel, edge()) + at(-9, 0, icon('guild', 0.52)) + line('M4,9 h9', 2.2, C.muted)
   + at(14, -7, turned(35, box(-3, -16, 6, 20, 2, C.chilli, edge(2)) + shape('M-4,4 h8 q1,7 -4,12 q-5,-5 -4,-12z', C.ink, edge(2))));
 
-export const guildPictures = onPage('guild', [
+export const guildPictures: PictureSource[] = [
   { path: 'image/form/guild/feast', size: [358, 216], svg: feast },
   { path: 'image/form/guild/bounty', size: [358, 340], svg: bounty },
   mark(`image/props/${GUILD_COIN}`, [56, 56], icon('guildCoin')),
   mark('image/form/guild/empty', [200, 170], empty),
   mark(`image/props/${GAME_PROP_ID.GUILD_NAME}`, [56, 56], renameCard),
-]);
+];

@@ -3,7 +3,7 @@ import { food, mouse } from '../art/figures';
 import { rays, within } from '../art/result';
 import { at, box, C, dot, edge, ink, line, shape, star, times } from '../art/shapes';
 import { mark } from './marks';
-import { onPage, UI } from './picture';
+import type { PictureSource } from './picture';
 
 const part = (name: string, size: readonly [number, number], svg: string, border?: number) =>
   mark(`image/form/battle/${name}`, size, svg, { border });
@@ -51,7 +51,7 @@ const lineUp = () => {
   );
 };
 
-export const hudPictures = onPage(UI, [
+export const hudPictures: PictureSource[] = [
   part('tray', [64, 64], tray, 26),
   part('slot', [118, 72], slot),
   part('role_cell', [48, 48], roleCell, 16),
@@ -68,6 +68,6 @@ export const hudPictures = onPage(UI, [
   part('drop_light', [100, 100], light(48)),
   part('drop_card', [70, 82], box(-35, -41, 70, 82, 10, C.enamel) + box(-30, -36, 60, 72, 7, C.mint)),
   part('drop_card_frame', [84, 94], cardFrame),
-  mark('image/form/battle/award_light', [220, 220], light(108), { page: undefined }),
-  mark('image/form/battle/line_up', [816, 306], lineUp(), { page: undefined }),
-]);
+  mark('image/form/battle/award_light', [220, 220], light(108)),
+  mark('image/form/battle/line_up', [816, 306], lineUp()),
+];

@@ -1,14 +1,13 @@
 /** The icons, once under their own name and once where the client looks for currencies. */
 import { COST_TYPE } from '../../src/define';
 import { type IconName, icon, iconNames } from '../art/icons';
-import { type PictureSource, UI } from './picture';
+import type { PictureSource } from './picture';
 
 const picture = (path: string, name: IconName): PictureSource => ({
   path,
   size: [52, 52],
   origin: [26, 26],
   svg: icon(name),
-  page: UI,
 });
 
 /** Currency numbers as they stand in costs. */

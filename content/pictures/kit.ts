@@ -23,7 +23,7 @@ import {
 } from '../art/kit';
 import { BEYOND } from '../art/scenery';
 import { at, box, C, dot, edge, ink, line, mix, shape, star, times, turned } from '../art/shapes';
-import { beyond, type PictureSource, UI } from './picture';
+import { beyond, type PictureSource } from './picture';
 
 const base = (
   name: string,
@@ -34,11 +34,10 @@ const base = (
   path: `image/form/base/${name}`,
   size,
   svg,
-  page: UI,
   ...more,
 });
 
-const kitchenTiles = base('backdrop', [1800, 720], backdrop(1800, 720), { page: undefined });
+const kitchenTiles = base('backdrop', [1800, 720], backdrop(1800, 720));
 
 /** The outline reaches half its width beyond the shape: every sliced frame leaves `EDGE` around itself. */
 const EDGE = 2;

@@ -6,7 +6,8 @@ import { icon } from '../art/icons';
 import { at, box, C, dot, edge, FLAT, flame, ink, line, oval, shape, times, turned, turnedAt } from '../art/shapes';
 import { STAMP } from '../tables/mail';
 import { mark } from './marks';
-import { onPage } from './picture';
+import type { PictureSource } from './picture';
+
 
 const stripe = (x: number, y: number, i: number) => shape(`M${x + 8},${y} h22 l-8,10 h-22z`, i % 2 ? C.rim : C.chilli);
 
@@ -33,15 +34,13 @@ const letterBox = oval(0, 150, 150, 14, C.ink, 'opacity=".18"') + ink(
   + box(-102, -76, 104, 18, 9, C.ink) + line('M-116,-84 v40', 5, C.mint), 4)
   + at(-50, -16, icon('mail', 1.3)) + at(78, 148, large(food('xiaolong', { mood: 'sleepy' }), 1.7)) + glint(120, -40, 10);
 
-export const mailPictures = [
-  ...onPage('mail', [
-    { path: 'image/form/mail/letter', size: [664, 520], svg: paper(664, 520) },
+export const mailPictures: PictureSource[] = [
+  { path: 'image/form/mail/letter', size: [664, 520], svg: paper(664, 520) },
     { path: 'image/form/mail/draft', size: [776, 520], svg: paper(776, 520) },
     mark('image/form/mail/postman', [160, 140], postman),
     mark('image/form/mail/empty', [340, 340], letterBox),
     mark('image/form/mail/chosen', [64, 64], box(-29, -29, 58, 58, 13, 'none', edge(5, C.yolk)), { border: 22 }),
     mark('image/form/mail/unread', [60, 30], box(-28, -13, 56, 26, 13, C.chilli, edge(2, C.enamel))),
     mark('image/form/mail/read', [26, 26], dot(0, 0, 11, C.scallion) + line('M-5,0 l4,4 7,-8', 3, '#FFF')),
-  ]),
-  mark(`image/props/${STAMP}`, [56, 56], stamp, { page: 'modeProps' }),
+  mark(`image/props/${STAMP}`, [56, 56], stamp),
 ];

@@ -6,7 +6,8 @@ import { type IconName, icon } from '../art/icons';
 import { at, box, C, dot, each, edge, FLAT, GRADES, ink, line, oval, rod, shape, star, times, turnedAt } from '../art/shapes';
 import { garland } from '../art/street';
 import { mark } from './marks';
-import { onPage } from './picture';
+import type { PictureSource } from './picture';
+
 
 const TIMBER = '#C98A4E';
 const BRASS = '#E2A83C';
@@ -87,7 +88,7 @@ const shops = SHOPS.flatMap((draw, i) => {
   ];
 });
 
-export const marketPictures = onPage('market', [
+export const marketPictures: PictureSource[] = [
   { path: path('stall'), size: [888, 568], svg: stall },
   { path: path('keeper'), size: [262, 568], svg: clipped(262, 568, keeper) },
   { path: path('takings'), size: [146, 360], svg: takings },
@@ -103,4 +104,4 @@ export const marketPictures = onPage('market', [
   mark(path('tag'), [116, 30], box(-55, -12, 110, 24, 6, C.enamel, edge(2.5))),
   ...dreams,
   ...shops,
-]);
+];

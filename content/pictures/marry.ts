@@ -8,7 +8,8 @@ import { at, box, C, dot, edge, FLAT, flip, ink, line, oval, rod, shape, times, 
 import { garland } from '../art/street';
 import { LOVE_PROPS } from '../tables/marry';
 import { mark } from './marks';
-import { onPage } from './picture';
+import type { PictureSource } from './picture';
+
 
 const PINK = '#F7B3B0';
 const HEART = 'M0,19 C-8,12 -21,4 -21,-7 C-21,-20 -5,-22 0,-10 C5,-22 21,-20 21,-7 C21,4 8,12 0,19Z';
@@ -82,9 +83,8 @@ const PROP_ICONS: Record<keyof typeof LOVE_PROPS, string> = {
 
 const form = (name: string, size: [number, number], svg: string) => ({ path: `image/form/marry/${name}`, size, svg });
 
-export const marryPictures = [
-  ...onPage('marry', [
-    form('hall', [1070, 590], hall),
+export const marryPictures: PictureSource[] = [
+  form('hall', [1070, 590], hall),
     form('arch', [610, 410], arch),
     form('ranking', [358, 558], ranking),
     form('stall', [380, 110], stall),
@@ -93,7 +93,6 @@ export const marryPictures = [
     mark('image/form/marry/sweets', [232, 420], sweets),
     mark('image/form/marry/heart', [96, 88], heart(0, 2, 2)),
     mark('image/form/marry/chosen', [64, 64], box(-29, -29, 58, 58, 13, 'none', edge(6, C.yolk)), { border: 22 }),
-  ]),
-  ...onPage('modeProps', Object.entries(LOVE_PROPS).map(([name, propID]) =>
-    mark(`image/props/${propID}`, [56, 56], PROP_ICONS[name as keyof typeof LOVE_PROPS]))),
+  ...Object.entries(LOVE_PROPS).map(([name, propID]) =>
+    mark(`image/props/${propID}`, [56, 56], PROP_ICONS[name as keyof typeof LOVE_PROPS])),
 ];

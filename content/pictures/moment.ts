@@ -4,7 +4,8 @@ import { type FigureOptions, food, mouse } from '../art/figures';
 import { glint, RIM } from '../art/focal';
 import { at, box, C, dot, each, edge, FLAT, GRADES, ink, line, mix, oval, shape, star, times, turned, turnedAt } from '../art/shapes';
 import { mark, numbered, type Size, series } from './marks';
-import { onPage } from './picture';
+import type { PictureSource } from './picture';
+
 
 const part = (name: string, size: Size, svg: string, more = {}) => mark(`image/form/moment/${name}`, size, svg, more);
 const [STRAW, HOOP, SLAT] = ['#E2B56A', '#C98F49', '#C08D45'];
@@ -33,7 +34,7 @@ const GUESTS = { pepper: food('pepper', CHEER), mooncake: food('mooncake', CHEER
 /** The frame of a won card, paler inside than at its rim. */
 const frame = (grade: string) => ink(box(-30, -30, 60, 60, 22, grade), 4) + box(-18, -18, 36, 36, 12, mix(grade, C.enamel, 0.62));
 
-export const momentPictures = onPage('moment', [
+export const momentPictures: PictureSource[] = [
   part('light', [260, 260], light),
   part('lid', [310, 124], lid, { origin: [155, 112] }),
   part('steam', [392, 92], steam, { origin: [196, 146] }),
@@ -43,4 +44,4 @@ export const momentPictures = onPage('moment', [
   part('name', [28, 20], box(-14, -10, 28, 20, 10, C.ink), { border: [10, 10, 9, 9] }),
   ...series('moment/', GUESTS, [120, 112], (figure) => figure).map((guest) => ({ ...guest, origin: [60, 100] as const })),
   ...series('moment/card_', numbered(GRADES, 0), [64, 64], frame).map((card) => ({ ...card, border: 30 })),
-]);
+];

@@ -2,7 +2,7 @@
 import { GATES, PAGES } from '../art/pages';
 import { fade } from '../art/scenery';
 import { dot } from '../art/shapes';
-import { onPage, type PictureSource } from './picture';
+import type { PictureSource } from './picture';
 
 const picture = (path: string, [width, height]: readonly [number, number], svg: string): PictureSource => ({
   path: `image/form/pages/${path}`,
@@ -11,7 +11,7 @@ const picture = (path: string, [width, height]: readonly [number, number], svg: 
   svg,
 });
 
-export const pagePictures = onPage('pages', [
+export const pagePictures: PictureSource[] = [
   ...Object.entries(GATES).map(([name, svg]) => picture(name, [190, 320], svg)),
   ...Object.entries(PAGES).map(([name, svg]) => picture(name, [268, 478], svg)),
   picture('disc', [60, 60], dot(30, 30, 30, '#FFF')),
@@ -32,4 +32,4 @@ export const pagePictures = onPage('pages', [
       true,
     ),
   },
-]);
+];

@@ -10,8 +10,6 @@ export interface PictureSource {
   svg: string;
   /** Nine-slice inset, the same on all sides, or left, right, top, bottom. */
   border?: number | readonly [number, number, number, number];
-  /** Pictures with the same page name share one texture; large ones stand alone. */
-  page?: string;
 }
 
 /** How a large ground goes on above and below: the client looks for these names in a window that is higher than the design. */
@@ -19,17 +17,3 @@ export const beyond = ({ path, size: [width, height] }: PictureSource, svg: stri
   { path: `${path}_above`, size: [width, BEYOND], origin: [0, BEYOND], svg },
   { path: `${path}_below`, size: [width, BEYOND], origin: [0, -height], svg },
 ];
-
-/** The page that holds the kit, icons and cells, so that a screen draws in few calls. */
-export const UI = 'ui';
-/** Whatever lies on a battlefield. */
-export const BATTLE = 'battle';
-/** Contents of cells: props, cards, mice, star marks. */
-export const CELLS = 'cells';
-
-/** Larger pictures would leave most of a page empty. */
-const MAX_SHARED_SIDE = 400;
-
-/** Puts a feature's pictures on a page of its own, so that a screen loads no other feature's. */
-export const onPage = (page: string, sources: readonly PictureSource[]): PictureSource[] =>
-  sources.map((source) => (Math.max(...source.size) > MAX_SHARED_SIDE ? source : { page, ...source }));

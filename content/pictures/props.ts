@@ -18,7 +18,7 @@ import { at, C, dot, each, edge, FLAT, flame, heart, line } from '../art/shapes'
 import { BADGES, THINGS, TRINKETS } from '../cast';
 import { gemID, PROPS, type PropName, talentID } from '../tables/propIDs';
 import { mark } from './marks';
-import { CELLS, onPage } from './picture';
+import type { PictureSource } from './picture';
 
 const CURRENCIES = {
   [ROLE_BASE_ID.COIN]: propIcon('coin'),
@@ -80,7 +80,6 @@ const drawings: Record<string, string> = {
   ...EQUIPMENT,
 };
 
-export const propPictures = onPage(
-  CELLS,
-  Object.entries(drawings).map(([id, svg]) => mark(`image/props/${id}`, [56, 56], svg)),
+export const propPictures: PictureSource[] = Object.entries(drawings).map(([id, svg]) =>
+  mark(`image/props/${id}`, [56, 56], svg),
 );

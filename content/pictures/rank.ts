@@ -8,7 +8,7 @@ import { at, C, dot, edge, flame, flip, GRADES, light, shape, star, times } from
 import { garland } from '../art/street';
 import { pvpLevelInfos } from '../tables/role';
 import { digit, numbered, series, shield } from './marks';
-import { onPage } from './picture';
+import type { PictureSource } from './picture';
 
 /** Gold, silver and copper ladles. */
 const medal = (colour: string, place: string) =>
@@ -52,7 +52,7 @@ const podium =
 const emptyPodium =
   festoons + tower(64, 3, 2, '') + tower(294, 2, 3, '') + tower(179, 5, 1, '') + counter(463, 358, 558);
 
-export const rankPictures = onPage('rank', [
+export const rankPictures: PictureSource[] = [
   { path: 'image/form/rank/tier_podium', size: [358, 558], svg: podium },
   ...Object.entries(HALLS).map(([name, svg]) => ({
     path: `image/form/rank/hall_${name}`,
@@ -67,4 +67,4 @@ export const rankPictures = onPage('rank', [
     [48, 60],
     arena,
   ),
-]);
+];

@@ -5,7 +5,7 @@ import { button } from '../art/kit';
 import { label } from '../art/lettering';
 import { at, box, C, each, edge, flame, mix, oval } from '../art/shapes';
 import { mark, numbered, type Size, series, upTo } from './marks';
-import { onPage } from './picture';
+import type { PictureSource } from './picture';
 
 /** A button with its price, for pictures to which the screen adds no text. */
 const priced = (yuan: number) => at(-75, -25, button(`￥${yuan}`));
@@ -43,7 +43,7 @@ const ingots = (count: number) =>
 const FIRST_RECHARGES = [6, 12, 30];
 const DAYS = 7;
 
-export const rechargePictures = onPage('recharge', [
+export const rechargePictures: PictureSource[] = [
   ...monthCards,
   ...FIRST_RECHARGES.map((yuan) => mark(`image/form/recharge/recharge_button_${yuan}`, [154, 58], priced(yuan))),
   ...series(
@@ -61,4 +61,4 @@ export const rechargePictures = onPage('recharge', [
       oval(0, 22, 44, 10, C.enamel, edge()) + at(0, -4, icon(name, 1.25)),
     ),
   ),
-]);
+];

@@ -7,7 +7,8 @@ import { within } from '../art/result';
 import { bricks } from '../art/scenery';
 import { at, box, C, dark, dot, each, edge, FLAT, flame, flip, ink, line, shape, star, times, turned } from '../art/shapes';
 import { mark } from './marks';
-import { onPage } from './picture';
+import type { PictureSource } from './picture';
+
 
 const FIREPLACES = [[-84, true], [0, true], [84, false]] as const;
 const billet = turned(-6, ink(box(-15, -20, 30, 40, 5, C.enamel) + flame(0, 3, 0.6), 2.5));
@@ -35,7 +36,7 @@ const PARTS = {
   more: key('M-8,-2 h16 M0,-10 v16'),
 };
 
-export const recipePictures = onPage('recipes', [
+export const recipePictures: PictureSource[] = [
   mark('image/form/recipes/stove', [316, 544], at(-156, -270, stove)),
   ...Object.entries(PARTS).map(([name, svg]) => mark(`image/form/recipes/${name}`, name === 'arrow' ? [30, 26] : [60, 60], svg)),
-]);
+];

@@ -7,7 +7,7 @@ import { toast } from '../art/kit';
 import { beam, gong, rays, stick, TITLES, within } from '../art/result';
 import { at, box, C, dot, edge, FLAT, flame, flip, ink, light, line, oval, shape, star, turned } from '../art/shapes';
 import { mark, numbered, type Size, series } from './marks';
-import { onPage, type PictureSource } from './picture';
+import type { PictureSource } from './picture';
 
 const part = (name: string, size: Size, svg: string, border?: PictureSource['border']) =>
   mark(`image/form/result/${name}`, size, svg, { border });
@@ -47,7 +47,7 @@ const platter =
   );
 const newLevel = faint(0.3, dot(0, 0, 112, C.yolk)) + at(0, 100, food('xiaolong', { rim: true, mood: 'shout' }), 2.2);
 
-export const resultPictures = onPage('result', [
+export const resultPictures: PictureSource[] = [
   part('dusk', [16, 16], box(-9, -9, 18, 18, 0, '#163C3F', 'opacity=".94"'), 4),
   part('rays', [402, 402], glory),
   part('gong', [460, 480], gong()),
@@ -70,7 +70,7 @@ export const resultPictures = onPage('result', [
     at(0, 60, food(name, { rim: true, mood: 'shout' }), 1.2),
   ),
   ...series('result/mouse_', numbered(MICE), CROWD, (name) => at(0, 60, mouse(name, { rim: true }), 1.1)),
-]);
+];
 
 const steam = (x: number, y: number) => faint(0.6, line(`M${x},${y} q-12,-16 0,-32 q12,-16 0,-32`, 6, C.enamel));
 const teaBreak =
@@ -167,7 +167,7 @@ const leakySack =
 const running = box(-26, -26, 52, 52, 17, C.yolk, edge(2.5)) + box(-20, -20, 40, 40, 11, '#FFEBB0');
 const chosen = box(-27, -27, 54, 54, 15, 'none', edge(10)) + box(-27, -27, 54, 54, 15, 'none', edge(6, C.yolk));
 
-export const battleScreenPictures = onPage('battleScreens', [
+export const battleScreenPictures: PictureSource[] = [
   ...series('battle/', HELPERS, [88, 88], (svg) => dot(0, 0, 40, '#F3D6A2') + large(svg, 0.96)),
   mark('image/form/battle/running', [56, 56], running, { border: 20 }),
   mark('image/form/battle/leaky_sack', [340, 186], leakySack),
@@ -179,4 +179,4 @@ export const battleScreenPictures = onPage('battleScreens', [
   mark('image/form/battle/our_side', [650, 430], banner(C.rim)),
   mark('image/form/battle/enemy_side', [650, 430], flip(banner(C.chilli))),
   mark('image/form/battle/versus', [250, 250], versus),
-]);
+];

@@ -6,7 +6,7 @@ import { plate } from '../art/kit';
 import { at, box, C, edge, GRADES, star } from '../art/shapes';
 import { vipInfos } from '../tables/role';
 import { digit, lid, mark, numbered, series, small, upTo, values } from './marks';
-import { onPage } from './picture';
+import type { PictureSource } from './picture';
 
 export const PRIVILEGES: Partial<Record<ROLE_PRIVILEGE_TYPE, IconName>> = {
   [ROLE_PRIVILEGE_TYPE.DOUBLE_DROP]: 'chest',
@@ -61,7 +61,7 @@ const vip = (level: number) => {
   );
 };
 
-export const rolePictures = onPage('role', [
+export const rolePictures: PictureSource[] = [
   ...series('privilege/privilege_', PRIVILEGES as Record<string, IconName>, [64, 68], lid),
   ...series('role/rand_attr_', equipAttrs, [38, 38], small),
   ...series(
@@ -78,4 +78,4 @@ export const rolePictures = onPage('role', [
   ),
   mark('image/form/role/equip_bg', [77, 77], box(-36, -36, 72, 72, 13, '#F3DFBA', edge(2.5, C.crust)), { border: 18 }),
   mark('image/title/0x15100001', [150, 30], at(-75, -15, plate(150, 30, 14)), { border: 14 }),
-]);
+];

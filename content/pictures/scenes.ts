@@ -5,7 +5,7 @@ import { icon } from '../art/icons';
 import { plate } from '../art/kit';
 import { at, box, C, dot, edge, line, oval, turned } from '../art/shapes';
 import { loginMap, logo } from '../art/title';
-import { beyond, type PictureSource, UI } from './picture';
+import { beyond, type PictureSource } from './picture';
 
 const LOOK = { rim: true };
 const ON_AIR = { ...LOOK, only: PARTS.slice(1) };
@@ -34,7 +34,6 @@ const figures = crowd.map(
     size: [2 * side, up + 20],
     origin: [side, up],
     svg: at(0, 0, svg, scale),
-    page: 'welcome',
   }),
 );
 
@@ -47,7 +46,6 @@ const lamps = Object.entries({ grey: C.off, green: C.scallion, yellow: C.yolk })
     size: [22, 22],
     origin: [11, 11],
     svg: dot(0, 0, 9, colour, edge(2.5, C.enamel)) + (name === 'grey' ? CLOSED : ''),
-    page: UI,
   }),
 );
 
@@ -69,18 +67,16 @@ export const scenePictures: PictureSource[] = [
     size: [324, 42],
     origin: [2, 3],
     svg: box(0, 0, 320, 36, 18, C.chilliDark, edge()),
-    page: UI,
   },
-  { path: 'image/form/welcome/server', size: [380, 62], svg: plate(380, 62, 31), page: UI },
-  { path: 'image/form/welcome/more', size: [12, 16], svg: line('M3,3 L9,8 L3,13', 3, C.yolk), page: UI },
+  { path: 'image/form/welcome/server', size: [380, 62], svg: plate(380, 62, 31) },
+  { path: 'image/form/welcome/more', size: [12, 16], svg: line('M3,3 L9,8 L3,13', 3, C.yolk) },
   {
     path: 'image/form/welcome/steam',
     size: [64, 64],
     origin: [32, 32],
     svg: dot(0, 0, 30, '#FFF4DC'),
-    page: 'welcome',
   },
-  { path: 'image/form/welcome/update', size: [150, 150], svg: mechanic, page: 'welcome' },
+  { path: 'image/form/welcome/update', size: [150, 150], svg: mechanic },
   ...figures,
   ...lamps,
 ];

@@ -10,7 +10,7 @@ import type { FoodName } from '../cast';
 import { CARD_PROPS } from '../tables/offers';
 import { PRIVILEGE_PROPS } from '../tables/privileges';
 import { mark } from './marks';
-import { onPage } from './picture';
+import type { PictureSource } from './picture';
 import { PRIVILEGES } from './role';
 
 const TIMBER = '#C98A4E';
@@ -59,9 +59,8 @@ const pedestal = bunting(470) + confetti([[50, 200], [420, 130], [90, 280], [400
 
 const ticket = (colour: string, sign: string) => box(-24, -19, 48, 38, 6, colour, edge()) + box(-19, -15, 38, 30, 4, C.enamel) + sign;
 
-export const shopPictures = [
-  ...onPage('shop', [
-    { path: 'image/form/shop/stall', size: [888, 568], svg: stall },
+export const shopPictures: PictureSource[] = [
+  { path: 'image/form/shop/stall', size: [888, 568], svg: stall },
     { path: 'image/form/shop/shelves', size: [640, 180], svg: shelves },
     { path: 'image/form/shop/vip_feast', size: [358, 558], svg: feast('hotpot', 'rank', 'ingot', 2.7) },
     { path: 'image/form/shop/war_feast', size: [358, 558], svg: feast('stove', 'guild', 'chest', 2) },
@@ -70,10 +69,7 @@ export const shopPictures = [
     mark('image/form/shop/chillies', [64, 240], string('chilli')),
     mark('image/form/shop/speech', [218, 110], speech),
     mark('image/form/shop/tag', [60, 32], box(-27, -13, 54, 26, 9, C.chilli, edge(2.5))),
-  ]),
-  ...onPage('tickets', [
-    ...CARD_PROPS.map(({ propID, monthLevel }) => mark(`image/props/${propID}`, [56, 56], ticket(GRADES[monthLevel - 1]!, ink(flame(0, 2, 0.7))))),
+  ...CARD_PROPS.map(({ propID, monthLevel }) => mark(`image/props/${propID}`, [56, 56], ticket(GRADES[monthLevel - 1]!, ink(flame(0, 2, 0.7))))),
     ...PRIVILEGE_PROPS.map(({ propID, privilegeType, grade }) =>
       mark(`image/props/${propID}`, [56, 56], ticket(GRADES[grade]!, icon(PRIVILEGES[privilegeType as keyof typeof PRIVILEGES]!, 0.6)))),
-  ]),
 ];

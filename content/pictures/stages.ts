@@ -10,7 +10,8 @@ import { at, box, C, dark, dot, each, edge, FLAT, flame, flip, ink, line, oval, 
 import { GOLEM_PARTS } from '../art/things';
 import { GOLEMS } from '../tables/golems';
 import { mark } from './marks';
-import { onPage } from './picture';
+import type { PictureSource } from './picture';
+
 
 const TIMBER = '#A06238';
 const strewn = (things: readonly (readonly [IconName, x: number, y: number, scale: number])[]) => each(things, ([name, x, y, scale], i) => turnedAt(x, y, (i % 3) * 14 - 14, icon(name, scale)));
@@ -66,7 +67,7 @@ const exchange = table(150, 139, 257) + each([[-52, 62], [54, 64], [0, 56], [-26
 
 const TICKET_LOOKS: [paper: string, sign: IconName][] = [['#F4B6B0', 'coin'], ['#B8D8F0', 'book'], ['#D8E4A6', 'anise']];
 
-export const stagePictures = onPage('stages', [
+export const stagePictures: PictureSource[] = [
   mark('image/form/stages/sweep', [550, 558], sweep),
   mark('image/form/stages/elite', [402, 514], elite),
   mark('image/form/stages/golem', [402, 514], golem),
@@ -76,4 +77,4 @@ export const stagePictures = onPage('stages', [
   mark('image/form/stages/exchange', [278, 514], exchange),
   mark(`image/props/${GAME_PROP_ID.BROKEN_GOLD}`, [56, 56], nugget + glint(17, -17, 6)),
   ...TICKET_LOOKS.map(([paper, sign], i) => mark(`image/props/${GOLEMS[i]!.ticket}`, [56, 56], turnedAt(0, 0, -10, ink(ticket(paper)) + icon(sign, 0.5)))),
-]);
+];

@@ -5,7 +5,7 @@ import { confetti, glint, large, RIM } from '../art/focal';
 import { type IconName, icon } from '../art/icons';
 import { at, box, C, dot, each, edge, GRADES, line, oval, shape, star, times } from '../art/shapes';
 import { mark, numbered, series, shield, upTo } from './marks';
-import { onPage } from './picture';
+import type { PictureSource } from './picture';
 
 const TASKS: Partial<Record<TASK_TYPE, IconName>> = {
   [TASK_TYPE.DEVELOP]: 'book',
@@ -79,7 +79,7 @@ const platter =
   glint(226, 44) +
   glint(44, 160, 7);
 
-export const taskPictures = onPage('task', [
+export const taskPictures: PictureSource[] = [
   { path: 'image/form/task/orders', size: [360, 124], svg: orders },
   { path: 'image/form/achieve/platter', size: [280, 276], svg: platter },
   ...series('task/task_type_', TASKS as Record<string, IconName>, [50, 50], (name) => icon(name)),
@@ -90,4 +90,4 @@ export const taskPictures = onPage('task', [
     [48, 60],
     (level) => shield(GRADES[level + 1]!) + stars(level, -10, 6, C.enamel),
   ),
-]);
+];

@@ -2,7 +2,7 @@
 import { at, box, C, edge } from '../art/shapes';
 import { nameBoard, townMap } from '../art/street';
 import { nameBoardOf, STREET, TOWN_HOUSES, TOWNSPEOPLE, town } from '../tables/town';
-import { onPage, type PictureSource } from './picture';
+import type { PictureSource } from './picture';
 
 const { sceneMapId, width, height, sliceWidth, sliceHeight, nodeWidth, nodeHeight } = town;
 const { gate, guild, market, marry, pets, tower, volcano, snowCastle } = TOWN_HOUSES;
@@ -59,5 +59,6 @@ const roadCell: PictureSource = {
 export const townPictures: PictureSource[] = [
   ...slices,
   { path: `${FOLDER}/miniMap`, size: [width * OVERVIEW, height * OVERVIEW], svg: at(0, 0, street, OVERVIEW) },
-  ...onPage('townBoards', [...nameBoards, roadCell]),
+  ...nameBoards,
+  roadCell,
 ];

@@ -3,7 +3,7 @@ import { type IconName, icon } from '../art/icons';
 import { at, box, C, dot, edge, FLAT, shape } from '../art/shapes';
 import { finger, TOWN_ICONS } from '../art/townIcons';
 import { mark } from './marks';
-import { onPage } from './picture';
+import type { PictureSource } from './picture';
 
 const own = (name: keyof typeof TOWN_ICONS) => `<g ${edge()}>${TOWN_ICONS[name]()}</g>`;
 const common = (name: IconName) => icon(name);
@@ -74,7 +74,7 @@ const ADVENTURE =
 
 const HEAD_FRAME = dot(0, 2, 45, C.ink) + dot(0, -1, 44, C.rim, edge()) + dot(0, -1, 37, C.mint, edge(2));
 
-export const townButtonPictures = onPage('townButtons', [
+export const townButtonPictures: PictureSource[] = [
   ...lids(FEATURES, C.rim),
   ...lids(TOGGLES, C.chilli),
   mark('image/form/town/adventure', [132, 132], ADVENTURE),
@@ -86,4 +86,4 @@ export const townButtonPictures = onPage('townButtons', [
   mark('image/form/town/grip', [60, 73], box(-30, -36.5, 60, 73, 17, C.chilliDark), { border: 20 }),
   mark('image/form/town/stick_disk', [200, 200], dot(0, 0, 96, C.enamel, `${edge(4)} opacity=".4"`)),
   mark('image/form/town/stick', [80, 80], dot(0, 0, 36, C.rim, edge()) + dot(0, 0, 26, C.enamel)),
-]);
+];

@@ -10,7 +10,8 @@ import type { FoodName } from '../cast';
 import { PROPS } from '../tables/propIDs';
 import { CLOVERS, FORMULAS, GLUTTON, SPICES } from '../tables/workbench';
 import { mark } from './marks';
-import { onPage } from './picture';
+import type { PictureSource } from './picture';
+
 
 const TWINS = [-98, 98];
 const floor = shape('M-376,176 H376 v6 q0,10 -10,10 H-366 q-10,0 -10,-10z', '#A06238') + box(-376, 174, 752, 6, 0, '#E0B278');
@@ -81,7 +82,7 @@ const PROP_ICONS: (readonly [propID: string, svg: string])[] = [
   ...FORMULAS.map(({ propID, food: name }) => [propID, scroll(name)] as const),
 ];
 
-export const workbenchPictures = [
-  ...onPage('workbench', [...PARTS, mark(`image/card/${GLUTTON}`, [110, 64], at(-16, 2, glutton, 1.25))]),
-  ...onPage('workbenchProps', PROP_ICONS.map(([propID, svg]) => mark(`image/props/${propID}`, [56, 56], svg))),
+export const workbenchPictures: PictureSource[] = [
+  ...PARTS, mark(`image/card/${GLUTTON}`, [110, 64], at(-16, 2, glutton, 1.25)),
+  ...PROP_ICONS.map(([propID, svg]) => mark(`image/props/${propID}`, [56, 56], svg)),
 ];

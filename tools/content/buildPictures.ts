@@ -1,6 +1,7 @@
 import sharp, { type Sharp } from 'sharp';
 import { picture } from '../../content/art/shapes';
 import type { PictureSource } from '../../content/pictures/picture';
+import { type Look, placeOf } from '../../content/pictures/together';
 import { DRAWN_WITH } from './drawnWith';
 import { packShelves } from './packShelves';
 import { type ContentStore, hashOf } from './store';
@@ -18,19 +19,21 @@ const bordersOf = ({ border }: PictureSource) =>
 
 /** For drawings with flat colours and clean edges: smaller and sharper than with the settings for photos. */
 export const DRAWING = { nearLossless: true, quality: 60, effort: 4 };
-const webp = (image: Sharp, photo: boolean) =>
-  image.webp(photo ? { quality: 88, alphaQuality: 95, effort: 4 } : DRAWING).toBuffer();
+const PHOTO = { quality: 80, alphaQuality: 90, effort: 4 };
+const webp = (image: Sharp, look: Look) => image.webp(look === 'photo' ? PHOTO : DRAWING).toBuffer();
 
 export async function buildPictures(store: ContentStore, pictures: readonly PictureSource[]) {
-  const pages = new Map<string, PictureSource[]>();
+  const pages = new Map<string, { look: Look; sources: PictureSource[] }>();
   const alone: PictureSource[] = [];
   for (const source of pictures) {
-    if (!source.page) alone.push(source);
-    else pages.set(source.page, [...(pages.get(source.page) ?? []), source]);
+    const { file, look } = placeOf(source);
+    if (!file) alone.push(source);
+    else if (pages.has(file)) pages.get(file)!.sources.push(source);
+    else pages.set(file, { look, sources: [source] });
   }
   await Promise.all([
     ...alone.map((source) => buildAlone(store, source)),
-    ...[...pages].map(([name, sources]) => buildPages(store, name, sources)),
+    ...[...pages].map(([name, { look, sources }]) => buildPages(store, name, look, sources)),
   ]);
 }
 
@@ -38,11 +41,11 @@ export async function buildPictures(store: ContentStore, pictures: readonly Pict
 async function buildAlone(store: ContentStore, source: PictureSource) {
   const svg = svgOf(source);
   const name = `${source.path}-${hashOf(DRAWN_WITH, svg)}.webp`;
-  const url = await store.file(name, () => webp(sharp(Buffer.from(svg)), true));
+  const url = await store.file(name, () => webp(sharp(Buffer.from(svg)), 'photo'));
   store.add(source.path, { kind: 'picture', url, size: source.size, border: bordersOf(source) });
 }
 
-async function buildPages(store: ContentStore, pageName: string, sources: readonly PictureSource[]) {
+async function buildPages(store: ContentStore, pageName: string, look: Look, sources: readonly PictureSource[]) {
   // Some pictures are asked for under several paths: the same drawing takes one place.
   const drawings = new Map<string, PictureSource[]>();
   for (const source of sources) {
@@ -56,7 +59,7 @@ async function buildPages(store: ContentStore, pageName: string, sources: readon
     height: Math.ceil(sources[0]!.size[1] * SCALE),
   }));
   for (const [i, page] of packShelves(items, PAGE_SIDE, GAP).entries()) {
-    const hash = hashOf(DRAWN_WITH, ...page.placed.map(({ item, x, y }) => `${x},${y},${item.svg}`));
+    const hash = hashOf(DRAWN_WITH, look, ...page.placed.map(({ item, x, y }) => `${x},${y},${item.svg}`));
     const url = await store.file(`pages/${pageName}-${i}-${hash}.webp`, async () => {
       const layers = page.placed.map(async ({ item, x, y }) => ({
         input: await sharp(Buffer.from(item.svg)).png({ compressionLevel: 1 }).toBuffer(),
@@ -64,7 +67,7 @@ async function buildPages(store: ContentStore, pageName: string, sources: readon
         top: y,
       }));
       const create = { width: page.width, height: page.height, channels: 4 as const, background: '#0000' };
-      return webp(sharp({ create }).composite(await Promise.all(layers)), false);
+      return webp(sharp({ create }).composite(await Promise.all(layers)), look);
     });
     for (const { item, x, y } of page.placed) {
       const rect = [x, y, item.width, item.height] as const;
