@@ -20,7 +20,7 @@ type Table = Record<string, unknown>;
 export class Content {
   /** Texts, file ids and single resources. The tables themselves are held by the readers in `src/config/`. */
   readonly config = new AnalysesConfig();
-  private files: Record<string, { url: string }> = {};
+  private files: Record<string, { url: string; isShared?: boolean }> = {};
   /** The tables as they were built; unpacked when the editor first asks for them. */
   private built: Record<string, Table | undefined> | null = null;
   private version = 0;
@@ -84,7 +84,8 @@ export class Content {
   }
 
   private readJson(path: string): unknown {
-    return JSON.parse(new TextDecoder().decode(this.read(path)));
+    const json = JSON.parse(new TextDecoder().decode(this.read(path)));
+    return this.files[path]!.isShared ? JSON.parse(json[path]) : json;
   }
 
   private read(path: string): Uint8Array {

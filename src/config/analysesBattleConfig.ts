@@ -125,23 +125,15 @@ export class AnalysesBattleConfig {
 
   /** Loads the art of these models, the star badges, and the art that every battle needs. */
   async loadEntityRes(list: ModelInfo[]): Promise<void> {
-    for (const info of list) {
-      const data = await this.loadModelData(info.modelType, info.modelID);
-      if (data && isInUse(info)) await this.loadArt(info, data);
-    }
-    for (let level = 1; level <= CARD_MAX_LEVEL; level++) {
-      const starID = MathUtil.getStarLevelID(level);
-      this.updateSkeletonData(STAR, starID, await this.art.loadSpineSkeletonData('spine/star', starID));
-    }
+    const levels = Array.from({ length: CARD_MAX_LEVEL }, (_, i) => i + 1);
+    await Promise.all([...list.map((info) => this.loadArt(info)), ...levels.map((level) => this.loadBadge(level))]);
     this.starNode = await this.art.loadNode('animation/star/star');
     await this.loadDefaultRes(DEFAULT_LOAD_RES);
   }
 
   async loadDefaultRes(modelIDs: readonly string[]): Promise<void> {
-    for (const modelID of modelIDs) {
-      const info = analysesCardConfig.getModelInfoByID(modelID);
-      if (info && isInUse(info)) await this.loadSkeleton(info, info);
-    }
+    const infos = modelIDs.flatMap((modelID) => analysesCardConfig.getModelInfoByID(modelID) ?? []);
+    await Promise.all(infos.filter(isInUse).map((info) => this.loadSkeleton(info, info)));
   }
 
   async loaderBattleUseModelResList(ids: ModelIDs): Promise<ModelInfo[]> {
@@ -205,7 +197,14 @@ export class AnalysesBattleConfig {
     return this.loader;
   }
 
-  private async loadArt(info: ModelInfo, data: ModelData): Promise<void> {
+  private async loadBadge(level: number): Promise<void> {
+    const starID = MathUtil.getStarLevelID(level);
+    this.updateSkeletonData(STAR, starID, await this.art.loadSpineSkeletonData('spine/star', starID));
+  }
+
+  private async loadArt(info: ModelInfo): Promise<void> {
+    const data = await this.loadModelData(info.modelType, info.modelID);
+    if (!data || !isInUse(info)) return;
     await this.loadClipsByID(info.modelID);
     if (!isAnimated(info.modelID) && !isFlying(info.modelID)) await this.loadSkeleton(info, data);
   }

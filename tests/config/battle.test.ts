@@ -119,12 +119,12 @@ test('models are loaded with all that they create or need, each once, in the ord
   const list = await battle.loaderBattleUseModelResList(ids);
   expect(list.map((info) => info.modelID)).toEqual([MOUSE, MOUSE_BULLET, SPLASH, IDLE_CARD, FLYING_CARD]);
   expect(new Set(asked).size).toBe(asked.length);
-  expect(asked.filter((path) => !path.startsWith('config'))).toEqual([
-    `spine ${MOUSE}`,
-    `spine ${MOUSE_BULLET}`,
-    `spine ${SPLASH}`,
+  expect(asked.filter((path) => !path.startsWith('config')).sort()).toEqual([
     `animation/cards/${FLYING_CARD}`,
     'animation/star/star',
+    `spine ${MOUSE}`,
+    `spine ${SPLASH}`,
+    `spine ${MOUSE_BULLET}`,
   ]);
   expect(Object.keys(battle.getSkeletonDatas()[MODEL_TYPE.STAR]!)).toHaveLength(17);
   expect(battle.getSkeletonData(ENEMY, MOUSE)).toBeDefined();

@@ -1,4 +1,4 @@
-import { mkdtempSync, readFileSync, rmSync } from 'node:fs';
+import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { expect, test } from 'vitest';
@@ -76,9 +76,9 @@ test('a built figure stands where it was drawn, and leans forward whichever way 
     motions: { BOW1: { frames: 10, pose: (t) => ({ body: { turn: 90 * t } }) } },
   });
   const store = new ContentStore(folder);
-  await buildSkeletons(store, [source('right', false), source('left', true)]);
+  await buildSkeletons(store, store, [source('right', false), source('left', true)]);
   const middleOf = (path: string, time: number) => {
-    const file = JSON.parse(readFileSync(join(folder, store.files[`spine/${path}/root`]!.url), 'utf8'));
+    const file = JSON.parse(store.texts[`spine/${path}/root`]!);
     const data = readSkeleton(
       path,
       file,

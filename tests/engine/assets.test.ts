@@ -1,6 +1,6 @@
 import { beforeAll, expect, it, vi } from 'vitest';
 import { assets, Component, instantiate, isValid, type Label, prefab, register, Sprite } from '../../src/engine';
-import { play, run } from '../../src/engine/headless';
+import { device, play, run } from '../../src/engine/headless';
 
 class MailForm extends Component {
   titleLabel: Label | null = null;
@@ -21,7 +21,8 @@ const files = {
   'config/a': { kind: 'json', url: 'a.json' },
   'config/broken': { kind: 'text', url: 'missing.txt' },
   'configuration/c': { kind: 'json', url: 'a.json' },
-  'animation/star/star': { kind: 'json', url: 'star.json' },
+  'animation/star/star': { kind: 'json', url: 'texts.json', isShared: true },
+  'animation/star/still': { kind: 'json', url: 'texts.json', isShared: true },
 };
 
 const star = { IDLE1: { frames: ['image/icon', 'image/panel'], fps: 10, loop: true } };
@@ -33,7 +34,10 @@ beforeAll(async () => {
       '/content/page.png': new Uint8Array([0x89, 0x50, 0x4e, 0x47]),
       '/content/a.json': '{"id":1}',
       '/content/b.json': '{"id":2}',
-      '/content/star.json': JSON.stringify(star),
+      '/content/texts.json': JSON.stringify({
+        'animation/star/star': JSON.stringify(star),
+        'animation/star/still': '{}',
+      }),
     },
   });
   await assets.init('/content/');
@@ -69,6 +73,15 @@ it('fails for a missing file and tries again at the next load', async () => {
   await expect(assets.load('config/broken', 'text')).rejects.toThrow('missing.txt');
   await expect(assets.load('config/broken', 'text')).rejects.toThrow('missing.txt');
   await expect(assets.load('no/such/path', 'json')).rejects.toThrow('no/such/path');
+});
+
+it('reads a file with many texts once, and anew after a failure', async () => {
+  const readText = vi.spyOn(device(), 'readText').mockRejectedValueOnce(new Error('offline'));
+  const load = () => assets.load('animation/star/still', 'json');
+  await expect(load()).rejects.toThrow('offline');
+  expect((await load()).json).toEqual({});
+  expect((await assets.load('animation/star/star', 'json')).json).toEqual(star);
+  expect(readText).toHaveBeenCalledTimes(2);
 });
 
 it('loads the assets of one kind in a folder in the order of their names', async () => {

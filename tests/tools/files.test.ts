@@ -21,12 +21,17 @@ it('keeps what the latest build has asked for, and removes the rest', async () =
   const build = async (...names: string[]) => {
     const store = new ContentStore(folder);
     for (const name of names) await store.file(name, () => name);
-    store.finish();
+    await store.finish();
     return store.made;
   };
   await build('pages/food/old.webp', 'pages/food/kept.webp');
   expect(await build('pages/food/kept.webp', 'new.json')).toBe(1);
-  expect(filesIn(folder).sort()).toEqual(['manifest.json', 'new.json', 'pages/food/kept.webp']);
+  expect(filesIn(folder).sort()).toEqual([
+    'manifest.json',
+    'new.json',
+    'pages/food/kept.webp',
+    expect.stringMatching(/^texts-/),
+  ]);
 });
 
 it('replaces a file that another program reads for a moment, and tells when it cannot', () => {

@@ -14,13 +14,16 @@ import { ContentStore } from './store';
 
 export async function buildContent() {
   const started = performance.now();
-  const store = new ContentStore(fileURLToPath(new URL('../../.cache/public/content', import.meta.url)));
+  const inCache = (folder: string) => fileURLToPath(new URL(`../../.cache/${folder}`, import.meta.url));
+  const store = new ContentStore(inCache('public/content'));
+  const parts = new ContentStore(inCache('figures'));
   await buildPictures(store, pictures);
-  await buildSkeletons(store, figures);
+  await buildSkeletons(store, parts, figures);
   await buildSounds(store);
   await buildTables(store, { packed: { ...tables, base }, resources: { ...resources, ...clips } });
   await store.file('icon.svg', () => picture(48, 48, icon('fire', 1.05), { x: 24, y: 24 }));
-  store.finish();
+  await store.finish();
+  parts.sweep();
   const seconds = ((performance.now() - started) / 1000).toFixed(1);
   console.log(`content: ${Object.keys(store.files).length} files, ${store.made} made anew, ${seconds} s`);
 }

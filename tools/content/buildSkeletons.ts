@@ -21,17 +21,18 @@ const SLOTS: readonly BoneName[] = [...PARTS, 'puff'];
 type Point = readonly [x: number, y: number];
 const round = (value: number) => Math.round(value * 1000) / 1000;
 
-export async function buildSkeletons(store: ContentStore, figures: readonly FigureSource[]) {
+/** @param parts keeps what was made of each figure, so that a later build need not draw it again */
+export async function buildSkeletons(store: ContentStore, parts: ContentStore, figures: readonly FigureSource[]) {
   const pages = new Map<string, FigureSource[]>();
   for (const figure of figures) {
     const name = figure.page ? `pages/figures-${figure.page}` : `spine/${figure.path}/root`;
     pages.set(name, [...(pages.get(name) ?? []), figure]);
   }
-  await Promise.all([...pages].map(([name, together]) => buildPage(store, name, together)));
+  await Promise.all([...pages].map(([name, together]) => buildPage(store, parts, name, together)));
 }
 
 /** Builds one picture, and the figures whose parts lie on it. */
-async function buildPage(store: ContentStore, name: string, figures: readonly FigureSource[]) {
+async function buildPage(store: ContentStore, parts: ContentStore, name: string, figures: readonly FigureSource[]) {
   const drawn = hashOf(DRAWN_WITH, JSON.stringify(figures.map(({ parts }) => parts)));
   let drawing: ReturnType<typeof drawParts> | undefined;
   const draw = () => {
@@ -45,12 +46,12 @@ async function buildPage(store: ContentStore, name: string, figures: readonly Fi
       Object.entries(figure.motions).map(([name, motion]) => [name, animationOf(figure, motion)]),
     );
     const hash = hashOf(drawn, JSON.stringify([figure.joints, figure.looksLeft, animations]));
-    const url = await store.file(`${path}-${hash}.json`, async () => {
+    const file = await parts.file(`${path}-${hash}.json`, async () => {
       const { regions } = await draw();
       const own = Object.entries(figure.parts).map(([part, svg]) => [part, regions.get(svg)!] as const);
       return JSON.stringify(skeletonOf(figure, new Map(own), animations));
     });
-    store.add(path, { kind: 'skeleton', url, atlas });
+    store.addText(path, parts.read(file), { kind: 'skeleton', atlas });
   }
 }
 

@@ -1,6 +1,9 @@
 import { deflate } from 'pako';
 import { type ContentStore, hashOf } from './store';
 
+/** What a battle reads by the dozen. */
+const SMALL = /^(animation|config\/game\/battle)\//;
+
 interface Tables {
   /** The files of the packed configuration, by name. */
   packed: Record<string, unknown>;
@@ -16,7 +19,8 @@ export async function buildTables(store: ContentStore, { packed, resources }: Ta
   await Promise.all(
     Object.entries(resources).map(async ([path, resource]) => {
       const json = JSON.stringify(resource);
-      store.add(path, { kind: 'json', url: await store.file(`${path}-${hashOf(json)}.json`, () => json) });
+      if (SMALL.test(path)) store.addText(path, json, { kind: 'json' });
+      else store.add(path, { kind: 'json', url: await store.file(`${path}-${hashOf(json)}.json`, () => json) });
     }),
   );
 }

@@ -1,5 +1,5 @@
 import { createHash } from 'node:crypto';
-import { existsSync, mkdirSync, rmSync, writeFileSync } from 'node:fs';
+import { existsSync, mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
 import { filesIn, replaceFile } from '../files.mjs';
 
@@ -7,6 +7,8 @@ import { filesIn, replaceFile } from '../files.mjs';
 export interface ManifestEntry {
   kind: 'picture' | 'atlasFrame' | 'skeleton' | 'json' | 'text' | 'bytes' | 'sound';
   url: string;
+  /** The file holds the texts of many assets, by their paths. */
+  isShared?: true;
   size?: readonly [number, number];
   border?: readonly [left: number, right: number, top: number, bottom: number];
   atlas?: string;
@@ -26,6 +28,8 @@ export const hashOf = (...parts: (string | Uint8Array)[]) => {
 /** The folder of built files. Names carry a hash of what made them, so that a file that exists is never made again. */
 export class ContentStore {
   readonly files: Record<string, ManifestEntry> = {};
+  /** Small texts by their paths. They reach the client in one file, since each of its own would cost a request. */
+  readonly texts: Record<string, string> = {};
   private readonly kept = new Set(['manifest.json']);
   made = 0;
 
@@ -46,14 +50,31 @@ export class ContentStore {
     return name;
   }
 
+  read(name: string): string {
+    return readFileSync(join(this.folder, name), 'utf8');
+  }
+
   add(path: string, entry: ManifestEntry) {
     if (this.files[path]) throw new Error(`two sources for "${path}"`);
     this.files[path] = entry;
   }
 
+  addText(path: string, text: string, entry: Omit<ManifestEntry, 'url'>) {
+    this.texts[path] = text;
+    this.add(path, { ...entry, url: '', isShared: true });
+  }
+
   /** Writes the manifest last, so that a failed build leaves the earlier one intact. Then removes older files. */
-  finish() {
+  async finish() {
+    const texts = JSON.stringify(Object.fromEntries(Object.entries(this.texts).sort()));
+    const url = await this.file(`texts-${hashOf(texts)}.json`, () => texts);
+    for (const path of Object.keys(this.texts)) this.files[path]!.url = url;
     writeFileSync(join(this.folder, 'manifest.json'), JSON.stringify({ files: this.files }));
+    this.sweep();
+  }
+
+  /** Removes the files of earlier builds that this one has not asked for. */
+  sweep() {
     for (const name of filesIn(this.folder)) if (!this.kept.has(name)) rmSync(join(this.folder, name));
   }
 }

@@ -28,6 +28,8 @@ export interface ManifestEntry {
   kind: 'picture' | 'atlasFrame' | 'skeleton' | 'json' | 'text' | 'bytes' | 'sound';
   /** The file below the content folder. */
   url: string;
+  /** The file holds the texts of many assets, by their paths. */
+  isShared?: boolean;
   /** The file of the atlas page that holds a frame, or of a skeleton's picture. */
   atlas?: string;
   /** In design units. */
@@ -64,6 +66,14 @@ const KIND_OF_FILE: Record<ManifestEntry['kind'], AssetKind> = {
 /** Pictures may be asked for by a longer path, which names the frame within the file. */
 export const assetPath = (path: string): string => path.replace(/\/spriteFrame$/, '');
 
+/** What is read once for all who need it. After a failure, the next one reads it again. */
+function once<T>(known: Map<string, Promise<T>>, url: string, read: () => Promise<T>): Promise<T> {
+  const reading = known.get(url) ?? read();
+  known.set(url, reading);
+  reading.catch(() => known.delete(url));
+  return reading;
+}
+
 /** Loads all assets by their paths. It does not count who still needs an asset: that is left to its users. */
 export class Assets {
   private folder = '';
@@ -80,6 +90,7 @@ export class Assets {
   private readonly loading = new Map<string, Promise<Asset>>();
   /** Pictures stay in memory as compressed files, which are small. The backend frees what it has decoded of them. */
   private readonly pictures = new Map<string, Promise<Picture>>();
+  private readonly sharedTexts = new Map<string, Promise<Record<string, string>>>();
 
   onLost: (what: Lost) => void = () => {};
 
@@ -119,6 +130,12 @@ export class Assets {
   /** Whether the content folder has this asset, loaded or not. */
   hasFile(path: string): boolean {
     return Object.hasOwn(this.files, assetPath(path));
+  }
+
+  /** All files of the content folder. */
+  get addresses(): string[] {
+    const names = Object.values(this.files).flatMap(({ url, atlas }) => [url, atlas ?? url]);
+    return [...new Set(names)].map((name) => this.folder + name);
   }
 
   hasPrefab(path: string): boolean {
@@ -227,14 +244,14 @@ export class Assets {
       return new SpriteAtlas(path, new Map(frames.map((frame) => [frame.name, frame])));
     },
     skeleton: async (path) => {
-      const { url, atlas } = this.file(path);
+      const { atlas } = this.file(path);
       if (!atlas) throw new Error(`The skeleton "${path}" has no picture.`);
-      const [text, picture] = await Promise.all([this.readText(url), this.picture(atlas)]);
+      const [text, picture] = await Promise.all([this.readText(path), this.picture(atlas)]);
       const cut = (...rect: [number, number, number, number]) => backend.cutPicture(picture, ...rect);
       return readSkeleton(path, JSON.parse(text) as SkeletonFile, picture, cut);
     },
-    json: async (path) => new JsonAsset(path, JSON.parse(await this.readText(this.file(path).url))),
-    text: async (path) => new TextAsset(path, await this.readText(this.file(path).url)),
+    json: async (path) => new JsonAsset(path, JSON.parse(await this.readText(path))),
+    text: async (path) => new TextAsset(path, await this.readText(path)),
     bytes: async (path) => new BytesAsset(path, await this.own(backend.readBytes(this.folder + this.file(path).url))),
     sound: async (path) => {
       const { url, loop, stray } = this.file(path);
@@ -247,8 +264,11 @@ export class Assets {
     },
   };
 
-  private readText(url: string): Promise<string> {
-    return this.own(backend.readText(this.folder + url));
+  private async readText(path: string): Promise<string> {
+    const { url, isShared } = this.file(path);
+    const reading = () => this.own(backend.readText(this.folder + url));
+    if (!isShared) return reading();
+    return (await once(this.sharedTexts, url, async () => JSON.parse(await reading())))[path]!;
   }
 
   /** Reads a file that the manifest names. If it is gone now, an update has replaced it since the page was opened. */
@@ -262,10 +282,7 @@ export class Assets {
   }
 
   private picture(url: string): Promise<Picture> {
-    const reading = this.pictures.get(url) ?? this.own(backend.readPicture(this.folder + url));
-    this.pictures.set(url, reading);
-    reading.catch(() => this.pictures.delete(url));
-    return reading;
+    return once(this.pictures, url, () => this.own(backend.readPicture(this.folder + url)));
   }
 
   /** Loads the pictures and figures that a prefab names. The prefab also opens when some are missing. */
