@@ -4,7 +4,7 @@ import type { ChapterInfo, ChapterMapPoint, MapInfo } from '../../config/records
 import type { ChapterSceneAsset } from '../../config/records/scene';
 import { MAP_TYPE } from '../../define';
 import { SELECT_STATUS } from '../../define/client';
-import { Component, register, Sprite } from '../../engine';
+import { assets, Component, register, Sprite } from '../../engine';
 import { MapPointItem } from './MapPointItem';
 import { CHAPTER_WIDTH } from './strip';
 
@@ -18,6 +18,8 @@ export class ChapterMapView extends Component {
   readonly arrMapPointItemList: MapPointItem[] = [];
   /** The stage that was tapped last; 0 for none. */
   private chosenMapId = 0;
+  /** The path of the chapter's picture until it is asked for. */
+  private unasked = '';
 
   private get picture(): Sprite {
     return this.node.getComponent(Sprite)!;
@@ -27,11 +29,18 @@ export class ChapterMapView extends Component {
     return this.chapterInfo?.distMapTypes[this.mapType] ?? [];
   }
 
-  /** Only chapters in sight and near it take memory. Near ones are decoded first, so that a drag never waits for them. */
+  /**
+   * Only chapters in sight and near it take memory. Near ones are decoded first, so that a drag never waits for them.
+   * They are large: nothing that the player waits for comes later because of one that he doesn't see.
+   */
   override lateUpdate(): void {
-    const { picture, node } = this;
+    const { picture, node, unasked } = this;
     const strip = node.parent!;
     const way = Math.abs(strip.x + node.x) - (strip.parent!.width + CHAPTER_WIDTH) / 2;
+    if (unasked && (way < 0 || (way < NEAR && !assets.isLoading))) {
+      this.unasked = '';
+      void setPicture(picture, unasked, false);
+    }
     picture.enabled = way < 0 || (way < NEAR && !picture.frame?.prepare());
   }
 
@@ -44,7 +53,7 @@ export class ChapterMapView extends Component {
   }
 
   updateChapterImage({ assetName }: ChapterSceneAsset): void {
-    void setPicture(this.picture, `image/chapter/${assetName}`, false);
+    this.unasked = `image/chapter/${assetName}`;
   }
 
   /** Hides the cells that this chapter doesn't need: they still belong to stages of the chapter before. */

@@ -15,20 +15,14 @@ import {
 } from '../../components/kit';
 import { COLUMN } from '../../components/list';
 import { MoreBelow } from '../../components/list/MoreBelow';
-import { MESSAGE_KINDS } from '../../dialog/message';
 import { prefab } from '../../engine';
-import { BaseTips, WIDTH } from './BaseTips';
+import { BaseTips, part, WIDTH } from './BaseTips';
 
-const part = (name: string) => `image/form/message/${name}`;
 const SUM = { fontSize: 36, color: COLOR.ink };
 
 export default prefab(BaseTips, POPUP, (ui) => [
   ...panel(ui, { size: [640, 284], title: '提示', titleName: 'titleText' }, [
-    ui.node(
-      'picturesNode',
-      { at: [-198, -2] },
-      MESSAGE_KINDS.map((kind) => ui.plain({ name: kind, sprite: part(kind) })),
-    ),
+    ui.sprite('kindSprite', { at: [-198, -2] }),
     ui.scrollView(
       'wordsView',
       { ...COLUMN, size: [WIDTH + 4, 0], at: [102, 25], bar: scrollBar(WIDTH / 2 + 10), with: [MoreBelow] },

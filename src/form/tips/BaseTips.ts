@@ -1,4 +1,5 @@
 import { BaseForm } from '../../components/base/BaseForm';
+import { setPicture } from '../../components/base/pictures';
 import { setShown } from '../../components/base/shown';
 import { onTap } from '../../components/base/taps';
 import { COLOR, FONT, setButtonKind, setPanelHeight, showPrice, Unseen } from '../../components/kit';
@@ -11,7 +12,7 @@ import {
   type MessageView,
   type Price,
 } from '../../dialog/message';
-import { type Button, input, Label, type Node, register, type ScrollView, timers } from '../../engine';
+import { type Button, input, Label, type Node, register, type ScrollView, type Sprite, timers } from '../../engine';
 import { costIcon } from '../base/itemLook';
 
 const SURE_BUTTON_RETURNS_MS = 10_000;
@@ -34,6 +35,8 @@ const LONG = 72;
 const SENTENCE = { fontSize: FONT.body, lineHeight: 34, bold: true };
 const PARAGRAPH = { fontSize: FONT.note, lineHeight: 28, bold: false };
 
+export const part = (name: string) => `image/form/message/${name}`;
+
 /** Draws the message box. To show a message, call `baseTips` of messageBox.ts, which decides what the box shows. */
 export class BaseTips extends BaseForm implements MessageView {
   static override prefabPath = FormPath.BASE_TIPS;
@@ -46,8 +49,7 @@ export class BaseTips extends BaseForm implements MessageView {
   descLabel!: Label;
   sureBtn!: Button;
   closeBtn!: Button;
-  /** Its children are pictures, each named after the kind of message that it belongs to. */
-  picturesNode!: Node;
+  kindSprite!: Sprite;
   wordsView!: ScrollView;
   wordsNode!: Node;
   sentenceNode!: Node;
@@ -98,7 +100,8 @@ export class BaseTips extends BaseForm implements MessageView {
     this.sureBtn.node.active = true;
     this.closeBtn.node.active = onCancel !== null;
     const kind = kindOf({ ...more, onCancel });
-    for (const picture of this.picturesNode.children) picture.active = picture.name === kind;
+    // The box doesn't wait for it: a message about a lost line could wait for ever.
+    void setPicture(this.kindSprite, part(kind));
     this.placeButtons(kind === 'danger' && onCancel !== null);
     this.showWords(text, kind === 'danger');
     this.showSums(more.prices ?? []);
