@@ -94,6 +94,8 @@ export class FormMgr {
 
   /** Called when a screen does not open, so that the player hears why his tap has shown nothing. */
   onUnopened: ((reason: Unopened, path: string) => void) | null = null;
+  /** Called when a screen opens, with the arguments for its `initForm`. */
+  onOpened: ((path: string, args: readonly unknown[]) => void) | null = null;
 
   /** By the screen's path. Closing a screen aborts its openings that are still under way. */
   private readonly openings = new Map<string, AbortController>();
@@ -326,6 +328,7 @@ export class FormMgr {
     // The screen may have closed itself while it was being filled, or a battle may have closed all screens.
     if (signal.aborted) return;
     form.node.active = true;
+    this.onOpened?.(form.uid!, args);
     this.closeWhatIsOver();
     this.placeCurrencyBar();
   }

@@ -9,10 +9,16 @@ const LONGEST_WAIT_MS = 20_000;
 class Waits {
   /** Shows or hides the waiting sign. */
   onChange: (isLong: boolean) => void = () => {};
+  private readonly open = new Set<Promise<unknown>>();
   private readonly long = new Set<Promise<unknown>>();
+
+  get isOpen(): boolean {
+    return this.open.size > 0;
+  }
 
   /** Shows the sign after half a second, until all such work has ended. Calls `giveUp` when the work takes too long. */
   async for<T>(work: Promise<T>, giveUp = () => {}): Promise<T> {
+    this.open.add(work);
     const stopTimers = [
       timers.after(UNSEEN_MS, () => this.begin(work)),
       timers.after(LONGEST_WAIT_MS, () => {
@@ -53,6 +59,7 @@ class Waits {
   }
 
   private end(work: Promise<unknown>): void {
+    this.open.delete(work);
     if (this.long.delete(work) && !this.long.size) this.onChange(false);
   }
 }

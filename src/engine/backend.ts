@@ -215,6 +215,14 @@ export interface Backend {
   /** @param loop the part that is repeated by looping voices; by default the whole sound */
   readSound(url: string, loop?: LoopMarks): Promise<SoundClip>;
 
+  /** The addresses of scripts that can be read ahead. */
+  readonly scripts: readonly string[];
+  /**
+   * Reads a file that may be needed soon, and keeps it as it came, unless it has been read before. Never rejects: what
+   * doesn't come is read when it is needed.
+   */
+  readAhead(url: string): Promise<void>;
+
   readonly store: KeyValueStore | null;
   readonly platform: PlatformFacts;
 }

@@ -2,6 +2,7 @@
 export * from './anim/frames';
 export * from './anim/skeleton';
 export * from './anim/tween';
+export { ahead } from './assets/ahead';
 export * from './assets/assets';
 export { instantiate } from './assets/copy';
 export type { Entry, Options } from './assets/entry';

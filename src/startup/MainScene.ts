@@ -27,6 +27,7 @@ import { GameMainScene } from '../scene/town/GameMainScene';
 import './services';
 import { host } from '../hosts';
 import { townPictures } from '../scene/town/townPictures';
+import { readAhead } from './readAhead';
 
 const STORE_ITEM = 'kr-vd';
 const SPLASH = { from: 200, to: 255, seconds: 2 };
@@ -72,6 +73,7 @@ export class MainScene extends Component {
     formMgr.onLoad(mainSceneNode, find(CANVAS_NODE.GAME_UI)!);
     this.gameMainScene = mainSceneNode.addComponent(GameMainScene);
     AudioMgr.instance().init();
+    readAhead();
     this.label = find('Canvas/Node/Label')?.getComponent(Label) ?? null;
     // In its default mode `GDcRun` does nothing. Its other modes take as long as the drawing itself and save few draw
     // calls.

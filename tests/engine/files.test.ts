@@ -1,5 +1,5 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { readFile } from '../../src/engine/render/files';
+import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
+import { readAhead, readFile } from '../../src/engine/render/files';
 
 const good = () => new Response('all of it');
 const cut = () =>
@@ -14,7 +14,10 @@ const cut = () =>
 const offline = () => Promise.reject(new TypeError('Failed to fetch'));
 const status = (code: number) => () => new Response('', { status: code });
 
-beforeEach(() => void vi.useFakeTimers());
+beforeEach(() => {
+  vi.useFakeTimers();
+  vi.stubGlobal('navigator', {});
+});
 afterEach(() => {
   vi.useRealTimers();
   vi.unstubAllGlobals();
@@ -38,4 +41,41 @@ test.each<[what: string, answers: (() => Response | Promise<Response>)[], text: 
   expect(await reading).toBe(text);
   // The browser may have cached a broken answer.
   expect(fetched.mock.calls.map(([, init]) => init?.cache)).toEqual(['no-cache', 'reload', 'reload'].slice(0, tries));
+});
+
+describe('a file that is read ahead', () => {
+  const gone = status(404);
+  const text = (answer: Response) => answer.text();
+
+  test.each<[what: string, answers: (() => Response | Promise<Response>)[], result: string, tries: number]>([
+    ['is not fetched again', [good], 'all of it', 1],
+    ['is fetched anew if it came cut', [cut, good], 'all of it', 2],
+    ['is fetched anew after a failure of the line', [offline, good], 'all of it', 2],
+    ['is only missed by whoever needs it', [gone, gone], 'Error: is only missed by whoever needs it: 404', 2],
+  ])('%s', async (what, answers, result, tries) => {
+    const fetched = vi.fn(async () => answers[fetched.mock.calls.length - 1]!());
+    vi.stubGlobal('fetch', fetched);
+    await readAhead(what);
+    await readAhead(what);
+    expect(await readFile(what, text).catch(String)).toBe(result);
+    expect(fetched).toHaveBeenCalledTimes(tries);
+  });
+
+  test('is waited for by whoever needs it meanwhile', async () => {
+    const fetched = vi.fn(() => new Promise((resolve) => setTimeout(() => resolve(good()), 1000)));
+    vi.stubGlobal('fetch', fetched);
+    void readAhead('/late');
+    const reading = readFile('/late', text);
+    await vi.runAllTimersAsync();
+    expect(await reading).toBe('all of it');
+    expect(fetched).toHaveBeenCalledOnce();
+  });
+
+  test('is left out where the browser saves data', async () => {
+    const fetched = vi.fn(good);
+    vi.stubGlobal('fetch', fetched);
+    vi.stubGlobal('navigator', { connection: { saveData: true } });
+    await readAhead('/saved');
+    expect(fetched).not.toHaveBeenCalled();
+  });
 });

@@ -42,6 +42,9 @@ export class HeadlessBackend implements Backend {
   readonly sounds: PlayedSound[] = [];
   readonly pages: ShownPage[] = [];
   readonly openedUrls: string[] = [];
+  readonly scripts: string[] = [];
+  /** The files that were read ahead. */
+  readonly ahead: string[] = [];
   restarts = 0;
   /** What the last frame drew. The next frame uses the same arrays again. */
   drawn: DrawGroup | null = null;
@@ -140,6 +143,10 @@ export class HeadlessBackend implements Backend {
 
   cutPicture(page: Picture, x: number, y: number, width: number, height: number): Picture {
     return makePicture(`${page.textureId}@${x},${y}`, page.textureId, width / 2, height / 2);
+  }
+
+  async readAhead(url: string): Promise<void> {
+    this.ahead.push(url);
   }
 
   async readSound(url: string, loop?: LoopMarks): Promise<SoundClip> {

@@ -11,7 +11,7 @@ import type {
 } from '../backend';
 import type { DrawGroup } from '../drawList';
 import { openStore, readPlatform } from './facts';
-import { readFile } from './files';
+import { readAhead, readFile, scriptsOfPage } from './files';
 import { glyphAtlas } from './glyphs';
 import { DomTextEntry, DomWebPage } from './overlays';
 import { Page } from './page';
@@ -29,6 +29,8 @@ export class BrowserBackend implements Backend {
   readonly readPicture = readPicture;
   readonly cutPicture = cutPicture;
   readonly readSound = readSound;
+  readonly readAhead = readAhead;
+  readonly scripts = scriptsOfPage();
 
   private awaitsFonts = false;
   /** Draws all texts anew with the fonts that have come. */
