@@ -7,8 +7,9 @@ import { openGame } from './openGame';
 async function start(): Promise<void> {
   // Browsers with this function also have all others that `olderBrowsers` adds.
   if (!Array.prototype.toSorted) await import('./olderBrowsers');
-  // The first scene needs this prefab. Its download starts now, so that it runs while the engine keeps the page busy.
-  await Promise.all([import('./MainScene.prefab'), openGame()]);
+  // The first scene needs this prefab, and tells if it doesn't come. Its download runs while the engine starts.
+  import('./MainScene.prefab').catch(() => {});
+  await openGame();
   game.addScene('first', (canvas) => canvas.addComponent(Main));
   game.runScene('first');
 }
