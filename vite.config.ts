@@ -11,7 +11,10 @@ const spareFont: Plugin = {
     id.includes('@fontsource/noto-sans-sc') ? css.replace(/, url\([^)]+\.woff\) format\('woff'\)/g, '') : null,
 };
 
-/** Mode "production" makes the release. Any other keeps the gallery and `globalThis.dev`, for tests and benches. */
+/**
+ * Mode "production" makes the release. Any other keeps `globalThis.dev`, for tests and benches. "test" adds the gallery,
+ * which divides the scripts into more files.
+ */
 export default defineConfig(({ mode }) => ({
   root: import.meta.dirname,
   // The release runs under any path.
@@ -28,7 +31,7 @@ export default defineConfig(({ mode }) => ({
     chunkSizeWarningLimit: 800,
     chunkImportMap: true,
     rollupOptions: {
-      input: mode === 'production' ? ['index.html'] : ['index.html', 'gallery.html'],
+      input: mode === 'test' ? ['index.html', 'gallery.html'] : ['index.html'],
       output: { codeSplitting: scriptsByFeature() },
     },
   },

@@ -7,9 +7,9 @@ import { root } from './setup.mjs';
 import { standInServers } from './standInServers';
 
 /** Builds the pages and returns their folder. Each user has a name for his own, so that two builds don't mix. */
-export async function buildPages(name: string): Promise<string> {
+export async function buildPages(name: string, mode = 'test'): Promise<string> {
   const outDir = join(root, '.cache', name);
-  await build({ root, mode: 'test', logLevel: 'warn', build: { outDir, emptyOutDir: true } });
+  await build({ root, mode, logLevel: 'warn', build: { outDir, emptyOutDir: true } });
   return outDir;
 }
 

@@ -19,7 +19,7 @@ const MOST_TO_BATTLE = { files: 125, kB: 4100 };
 
 /** Measures what a new player waits for on a slow line, up to his first battle. Nothing is in his browser's cache. */
 export async function phoneLine(): Promise<Row[]> {
-  const pages = await serveBuild(await buildPages('phone-line-bench'), standInServers());
+  const pages = await serveBuild(await buildPages('phone-line-bench', 'bench'), standInServers());
   const browser = await openBrowser();
   try {
     const newcomer = (name: string, habits: Habits) => playNewcomer(browser, pages.address, name, habits);
