@@ -23,6 +23,8 @@ export async function phoneLine(): Promise<Row[]> {
   const browser = await openBrowser();
   try {
     const newcomer = (name: string, habits: Habits) => playNewcomer(browser, pages.address, name, habits);
+    const looker = await newcomer('looker', { looksForMs: 1500 });
+    const hasty = await newcomer('hasty', {});
     // The game reads ahead only where the browser needn't save data.
     const { login, battle } = await newcomer('saver', { savesData: true });
     const [loginKB, battleKB] = [login, battle].map(({ bytes }) => Math.round(bytes / 1000)) as [number, number];
@@ -34,8 +36,8 @@ export async function phoneLine(): Promise<Row[]> {
         ratio: loginKB / MOST_KB_TO_LOGIN,
         limit: 1,
       },
-      waitsRow('who looks at each thing for 1.5 s', await newcomer('looker', { looksForMs: 1500 })),
-      waitsRow('who taps at once', await newcomer('hasty', {})),
+      waitsRow('who looks at each thing for 1.5 s', looker),
+      waitsRow('who taps at once', hasty),
       {
         what: 'files up to the first battle, without reading ahead',
         ours: `${battle.files} files and ${battleKB} kB`,
