@@ -70,19 +70,7 @@ const townsperson = (house: keyof typeof TOWN_HOUSES, outfit: OutfitName): Figur
   motions: { IDLE1: motion.greet() },
 });
 
-/** A new player sees what stands to the left of this when he arrives in the town, and on his first steps. */
-const ARRIVAL = 2700;
-const isFar = ({ path }: FigureSource) =>
-  Object.values(TOWN_HOUSES).some(({ assetName, x }) => x > ARRIVAL && path === pathOf(SCENE, assetName));
-
 const LOLITA = FOOD_FORMS.find(({ look }) => look === 'lolita')!.modelID;
-
-const townsfolk = [
-  townsperson('chief', 'chief'),
-  townsperson('fireGirl', 'fireGirl'),
-  townsperson('witch', 'witch'),
-  ...townFigures,
-];
 
 export const figures: FigureSource[] = [
   // Cards wear a badge with their stars, and in cells they may glitter.
@@ -121,11 +109,10 @@ export const figures: FigureSource[] = [
   // What is shown beside the offers for a first payment.
   costume(pathOf(SCENE, '0x60000022'), 'gentleman'),
   { ...foodFigures.find(({ path }) => path.endsWith(LOLITA))!, path: pathOf(SCENE, '0x60000021') },
-  ...onPage(
-    'arrival',
-    townsfolk.filter((one) => !isFar(one)),
-  ),
-  ...townsfolk.filter(isFar),
+  townsperson('chief', 'chief'),
+  townsperson('fireGirl', 'fireGirl'),
+  townsperson('witch', 'witch'),
+  ...townFigures,
   ...resultFigures,
   wishCameTrue,
   ...gemBanners,

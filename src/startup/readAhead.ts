@@ -19,7 +19,8 @@ const TOWN = [
   ...[/chapter\/signpost/, /pages\/notice/, /config\/game\/town\//],
   ...pages('pages', 'town'),
   ...[/config\/game\/data/, /slices\/[1-3]_[1-5]-/, /miniMap/, /texts-/],
-  ...pages('figures-arrival', 'figures-people', 'gear'),
+  ...pages('figures-people', 'gear'),
+  /spine\/(scenes|pets)\//,
 ];
 const BATTLE = [
   ...scripts('several', 'battle'),

@@ -41,7 +41,7 @@ export class ChapterMapView extends Component {
       this.unasked = '';
       void setPicture(picture, unasked, false);
     }
-    picture.enabled = way < 0 || (way < NEAR && !picture.frame?.prepare());
+    picture.enabled = way < 0 || (way < NEAR && picture.frame?.prepare() === null);
   }
 
   updateChapterInfo(chapterInfo: ChapterInfo, chapterAsset: ChapterSceneAsset, mapType: number): void {
