@@ -71,6 +71,18 @@ describe('a file that is read ahead', () => {
     expect(fetched).toHaveBeenCalledOnce();
   });
 
+  test('is fetched anew if the line has fallen silent meanwhile', async () => {
+    const fetched = vi.fn(async (_url: string, _init: RequestInit) => good());
+    fetched.mockImplementationOnce(
+      (_, { signal }) => new Promise((_, fail) => signal?.addEventListener('abort', fail)),
+    );
+    vi.stubGlobal('fetch', fetched);
+    void readAhead('/silent');
+    const reading = readFile('/silent', text);
+    await vi.advanceTimersByTimeAsync(60_000);
+    expect(await reading).toBe('all of it');
+  });
+
   test('is left out where the browser saves data', async () => {
     const fetched = vi.fn(good);
     vi.stubGlobal('fetch', fetched);

@@ -3,6 +3,8 @@ import { FileGone } from '../backend';
 
 export const PAUSES_MS = [500, 2000];
 const GONE = [404, 410];
+/** Nobody waits longer than this for a file that is read ahead: a line that has fallen silent need not tell of it. */
+const LONGEST_READ_AHEAD_MS = 30_000;
 
 /** Files that were read ahead, compressed as they came. Whoever needs one takes it. */
 const ahead = new Map<string, Promise<Blob | null>>();
@@ -43,7 +45,9 @@ const savesData = () => (navigator as { connection?: { saveData?: boolean } }).c
 export async function readAhead(url: string, cache?: RequestCache): Promise<void> {
   if (asked.has(url) || savesData()) return;
   asked.add(url);
-  const reading = fetch(url, { cache })
+  const limit = new AbortController();
+  setTimeout(() => limit.abort(), LONGEST_READ_AHEAD_MS);
+  const reading = fetch(url, { cache, signal: limit.signal })
     .then((answer) => (answer.ok ? answer.blob() : null))
     .catch(() => null);
   // Scripts wait in the browser's cache. An import would run them, and some browsers remember a failed one.
