@@ -50,6 +50,8 @@ test('a new player reads, registers, chooses a group and enters; the next visit 
 test('a wrong password, lost tables and a lost server are told, and leave a way on', async () => {
   const player = await openPlayer();
   await player.page.route('**/hall', (route) => route.abort());
+  // From the start, or they would be read ahead.
+  await player.page.route('**/config/game/data*', (route) => route.abort());
   await player.logIn('demo', 'wrong');
   await player.sees('连接服务器失败');
   await player.tap('sureBtn');
@@ -78,7 +80,6 @@ test('a wrong password, lost tables and a lost server are told, and leave a way 
   await player.sees('连接服务器失败');
   await player.tap('sureBtn');
   isServerUp = true;
-  await player.page.route('**/config/game/data*', (route) => route.abort());
   await player.tap('startGameBtn');
   await player.sees('加载配置出错，请重新启动游戏');
   await player.page.unroute('**/config/game/data*');

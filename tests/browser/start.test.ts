@@ -61,6 +61,9 @@ describe('on a usual device', () => {
 
   test('content that fails at first is asked for again, whatever it is', async () => {
     const page = await openPage();
+    // What is only read ahead is asked for again when it is needed.
+    const device = await page.context().newCDPSession(page);
+    await device.send('Emulation.setDataSaverOverride', { dataSaverEnabled: true });
     const asked: string[] = [];
     await page.route(/\/content\/.*(json|webp|mp3)$/, (route) => {
       const url = route.request().url();
