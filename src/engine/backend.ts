@@ -218,10 +218,10 @@ export interface Backend {
   /** The addresses of scripts that can be read ahead. */
   readonly scripts: readonly string[];
   /**
-   * Reads a file that may be needed soon, and keeps it as it came, unless it has been read before. Never rejects: what
-   * doesn't come is read when it is needed.
+   * Reads a file that may be needed soon, and keeps it as it came, unless it has been read before. False if the line
+   * fails: then the file is read when it is needed.
    */
-  readAhead(url: string): Promise<void>;
+  readAhead(url: string): Promise<boolean>;
 
   readonly store: KeyValueStore | null;
   readonly platform: PlatformFacts;

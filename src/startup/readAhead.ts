@@ -7,6 +7,7 @@ import type { MapInfo } from '../config/records/chapter';
 import { formMgr } from '../core/formMgr';
 import { waits } from '../core/waits';
 import { battleServerData } from '../data/battleServerData';
+import { roleServerData } from '../data/roleServerData';
 import { FormPath } from '../define/client';
 import { ahead, assets } from '../engine';
 
@@ -27,6 +28,7 @@ const BATTLE = [
   ...pages('figures-foods', 'figures-mice', 'figures-things', 'shots', 'hud'),
   ...[/battle\/award_light/, /quiet\/table/],
   ...pages('result'),
+  /form\/result\//,
 ];
 /** A newcomer's way from the town into his first battle. */
 const FIRST_BATTLE = [
@@ -44,11 +46,12 @@ const DAILY = [
   ...[/role\/cupboard/, /shop\/(stall|shelves)/, /form\/(workbench|task|mail|quiet)\//],
 ];
 
+const ownChapter = () => new RegExp(`chapter/chapter_${roleServerData.getChosenChapterId()}-`);
 const battleOf = ({ mapId, mapModelID }: MapInfo) => [new RegExp(`map/(${mapId}|${mapModelID})-`), ...BATTLE];
 
 const NEXT: Record<string, (...args: never[]) => RegExp[]> = {
   [FormPath.WELCOME_FORM]: () => [...MESSAGES, ...TOWN, ...FIRST_BATTLE],
-  [FormPath.TOWN_FORM]: () => [...FIRST_BATTLE, ...DAILY],
+  [FormPath.TOWN_FORM]: () => [ownChapter(), ...FIRST_BATTLE, ...DAILY],
   [FormPath.CHAPTER_FORM]: () => [...BATTLE, /chapter\/chapter_/],
   [FormPath.MAP_START_FORM]: battleOf,
 };

@@ -1,4 +1,4 @@
-import { afterEach, beforeAll, expect, it, vi } from 'vitest';
+import { afterEach, beforeAll, beforeEach, expect, it, vi } from 'vitest';
 import { ahead, assets } from '../../src/engine';
 import { device, play, run } from '../../src/engine/headless';
 
@@ -11,11 +11,13 @@ beforeAll(async () => {
 });
 afterEach(() => vi.restoreAllMocks());
 
+beforeEach(() => void device().ahead.splice(0));
+
 const read = () => device().ahead.map((url) => url.slice('/content/'.length, -'.json'.length));
 
 it('reads one file after another, the latest wishes first, and rests while the player waits for something', async () => {
   const isWaiting = vi.spyOn(ahead, 'isWaiting').mockReturnValue(true);
-  const arrivals: (() => void)[] = [];
+  const arrivals: ((hasCome: boolean) => void)[] = [];
   const readAhead = device().readAhead.bind(device());
   vi.spyOn(device(), 'readAhead').mockImplementation((url) => {
     void readAhead(url);
@@ -31,14 +33,24 @@ it('reads one file after another, the latest wishes first, and rests while the p
   expect(read()).toEqual(['c1']);
   expect(assets.isLoading).toBe(false);
   isWaiting.mockReturnValue(true);
-  arrivals.pop()!();
+  arrivals.pop()!(true);
   await play(1);
   expect(read()).toEqual(['c1']);
 
   isWaiting.mockReturnValue(false);
   for (let i = 0; i < names.length; i++) {
     await play(1);
-    arrivals.pop()?.();
+    arrivals.pop()?.(true);
   }
   expect(read()).toEqual(['c1', 'a2', 'b1', 'a1']);
+});
+
+it('does not ask a dead line for the whole list at once', async () => {
+  const readAhead = vi.spyOn(device(), 'readAhead').mockResolvedValue(false);
+  void ahead.read([/a\d/, /b1/]);
+  await play(1);
+  expect(readAhead).toHaveBeenCalledTimes(1);
+  readAhead.mockRestore();
+  await play(10);
+  expect(read()).toEqual(['a2', 'b1']);
 });

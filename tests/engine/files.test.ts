@@ -55,9 +55,9 @@ describe('a file that is read ahead', () => {
   ])('%s', async (what, answers, result, tries) => {
     const fetched = vi.fn(async () => answers[fetched.mock.calls.length - 1]!());
     vi.stubGlobal('fetch', fetched);
-    await readAhead(what);
-    await readAhead(what);
+    expect(await readAhead(what)).toBe(answers[0] === good);
     expect(await readFile(what, text).catch(String)).toBe(result);
+    await readAhead(what);
     expect(fetched).toHaveBeenCalledTimes(tries);
   });
 

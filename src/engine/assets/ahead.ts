@@ -4,6 +4,8 @@ import { assets } from './assets';
 
 /** How often it looks whether the line is free. */
 const LOOK_MS = 100;
+/** How long it rests after a failure. A dead line would fail for the whole list at once. */
+const REST_MS = 5000;
 
 /**
  * Reads files before anybody needs them: one after another, and only while nobody waits for anything. Nothing else knows
@@ -24,7 +26,7 @@ class Ahead {
     this.isReading = true;
     while (this.files.length) {
       if (this.isWaiting()) await timers.delay(LOOK_MS);
-      else await backend.readAhead(this.files.shift()!);
+      else if (!(await backend.readAhead(this.files.shift()!))) await timers.delay(REST_MS);
     }
     this.isReading = false;
   }

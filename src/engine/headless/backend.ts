@@ -145,8 +145,9 @@ export class HeadlessBackend implements Backend {
     return makePicture(`${page.textureId}@${x},${y}`, page.textureId, width / 2, height / 2);
   }
 
-  async readAhead(url: string): Promise<void> {
+  async readAhead(url: string): Promise<boolean> {
     this.ahead.push(url);
+    return true;
   }
 
   async readSound(url: string, loop?: LoopMarks): Promise<SoundClip> {

@@ -42,8 +42,8 @@ export function readFile<T>(url: string, read: (answer: Response) => Promise<T>,
 const savesData = () => (navigator as { connection?: { saveData?: boolean } }).connection?.saveData;
 
 /** One attempt, without a word about a failure: whoever needs the file then fetches it as if nobody had asked before. */
-export async function readAhead(url: string, cache?: RequestCache): Promise<void> {
-  if (asked.has(url) || savesData()) return;
+export async function readAhead(url: string, cache?: RequestCache): Promise<boolean> {
+  if (asked.has(url) || savesData()) return true;
   asked.add(url);
   const limit = new AbortController();
   setTimeout(() => limit.abort(), LONGEST_READ_AHEAD_MS);
@@ -52,7 +52,9 @@ export async function readAhead(url: string, cache?: RequestCache): Promise<void
     .catch(() => null);
   // Scripts wait in the browser's cache. An import would run them, and some browsers remember a failed one.
   if (!url.endsWith('.js')) ahead.set(url, reading);
-  await reading;
+  const hasCome = (await reading) !== null;
+  if (!hasCome) asked.delete(url);
+  return hasCome;
 }
 
 /** The scripts of a build, which its import map lists. Older browsers load others, and `npm start` has none. */
