@@ -30,8 +30,8 @@ export class ChapterMapView extends Component {
   }
 
   /**
-   * Only chapters in sight and near it take memory. Near ones are decoded first, so that a drag never waits for them.
-   * They are large: nothing that the player waits for comes later because of one that he doesn't see.
+   * Only chapters in sight and near it take memory. Near ones are decoded first, so that a drag never waits for them,
+   * and fetched only while nothing else is: their pictures are large.
    */
   override lateUpdate(): void {
     const { picture, node, unasked } = this;
