@@ -39,7 +39,8 @@ const playedMaps = () => Object.values(analysesChapterConfig.distMapInfos).filte
 beforeAll(async () => {
   const store = new ContentStore(folder);
   await buildTables(store, { packed: { ...tables, base }, resources });
-  const read = (path: string) => store.texts[path] ?? readFileSync(join(folder, store.files[path]?.url ?? `no ${path}`));
+  const read = (path: string) =>
+    store.texts[path] ?? readFileSync(join(folder, store.files[path]?.url ?? `no ${path}`));
   analysesConfig.source = {
     loadBytes: async (path) => read(path) as Uint8Array,
     loadJson: async (path) => JSON.parse(read(path).toString()),
