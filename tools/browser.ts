@@ -9,6 +9,12 @@ export async function openBrowser(env: Record<string, string> = {}) {
   return chromium.launch({ executablePath: ensureBrowser(), args: ARGS, env: { ...process.env, ...env } });
 }
 
+/** For what is counted or lost on the way of a player: a game that is to save data reads nothing ahead. */
+export async function saveData(page: Page): Promise<void> {
+  const device = await page.context().newCDPSession(page);
+  await device.send('Emulation.setDataSaverOverride', { dataSaverEnabled: true });
+}
+
 /** Collects what goes wrong on the page, so that a test can ask for it. */
 export function watchErrors(page: Page): string[] {
   const errors: string[] = [];

@@ -2,7 +2,7 @@
 import { mkdirSync, writeFileSync } from 'node:fs';
 import type { Browser, Page, Route } from 'playwright-core';
 import { afterAll, beforeAll, describe, expect, test } from 'vitest';
-import { hasChineseFont, openBrowser } from '../../tools/browser';
+import { hasChineseFont, openBrowser, saveData } from '../../tools/browser';
 import { root } from '../../tools/setup.mjs';
 import { Player } from './player';
 import { address, openPage, openPlayer } from './players';
@@ -62,8 +62,7 @@ describe('on a usual device', () => {
   test('content that fails at first is asked for again, whatever it is', async () => {
     const page = await openPage();
     // What is only read ahead is asked for again when it is needed.
-    const device = await page.context().newCDPSession(page);
-    await device.send('Emulation.setDataSaverOverride', { dataSaverEnabled: true });
+    await saveData(page);
     const asked: string[] = [];
     await page.route(/\/content\/.*(json|webp|mp3)$/, (route) => {
       const url = route.request().url();

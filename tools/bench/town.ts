@@ -3,7 +3,7 @@ import type { Page } from 'playwright-core';
 import { build, preview, type Rolldown } from 'vite';
 import type { Resident } from '../../sandbox/room/residents';
 import { Player } from '../../tests/browser/player';
-import { openBrowser } from '../browser';
+import { openBrowser, saveData } from '../browser';
 import { root } from '../setup.mjs';
 import { standInServers } from '../standInServers';
 import { median, ms, type Row } from './measure';
@@ -65,6 +65,8 @@ export async function town(): Promise<Row[]> {
     const page = await browser.newPage({ viewport: { width: 400, height: 180 } });
     const player = await Player.open(page, server.resolvedUrls!.local[0]!);
     await player.page.addInitScript(TIME_SCRIPTS);
+    // Nobody waits for scripts that are read ahead.
+    await saveData(player.page);
     await player.reload();
     await player.enterTown('demo');
     await player.page.waitForFunction(
