@@ -9,7 +9,7 @@ import type { PictureSource } from './picture';
 /** "drawing" keeps edges and flat colours as they are. "photo" is up to a third smaller, and looks the same on a phone. */
 export type Look = 'drawing' | 'photo';
 
-const idsOf = (table: Record<string, string>) => new RegExp(`(${Object.values(table).join('|')})$`);
+const idsOf = (table: Record<string, string>) => Object.values(table).join('|');
 
 /** The first row that fits counts. */
 // biome-ignore format: a row for each file
@@ -18,16 +18,17 @@ const TOGETHER: [file: string, pictures: RegExp, look?: Look][] = [
   // What the login form and messages are made of, and nearly every other screen too.
   ['frames', /base\/(panel|ribbon|close|section|mask|ground|plate|button|edit_box|check|feature|lamp|progress|divider|scroll_bar|white|plus|more_below|toast|turntable)/],
   ['frames', /image\/icon\/(fire|cat|task|key|friend|gift)$|message\/(sign|warning)$/],
-  ['kit', /image\/icon\/|form\/base\/(?!cell|grade|bind|taste|equip|missing|odds|kong|lock|0x)/],
+  ['cells', /form\/(base\/(cell|grade|bind|taste|equip|missing|odds|kong|lock)|prop\/|card\/)|image\/star\//, 'photo'],
+  ['draw', /form\/base\/0x/],
+  ['kit', /image\/icon\/|form\/base\//],
 
-  ['cells', /form\/(base\/(?!0x)|prop\/|card\/)|image\/star\//, 'photo'],
   ['foods', /image\/card\/0x11/, 'photo'],
   ['mice', /image\/card\//, 'photo'],
   ['gems', /props\/0x148/],
-  ['goods', idsOf(PROPS)],
-  ['goods', /props\/(\d+|0x000000b9)$/],
+  // Currencies have numbers. The last one is the guild's.
+  ['goods', new RegExp(`props/(${idsOf(PROPS)}|\\d+|0x000000b9)$`)],
   ['foodItems', /props\/0x11|image\/train\//, 'photo'],
-  ['mouseItems', idsOf(MOUSE_IDS), 'photo'],
+  ['mouseItems', new RegExp(`(${idsOf(MOUSE_IDS)})$`), 'photo'],
   ['talents', /props\/0x1233/],
   ['gear', /props\/0x1[45]|image\/title\//],
   ['recipes', /props\/0x(12b|126000[2-4])/],
@@ -42,7 +43,6 @@ const TOGETHER: [file: string, pictures: RegExp, look?: Look][] = [
   ['chapter', /form\/chapter\/(?!signpost|cover|cheer)/, 'photo'],
   ['moment', /form\/moment\//, 'photo'],
   ['activity', /form\/activity\/(barter|breakfast|feast|firewood|laurels|opening)$/, 'photo'],
-  ['draw', /form\/base\/0x/],
 ];
 
 /** In design units. Pages with longer sides would be half empty. */

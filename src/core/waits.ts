@@ -12,6 +12,7 @@ class Waits {
   private readonly open = new Set<Promise<unknown>>();
   private readonly long = new Set<Promise<unknown>>();
 
+  /** Whether any such work is under way, with or without the sign. */
   get isOpen(): boolean {
     return this.open.size > 0;
   }

@@ -11,6 +11,7 @@ export class Main extends Component {
   private async runMainScene(): Promise<void> {
     // The scene also opens without its pictures. If not even its ground comes, the page tells the player why.
     const ground = assets.load('image/form/base/backdrop', 'spriteFrame');
+    // The scene names this one too, but only when its script has come.
     void assets.preload(['image/form/welcome/logo'], null, () => {});
     const [scene] = await Promise.all([assets.load('prefabs/MainScene', 'prefab'), findHost(), ground]);
     game.addScene('mainScene', (canvas) => {

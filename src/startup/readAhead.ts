@@ -39,10 +39,10 @@ const FIRST_BATTLE = [
   ...[/chapter\/ground/, /game\/scene\//, /chapter\/(map_type_1|chapter_[12])-/, /map\/0x70000001-/, /battle\/line_up/],
   ...BATTLE,
 ];
-/** What most players open every day. */
+/** What most players open every day, besides the pictures that battles need too. */
 const DAILY = [
   ...scripts('bag', 'role', 'compose', 'task', 'shop', 'activity', 'mail'),
-  ...pages('goods', 'gems', 'props', 'role', 'foods', 'foodItems', 'activity', 'shop', 'workbench', 'task', 'mail'),
+  ...pages('gems', 'props', 'role', 'activity', 'shop', 'workbench', 'task', 'mail'),
   ...[/role\/cupboard/, /shop\/(stall|shelves)/, /form\/(workbench|task|mail|quiet)\//],
 ];
 

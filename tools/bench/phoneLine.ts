@@ -2,7 +2,7 @@ import { setTimeout as sleep } from 'node:timers/promises';
 import type { Browser } from 'playwright-core';
 import { Player, type Target } from '../../tests/browser/player';
 import { nextMove } from '../../tests/play/beginner';
-import { hasChineseFont, openBrowser } from '../browser';
+import { hasChineseFont, openBrowser, saveData } from '../browser';
 import { buildPages, serveBuild } from '../servePages';
 import { standInServers } from '../standInServers';
 import type { Row } from './measure';
@@ -85,7 +85,7 @@ async function playNewcomer(
   const page = await context.newPage();
   const device = await context.newCDPSession(page);
   await device.send('Network.emulateNetworkConditions', LINE);
-  await device.send('Emulation.setDataSaverOverride', { dataSaverEnabled: savesData });
+  if (savesData) await saveData(page);
 
   const player = await Player.open(page, address, true);
   const tap = player.tap.bind(player);
