@@ -5,7 +5,7 @@ import { battleServerData } from '../data/battleServerData';
 import { guildServerData } from '../data/guildServerData';
 import { roleServerData } from '../data/roleServerData';
 import { BATTLE_RESULT_TYPE, GAME_CODE, MATCH_TYPE, SCENE_BATTLE_TYPE } from '../define';
-import { CLIENT_MESSAGE_FORM_TYPE, FORM_EVENT, SERVER_TYPE, TEAM_DATA_EVENT } from '../define/client';
+import { FORM_EVENT, SERVER_TYPE, TEAM_DATA_EVENT } from '../define/client';
 import type { ApiRoute, Req, Res } from '../protocols';
 import { type Whole, wholeReply } from '../protocols/calls';
 import type { RoleMatchData, SynchroBattleData, TeamData, TeamStatusData } from '../protocols/records';
@@ -332,7 +332,7 @@ export class TeamClient extends withCalls(TownConnection, 'team') {
     this.announce(TEAM_DATA_EVENT.NOTIFY_TEAM_DISCONNECT);
     // During a battle, the battle itself tells the player.
     const lost = (awaitedMatch && LEFT_QUEUE) || (team && !battleCurrentMapId && '已离开队伍');
-    if (lost) this.announce(FORM_EVENT.CLIENT_MESSAGE_INFO, CLIENT_MESSAGE_FORM_TYPE.QUEUE, `连线中断，${lost}`);
+    if (lost) this.announce(FORM_EVENT.QUEUE_LEFT, `连线中断，${lost}`);
   }
 
   /** `news.note` makes open screens redraw, as after a message of the server. */

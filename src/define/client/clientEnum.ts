@@ -35,7 +35,6 @@ export enum CLIENT_MESSAGE_FORM_TYPE {
   DROP_PROP = 2,
   DROP_BATTLE_CARD = 3,
   ERROR = 4,
-  QUEUE = 5,
 }
 
 /** Topics of the help screens: the keys of the table `help`. */

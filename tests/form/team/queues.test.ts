@@ -75,7 +75,7 @@ test.each<[string, (me: Session) => unknown]>([
   await act(me);
   await me.wait();
   me.line.cut();
-  await me.until(() => me.texts().includes(`连线中断，${words}`), 10);
+  await me.until(() => me.toasts.includes(`连线中断，${words}`), 10);
 });
 
 test.each<[string, (me: Session) => unknown, string, MATCH_TYPE?]>([
