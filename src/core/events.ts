@@ -44,6 +44,7 @@ export interface Events {
   [FORM_EVENT.CLIENT_MESSAGE_INFO]: [kind: CLIENT_MESSAGE_FORM_TYPE, text: string];
   [TEAM_DATA_EVENT.NOTIFY_TEAM_DISCONNECT]: [];
   [FORM_EVENT.QUEUE_LEFT]: [text: string];
+  [FORM_EVENT.CHAT_RESUMED]: [];
   [ROOM_EVENT.NOTIFY_GET_ROOM_ROLE_DATA]: [role: RoomRoleData];
   [ROOM_EVENT.NOTIFY_RECONNECT_SERVER_SUCCESS]: [states: EntityStates, counts: ChannelRoleCount[]];
 

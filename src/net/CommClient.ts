@@ -10,7 +10,7 @@ import { gameServerData } from '../data/gameServerData';
 import { guildServerData } from '../data/guildServerData';
 import { roleServerData } from '../data/roleServerData';
 import { COMM_CANNEL, EQUIP_POS_TYPE, MESSAGE_TYPE } from '../define';
-import { SERVER_NOTIFY_CLIENT_FROM as NOTIFY, SERVER_TYPE } from '../define/client';
+import { FORM_EVENT, SERVER_NOTIFY_CLIENT_FROM as NOTIFY, SERVER_TYPE } from '../define/client';
 import { platform } from '../engine';
 import type { Req, Res } from '../protocols';
 import type { ChatMessageData } from '../protocols/records';
@@ -84,6 +84,11 @@ export class CommClient extends TownConnection {
     // would hear nothing if this one entered beside it.
     if (!(this.hasEntered && (await this.bind())) && !this.kickAccountStatus) await this.entryComm();
     return this.hasEntered ? 'done' : 'failed';
+  }
+
+  protected override afterResume(resumed: Resumed): void {
+    super.afterResume(resumed);
+    this.announce(FORM_EVENT.CHAT_RESUMED);
   }
 
   /** The game also works without chat, so the player need not log in again: the client tries when the losses are old. */

@@ -77,6 +77,7 @@ export const FORM_EVENT = {
   NATIVE_SKD_RECHARGE: 'nativeSdkRecharge',
   NEW_DAY: 'newDay',
   QUEUE_LEFT: 'queueLeft',
+  CHAT_RESUMED: 'chatResumed',
   // Nobody sends or hears those that follow.
   CLICK_SCENE_POSITION: 'clickScenePosition',
   UPDATE_SCENE_ROAD_DATA: 'updateSceneRoadData',

@@ -2,12 +2,13 @@ import { plainName, plainWords } from '../../core/words';
 import { battleServerData } from '../../data/battleServerData';
 import { isFromBlocked } from '../../data/blacklist';
 import { roleServerData } from '../../data/roleServerData';
-import { MARRY_STATUS } from '../../define';
+import { MARRY_STATUS, MESSAGE_TYPE } from '../../define';
 import type { Message } from '../../dialog/message';
 import { baseTips } from '../../dialog/messageBox';
 import { request } from '../../dialog/request';
 import { slideTips } from '../../dialog/slideTips';
 import type { Node } from '../../engine';
+import type { Errand } from '../../net/Errands';
 import { logicClient } from '../../net/LogicClient';
 import type { ChatMessageData } from '../../protocols/records';
 import { proposalView } from '../marry/proposal';
@@ -88,6 +89,20 @@ export class Invitations {
     this.toldStep = news;
     if (!isProposal) return baseTips.show({ unasked: 'marriage', text: news, onSure: follow, stands: this.isInGame });
     return this.ask(record, { kind: 'proposal', sender: uin, text: news, onSure: follow });
+  };
+
+  /**
+   * Call this when the chat's line is back. What was told on the dead one is lost, but the server can be asked for a
+   * proposal that waits for the player, or for the yes to his own.
+   */
+  readonly catchUp = (): unknown => logicClient.errands.run(this.findProposal);
+
+  private readonly findProposal: Errand = async (client) => {
+    const proposal = await client.ApiGetInviteMarryData();
+    const { news, step } = proposal ? proposalView(proposal) : {};
+    if (proposal && step && news !== this.toldStep)
+      void this.notifyMarryInviteData({ ...proposal, messageType: MESSAGE_TYPE.MARRY_INVITE, message: '' });
+    return proposal !== undefined;
   };
 
   private ask(record: ChatMessageData, question: Question): Promise<void> {

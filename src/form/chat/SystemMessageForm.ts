@@ -65,6 +65,7 @@ export class SystemMessageForm extends BaseForm {
       [NOTIFY.NOTIFY_GUILD_INVITE_DATA]: invitations.notifyGuildInviteData,
       [NOTIFY.NOTIFY_TEAM_INVITE_DATA]: invitations.notifyTeamInviteData,
       [NOTIFY.NOTIFY_MARRY_INVITE_DATA]: invitations.notifyMarryInviteData,
+      [FORM_EVENT.CHAT_RESUMED]: invitations.catchUp,
       [FORM_EVENT.CLIENT_MESSAGE_INFO]: this.clientMessageInfo,
       [FORM_EVENT.SYSTEM_GROUP_MAINTAIN]: this.systemsGroupMaintain,
       [BATTLE_EVENT.NOTIFY_BATTLE_GAME_RESULT_DATA]: this.notifyBattleGameResultData,

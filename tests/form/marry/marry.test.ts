@@ -229,6 +229,78 @@ test('in the town he picks his mate from a list, and the news of each step leads
   expect({ partner: me.player.value(ID.MARRY_LOVE_UIN), faults: me.faults() }).toEqual({ partner: uin, faults: [] });
 });
 
+const NEWS = 'comm/notify/NotifyInviteData';
+const told = (me: Session) => (me.screens().includes('BaseTips') ? me.texts('descLabel') : []);
+
+/** What is told meanwhile is lost, and the server doesn't know it. Then the chat's line breaks and comes back. */
+async function onDeadLine(me: Session, act: () => unknown): Promise<void> {
+  const lose = () => {
+    me.line.tamper('down', NEWS, lose);
+    return null;
+  };
+  lose();
+  await act();
+  me.line.calm();
+  me.player.connections.comm!.close('');
+  await me.wait(10);
+}
+
+test.each<[string, (me: Session, friend: Player) => unknown, string[]]>([
+  ['a proposal', (me, friend) => courtBy(friend, me.player), ['来自:阿福 往后的饭，我们一起做吧。 立即前往结婚礼堂']],
+  [
+    'the yes to his own',
+    async (me, friend) => {
+      await me.finish(logicClient.ApiRequestMarryByUin(friend.uin, 1, ''));
+      await me.wait(4);
+    },
+    ['阿福 同意了你的结婚请求 立即前往结婚礼堂确认'],
+  ],
+  [
+    'his own yes',
+    async (me) => {
+      const suitor = demo2(me.player);
+      courtBy(suitor, me.player);
+      await me.finish(logicClient.ApiUpdateInviteMarryData(suitor.uin, me.player.uin, MARRY_STATUS.AGREE_MARRY));
+    },
+    [],
+  ],
+  [
+    'a proposal that has lapsed since',
+    async (me, friend) => {
+      courtBy(friend, me.player);
+      await me.wait(700);
+    },
+    [],
+  ],
+])('of %s, told on a dead line, he hears as he should', async (_what, act, news) => {
+  const { me } = await inTown('demo', rich);
+  const { player } = addVisitor(me.player, 900, {}, '阿福');
+  await onDeadLine(me, () => act(me, player));
+  expect(told(me)).toEqual(news);
+  baseTips.closeView();
+  await onDeadLine(me, () => {});
+  expect({ again: told(me), faults: me.faults() }).toEqual({ again: [], faults: [] });
+});
+
+test('a proposal of which the server tells by itself, a moment after the line is back, is told once', async () => {
+  const { me } = await inTown();
+  const { player } = addVisitor(me.player, 900, {}, '阿福');
+  const tell = me.line.delay(NEWS);
+  me.player.connections.comm!.close('');
+  await me.until(() => !me.player.connections.comm);
+  courtBy(player, me.player);
+  await me.until(() => me.player.connections.comm);
+  await me.wait(1);
+  tell();
+  await me.wait(5);
+  await me.tap('确定');
+  await me.wait(1);
+  expect({ told: told(me), screens: me.screens() }).toEqual({
+    told: [],
+    screens: expect.arrayContaining(['WeddingForm']),
+  });
+});
+
 test('a resident who is written to about marriage proposes, pays, and confirms once he is answered', async () => {
   const me = await openAs('demo');
   const [resident, coins] = [addResident(me.player), me.player.value(ID.COIN)];
