@@ -246,9 +246,13 @@ async function onDeadLine(me: Session, act: () => unknown): Promise<void> {
 }
 
 test.each<[string, (me: Session, friend: Player) => unknown, string[]]>([
-  ['a proposal', (me, friend) => courtBy(friend, me.player), ['来自:阿福 往后的饭，我们一起做吧。 立即前往结婚礼堂']],
   [
-    'the yes to his own',
+    'a proposal is heard',
+    (me, friend) => courtBy(friend, me.player),
+    ['来自:阿福 往后的饭，我们一起做吧。 立即前往结婚礼堂'],
+  ],
+  [
+    'the yes to his own is heard',
     async (me, friend) => {
       await me.finish(logicClient.ApiRequestMarryByUin(friend.uin, 1, ''));
       await me.wait(4);
@@ -256,7 +260,7 @@ test.each<[string, (me: Session, friend: Player) => unknown, string[]]>([
     ['阿福 同意了你的结婚请求 立即前往结婚礼堂确认'],
   ],
   [
-    'his own yes',
+    'his own yes is no news to him',
     async (me) => {
       const suitor = demo2(me.player);
       courtBy(suitor, me.player);
@@ -265,14 +269,14 @@ test.each<[string, (me: Session, friend: Player) => unknown, string[]]>([
     [],
   ],
   [
-    'a proposal that has lapsed since',
+    'a proposal that has lapsed since is not told',
     async (me, friend) => {
       courtBy(friend, me.player);
       await me.wait(700);
     },
     [],
   ],
-])('of %s, told on a dead line, he hears as he should', async (_what, act, news) => {
+])('after a dead line, %s', async (_what, act, news) => {
   const { me } = await inTown('demo', rich);
   const { player } = addVisitor(me.player, 900, {}, '阿福');
   await onDeadLine(me, () => act(me, player));
