@@ -1,15 +1,7 @@
-import { defineConfig, type Plugin } from 'vite';
+import { defineConfig } from 'vite';
 import { licences } from './tools/licences.ts';
 import { olderSyntax } from './tools/olderSyntax.ts';
 import { importsForPreloads, scriptsByFeature, scriptsForOlderBrowsers } from './tools/scripts.ts';
-
-/** The font goes into the release in one format, not two. */
-const spareFont: Plugin = {
-  name: 'spare-font',
-  enforce: 'pre',
-  transform: (css, id) =>
-    id.includes('@fontsource/noto-sans-sc') ? css.replace(/, url\([^)]+\.woff\) format\('woff'\)/g, '') : null,
-};
 
 /**
  * Mode "production" makes the release. Any other keeps `globalThis.dev`, for tests and benches. "test" adds the gallery,
@@ -21,11 +13,11 @@ export default defineConfig(({ mode }) => ({
   base: './',
   publicDir: '.cache/public',
   cacheDir: '.cache/vite',
-  plugins: [spareFont, olderSyntax, importsForPreloads, scriptsForOlderBrowsers, licences],
+  plugins: [olderSyntax, importsForPreloads, scriptsForOlderBrowsers, licences],
   // Found late, they would make the first page reload itself.
   optimizeDeps: { include: ['pixi.js', '@tweenjs/tween.js', 'pako'] },
   build: {
-    // Or the font's small subsets would come with its list, needed or not.
+    // Or the font's small files would come with their list, needed or not.
     assetsInlineLimit: 0,
     // The renderer alone is near the usual limit; `npm run bench` watches what the first visit loads.
     chunkSizeWarningLimit: 800,

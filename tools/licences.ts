@@ -40,7 +40,9 @@ export const licences: Plugin = {
     handler(_options, bundle) {
       const found: Licence[] = JSON.parse(String((bundle[FOUND] as Rolldown.OutputAsset).source));
       delete bundle[FOUND];
-      const modules = Object.values(bundle).flatMap((file) => (file.type === 'chunk' ? file.moduleIds : []));
+      const all = Object.values(bundle).flatMap((file) => (file.type === 'chunk' ? file.moduleIds : []));
+      // Of the font's files, the scripts hold only the addresses.
+      const modules = all.filter((id) => !id.endsWith('?url'));
       const packages = found.map(({ name, version, identifier = 'as follows', text }) => {
         if (!text) return this.error(`${name} has no licence file. Add what it asks for to tools/licences.ts.`);
         const notices = modules.filter((id) => id.includes(`/node_modules/${name}/`)).flatMap(noticesIn);

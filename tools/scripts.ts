@@ -109,9 +109,9 @@ function scriptsOf(entry: string, bundle: Rolldown.OutputBundle): string[] {
   return [...files];
 }
 
-/** The source for a folder one level deeper. Styles name their fonts, which lie beside them. */
+/** The source for a folder one level deeper. One script names the files of the font, which lie beside it. */
 const sourceBelow = (file: Rolldown.OutputAsset | Rolldown.OutputChunk) =>
-  file.type === 'chunk' ? file.code : String(file.source).replaceAll('url(./', 'url(../');
+  file.type === 'chunk' ? file.code.replace(/(?<=new URL\(["'`])(?=[\w-]+\.woff2)/g, '../') : file.source;
 
 /**
  * Scripts name each other by names that never change, and the page's import map leads from these to the files. So a

@@ -12,6 +12,7 @@ const cut = () =>
     }),
   );
 const offline = () => Promise.reject(new TypeError('Failed to fetch'));
+const text = (file: Blob) => file.text();
 const status = (code: number) => () => new Response('', { status: code });
 
 beforeEach(() => {
@@ -23,7 +24,7 @@ afterEach(() => {
   vi.unstubAllGlobals();
 });
 
-test.each<[what: string, answers: (() => Response | Promise<Response>)[], text: string, tries: number]>([
+test.each<[what: string, answers: (() => Response | Promise<Response>)[], result: string, tries: number]>([
   ['a good answer', [good], 'all of it', 1],
   ['no network for a moment', [offline, good], 'all of it', 2],
   ['a cut body', [cut, good], 'all of it', 2],
@@ -31,21 +32,78 @@ test.each<[what: string, answers: (() => Response | Promise<Response>)[], text: 
   ['no network at all', [offline], 'TypeError: Failed to fetch', 3],
   ['a broken server', [status(500)], 'Error: /a: 500', 3],
   ['a file that is gone', [status(404)], 'Error: /a: 404', 1],
-])('%s', async (_what, answers, text, tries) => {
+])('%s', async (_what, answers, result, tries) => {
   const fetched = vi.fn((_url: string, _init?: RequestInit) =>
     answers[Math.min(fetched.mock.calls.length, answers.length) - 1]!(),
   );
   vi.stubGlobal('fetch', fetched);
-  const reading = readFile('/a', (answer) => answer.text(), 'no-cache').catch(String);
+  const reading = readFile('/a', text, 'no-cache').catch(String);
   await vi.runAllTimersAsync();
-  expect(await reading).toBe(text);
+  expect(await reading).toBe(result);
   // The browser may have cached a broken answer.
   expect(fetched.mock.calls.map(([, init]) => init?.cache)).toEqual(['no-cache', 'reload', 'reload'].slice(0, tries));
 });
 
+describe('on a line that falls silent', () => {
+  /** Answers when `isThere` is true, and otherwise never, unless the download is given up. */
+  const line = { isThere: false };
+  const fetched = vi.fn<(url: string, init: RequestInit) => Promise<Response>>();
+  /** A body that comes in pieces, one every `ms`. */
+  const slowly = (pieces: number, ms: number) => {
+    let left = pieces;
+    const pull = (body: ReadableStreamDefaultController) =>
+      new Promise<void>((resolve) => {
+        setTimeout(() => {
+          if (left--) body.enqueue(new Uint8Array(1));
+          else body.close();
+          resolve();
+        }, ms);
+      });
+    return new Response(new ReadableStream({ pull }));
+  };
+  const silent = (signal: AbortSignal) =>
+    new Promise<Response>((_, fail) => signal.addEventListener('abort', () => fail(new TypeError('given up'))));
+
+  beforeEach(() => {
+    line.isThere = false;
+    fetched.mockReset().mockImplementation(async (_, { signal }) => (line.isThere ? good() : silent(signal!)));
+    vi.stubGlobal('fetch', fetched);
+  });
+  afterEach(async () => {
+    line.isThere = true;
+    await vi.advanceTimersByTimeAsync(20_000);
+  });
+
+  test('a file comes once the line is back, however long that takes', async () => {
+    const files = [readFile('/a', text), readFile('/b', text)];
+    await vi.advanceTimersByTimeAsync(300_000);
+    line.isThere = true;
+    await vi.advanceTimersByTimeAsync(10_000);
+    expect(await Promise.all(files)).toEqual(['all of it', 'all of it']);
+  });
+
+  test('a new download is no sign of life', async () => {
+    const first = readFile('/a', text);
+    await vi.advanceTimersByTimeAsync(9000);
+    line.isThere = true;
+    fetched.mockImplementationOnce((_, { signal }) => silent(signal!));
+    void readFile('/b', text);
+    await vi.advanceTimersByTimeAsync(1500);
+    expect(await first).toBe('all of it');
+  });
+
+  test('a file that waits for others is not given up', async () => {
+    fetched.mockResolvedValueOnce(slowly(5, 8000));
+    const slow = readFile('/slow', async ({ size }) => size);
+    void readFile('/waiting', text);
+    await vi.advanceTimersByTimeAsync(48_000);
+    expect(await slow).toBe(5);
+    expect(fetched).toHaveBeenCalledTimes(2);
+  });
+});
+
 describe('a file that is read ahead', () => {
   const gone = status(404);
-  const text = (answer: Response) => answer.text();
 
   test.each<[what: string, answers: (() => Response | Promise<Response>)[], result: string, tries: number]>([
     ['is not fetched again', [good], 'all of it', 1],

@@ -19,7 +19,7 @@ import { cutPicture, readPicture } from './pictures';
 import { Screen } from './screen';
 import { readSound, watchPage } from './sounds';
 import { NoGraphicsError } from './startLine';
-import { ensureChineseFont, forgetWidths, refetchFont, textWidth } from './text';
+import { ensureChineseFont, forgetWidths, hasNewFont, textWidth } from './text';
 
 /** The backend for browsers. */
 export class BrowserBackend implements Backend {
@@ -32,9 +32,7 @@ export class BrowserBackend implements Backend {
   readonly readAhead = readAhead;
   readonly scripts = scriptsOfPage();
 
-  private awaitsFonts = false;
-  /** Draws all texts anew with the fonts that have come. */
-  private writeAnew = () => {};
+  private sink: InputSink | null = null;
 
   private constructor(
     private readonly page: Page,
@@ -74,14 +72,7 @@ export class BrowserBackend implements Backend {
 
   attach(sink: InputSink): void {
     this.page.attach(sink);
-    this.writeAnew = () => {
-      this.awaitsFonts = false;
-      forgetWidths();
-      glyphAtlas.clear();
-      sink.fontArrived();
-    };
-    document.fonts.addEventListener('loadingdone', this.writeAnew);
-    document.fonts.addEventListener('loadingerror', () => refetchFont(this.writeAnew));
+    this.sink = sink;
   }
 
   setView(width: number, height: number, bleed: number): void {
@@ -90,15 +81,14 @@ export class BrowserBackend implements Backend {
   }
 
   draw(root: DrawGroup): DrawStats {
-    const stats = this.screen.draw(root);
-    this.lookForFonts();
-    return stats;
+    if (hasNewFont()) this.writeAnew();
+    return this.screen.draw(root);
   }
 
-  /** Not every browser tells when the fonts have come for which the texts of earlier frames have asked. */
-  private lookForFonts(): void {
-    if (document.fonts.status === 'loading') this.awaitsFonts = true;
-    else if (this.awaitsFonts) this.writeAnew();
+  private writeAnew(): void {
+    forgetWidths();
+    glyphAtlas.clear();
+    this.sink?.fontArrived();
   }
 
   openTextEntry(options: TextEntryOptions): TextEntry {
@@ -110,10 +100,10 @@ export class BrowserBackend implements Backend {
   }
 
   readText(url: string, { mayHaveChanged = false } = {}): Promise<string> {
-    return readFile(url, (answer) => answer.text(), mayHaveChanged ? 'no-cache' : 'default');
+    return readFile(url, (file) => file.text(), mayHaveChanged ? 'no-cache' : 'default');
   }
 
   readBytes(url: string): Promise<Uint8Array> {
-    return readFile(url, async (answer) => new Uint8Array(await answer.arrayBuffer()));
+    return readFile(url, async (file) => new Uint8Array(await file.arrayBuffer()));
   }
 }

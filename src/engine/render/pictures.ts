@@ -111,8 +111,7 @@ export function takeComing(): PictureFile[] {
 }
 
 export async function readPicture(url: string): Promise<ScreenPicture> {
-  const file = await readFile(url, async (answer) => {
-    const blob = await answer.blob();
+  const file = await readFile(url, async (blob) => {
     const whole = new PictureFile(blob, await loadImage(blob));
     await whole.decode();
     return whole;

@@ -45,8 +45,8 @@ function isAudible(): boolean {
 export async function readSound(url: string, loop?: LoopMarks): Promise<SoundClip> {
   // Throws in a browser without sound, before anything is fetched.
   output();
-  return readFile(url, async (answer) => {
-    const bytes = await answer.arrayBuffer();
+  return readFile(url, async (file) => {
+    const bytes = await file.arrayBuffer();
     const sound = (loop && (await openMusic(bytes, loop))) ?? (await Samples.open(bytes));
     if (loop && sound.seconds < loop[1]) throw new Error(`${url} came cut`);
     return new WebClip(sound, loop);

@@ -1,3 +1,86 @@
-/** The last font of the stack, for devices without a Chinese one. The browser fetches the subsets that texts need. */
-import '@fontsource/noto-sans-sc/400.css';
-import '@fontsource/noto-sans-sc/700.css';
+/**
+ * The last font of the stack, for devices without a Chinese one. Its files hold some hundred characters each, and come
+ * when a text needs them. A style sheet would leave that to the browser, which never repeats a failed download of a font.
+ */
+import ranges from '@fontsource/noto-sans-sc/unicode.json';
+import { readFile } from './files';
+
+const FOLDER = '/node_modules/@fontsource/noto-sans-sc/files';
+const addresses = import.meta.glob<string>('/node_modules/@fontsource/noto-sans-sc/files/*-{400,700}-normal.woff2', {
+  query: '?url',
+  import: 'default',
+  eager: true,
+});
+
+/** A file that has failed is asked for again after this time, if a text still needs it. */
+const PAUSE_MS = 3000;
+const CHINESE = /[\u3000-\u3011\u4e00-\u9fff\uff01-\uff5e]/;
+/** As wide as a Chinese character. */
+const BLANK = '\u2003';
+
+interface Part {
+  name: string;
+  unicodeRange: string;
+}
+
+/** The part of the font that holds a character. */
+const partOf = new Map<string, Part>();
+for (const [name, unicodeRange] of Object.entries(ranges)) {
+  const part = { name: name.replace(/[[\]]/g, ''), unicodeRange };
+  for (const range of unicodeRange.split(',')) {
+    const [first, last = first] = range
+      .slice('U+'.length)
+      .split('-')
+      .map((code) => Number.parseInt(code, 16));
+    for (let code = first!; code <= last!; code++) partOf.set(String.fromCodePoint(code), part);
+  }
+}
+
+/** Whether each file that was asked for has come, by its name. */
+const files = new Map<string, boolean>();
+let hasNews = false;
+
+async function fetchFile(file: string, weight: string, unicodeRange: string): Promise<void> {
+  files.set(file, false);
+  try {
+    const font = await readFile(addresses[`${FOLDER}/${file}`]!, async (bytes) =>
+      new FontFace('Noto Sans SC', await bytes.arrayBuffer(), { weight, unicodeRange }).load(),
+    );
+    document.fonts.add(font);
+    files.set(file, true);
+  } catch {
+    await new Promise((resolve) => setTimeout(resolve, PAUSE_MS));
+    files.delete(file);
+  }
+  hasNews = true;
+}
+
+function hasCome(character: string, weight: string): boolean {
+  const part = partOf.get(character);
+  if (!part) return true;
+  const file = `noto-sans-sc-${part.name}-${weight}-normal.woff2`;
+  if (!files.has(file)) void fetchFile(file, weight, part.unicodeRange);
+  return files.get(file)!;
+}
+
+/** The text as it can be drawn by now: Chinese characters stay blank until their file has come. */
+export function drawable(text: string, isBold = false): string {
+  const weight = isBold ? '700' : '400';
+  return text.replace(/./gsu, (one) => (hasCome(one, weight) || !CHINESE.test(one) ? one : BLANK));
+}
+
+/** Whether texts have to be drawn anew, since a file has come or can be asked for again. */
+export function takeNews(): boolean {
+  const isNew = hasNews;
+  hasNews = false;
+  return isNew;
+}
+
+/** The page's own notices and the text field in use are not drawn by the game. */
+function readPage(): void {
+  // biome-ignore lint/performance/useDomNodeTextContent: only what is seen needs its font.
+  drawable(document.body.innerText);
+  if (document.activeElement instanceof HTMLInputElement) drawable(document.activeElement.value);
+}
+readPage();
+for (const event of ['input', 'focusin', 'resize', 'error']) addEventListener(event, readPage);

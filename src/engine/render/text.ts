@@ -1,7 +1,6 @@
 import { Texture } from 'pixi.js';
 import type { TextStyle } from '../backend';
 import type { Outline } from '../ui/text';
-import { PAUSES_MS, persist } from './files';
 import { makeCanvas } from './pictures';
 import { PassingSource } from './pixels';
 
@@ -29,36 +28,20 @@ const widths = { regular: new Map<string, number>(), bold: new Map<string, numbe
 
 /** Characters that are as wide as the font size in every font. */
 const SQUARE = /[\u3000-\u3011\u4e00-\u9fff\uff01-\uff5e]/g;
-let usesSpareFont = false;
+let spareFont: typeof import('./spareFont') | null = null;
 
-/** Loads the list of the spare font's files, but only on a device that has no Chinese font. */
+/** Loads what knows the spare font, but only on a device that has no Chinese font. */
 export async function ensureChineseFont(): Promise<void> {
   ruler ??= makeCanvas(1, 1);
   ruler.font = fontOf({ fontSize: 100, bold: false });
   // This character is one flat stroke at half height. A missing character shows as a tall box or as nothing, so the
   // upper edge tells which it is. The lower edge does not help, since some browsers always report the baseline.
   const { actualBoundingBoxAscent } = ruler.measureText('一');
-  usesSpareFont = actualBoundingBoxAscent <= 0 || actualBoundingBoxAscent > 55;
-  if (usesSpareFont) await persist(() => import('./spareFont'));
+  if (actualBoundingBoxAscent <= 0 || actualBoundingBoxAscent > 55) spareFont = await import('./spareFont');
 }
 
-const pauses = [...PAUSES_MS];
-
-/** Adds the list of the spare font's files again. Without this, a browser never repeats a failed download of a font. */
-export function refetchFont(onList: () => void): void {
-  const list = document.querySelector('link[href*="/spareFont"]');
-  const pause = pauses.shift();
-  if (!list || !pause) return;
-  setTimeout(() => {
-    const newList = list.cloneNode() as Element;
-    newList.addEventListener('load', () => {
-      // A browser takes in the new fonts with its next layout. Texts that are drawn before it would not ask for them.
-      document.body.getBoundingClientRect();
-      onList();
-    });
-    list.replaceWith(newList);
-  }, pause);
-}
+/** Whether all texts have to be drawn anew. */
+export const hasNewFont = (): boolean => spareFont?.takeNews() ?? false;
 
 export function forgetWidths(): void {
   widths.regular.clear();
@@ -74,7 +57,7 @@ export function textWidth(text: string, style: TextStyle): number {
   const font = fontOf({ fontSize: 100, bold: style.bold });
   if (ruler.font !== font) ruler.font = font;
   // Screens need the widths before the spare font is loaded, so these characters are not measured but counted.
-  const measured = usesSpareFont ? text.replace(SQUARE, '') : text;
+  const measured = spareFont ? text.replace(SQUARE, '') : text;
   const width = ruler.measureText(measured).width + (text.length - measured.length) * 100;
   if (single) known.set(text, width);
   return (width * style.fontSize) / 100;
@@ -103,14 +86,15 @@ export function paintRun(
   context.font = fontOf(run);
   // The baseline lies on whole pixels, or horizontal strokes would be blurred.
   const baseline = Math.round((run.y + run.fontSize * BASELINE) * scale) / scale;
+  const text = spareFont?.drawable(run.text, run.bold) ?? run.text;
   if (outline?.width) {
     context.lineJoin = 'round';
     context.lineWidth = outline.width * 2;
     context.strokeStyle = outline.color;
-    context.strokeText(run.text, run.x, baseline);
+    context.strokeText(text, run.x, baseline);
   }
   context.fillStyle = run.color;
-  context.fillText(run.text, run.x, baseline);
+  context.fillText(text, run.x, baseline);
 }
 
 /** Draws the runs as one picture. It shows the given box, whose upper left corner has to lie on whole pixels. */
