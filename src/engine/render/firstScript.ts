@@ -1,6 +1,7 @@
 /**
  * The first script of every page. It imports nothing, so that it can tell the player why nothing else comes: for each
- * cause, `index.html` has a sentence. In a build it also asks for all other scripts, which its tag names.
+ * cause, `index.html` has a sentence. If the line was lost, it loads the page anew as soon as the line is back. In a build
+ * it also asks for all other scripts, which its tag names.
  */
 const line = document.getElementById('start');
 
@@ -10,7 +11,12 @@ const LOST = /fetch|load|import|network|internet/i;
 const EXTENSION = /^[a-z-]+-extension:/;
 /** How `readFile` tells which status the server has given in place of a file. */
 const REFUSED = /: [45]\d\d$/;
+/** When nothing has come for so many seconds, the line counts as lost. */
+const LONGEST_SILENCE = 20;
+const LONGEST_ASKING_MS = 4000;
 let isBlocked = false;
+/** The cause that the player reads. */
+let told = '';
 
 function causeOf({ name, message }: Error): string {
   if (name === 'NoGraphicsError') return 'noGraphics';
@@ -21,10 +27,67 @@ function causeOf({ name, message }: Error): string {
   return LOST.test(message) ? 'lost' : 'broken';
 }
 
-function explain(error: Error): void {
-  const wanted = [causeOf(error), 'reload'];
-  for (const part of line?.children ?? []) part.toggleAttribute('hidden', !wanted.includes(part.className));
+function tell(cause: string): void {
+  told = cause;
+  for (const part of line?.children ?? []) part.toggleAttribute('hidden', ![cause, 'reload'].includes(part.className));
 }
+
+function explain(error: Error): void {
+  tell(causeOf(error));
+  if (told === 'lost') void loadAnew();
+}
+
+/** The page still shows no game, and another attempt may help. */
+const isWaiting = () => line?.isConnected && ['', 'lost'].includes(told);
+
+/** Asks for this small script, whatever the server answers. A connection that has fallen silent may stay so for good. */
+async function hasLine(): Promise<boolean> {
+  const asking = new AbortController();
+  setTimeout(() => asking.abort(), LONGEST_ASKING_MS);
+  try {
+    const answer = await fetch(import.meta.url, { cache: 'no-store', signal: asking.signal });
+    await answer.text();
+    return answer.status < 500;
+  } catch {
+    return false;
+  }
+}
+
+let isAsking = false;
+/**
+ * Loads the page anew once the line is back: some browsers never repeat an import that has failed. If the line was there
+ * all the time, this is tried only once, since the cause may be another.
+ */
+async function loadAnew(): Promise<void> {
+  if (isAsking || !isWaiting()) return;
+  isAsking = true;
+  // Downloads on silent connections would hold up all others.
+  stop();
+  let wasGone = false;
+  for (let round = 0, isBack = false; !isBack; round++) {
+    // Many players may wait for the same server.
+    const pause = new Promise((resolve) => setTimeout(resolve, 2000 + 2000 * Math.random()));
+    const isThere = await hasLine();
+    wasGone ||= !isThere;
+    isBack = isThere && round > 0;
+    if (!isBack) await pause;
+    if (!isWaiting()) return;
+  }
+  if (!wasGone && history.state === 'loadedAnew') return tell('lost');
+  history.replaceState(wasGone ? null : 'loadedAnew', '');
+  location.reload();
+}
+
+/** Seconds are counted one by one, since a page that slept or was busy has heard nothing either. */
+let silentFor = 0;
+new PerformanceObserver(() => {
+  silentFor = 0;
+}).observe({ entryTypes: ['resource'] });
+const clock = setInterval(() => {
+  silentFor++;
+  if (silentFor === LONGEST_SILENCE) void loadAnew();
+  if (!isWaiting()) clearInterval(clock);
+}, 1000);
 
 line?.classList.remove('silent');
 line?.querySelector('.reload')?.addEventListener('click', (event) => {
