@@ -16,7 +16,20 @@ import { logicMessageInfo, unansweredText } from '../dialog/connection';
 import { baseTips } from '../dialog/messageBox';
 import { refusalText } from '../dialog/request';
 import { slideTips } from '../dialog/slideTips';
-import { assets, Component, find, game, Label, type Node, platform, register, timers, tween, view } from '../engine';
+import {
+  assets,
+  Component,
+  FileGone,
+  find,
+  game,
+  Label,
+  type Node,
+  platform,
+  register,
+  timers,
+  tween,
+  view,
+} from '../engine';
 import { logicClient } from '../net/LogicClient';
 import { compareTables } from '../net/newTables';
 import { persistently } from '../net/patiently';
@@ -116,7 +129,7 @@ export class MainScene extends Component {
   }
 
   async initGame(splash: Node): Promise<void> {
-    await orRestart(formMgr.openFormPath(FormPath.WELCOME_FORM));
+    await orRestart(openWelcome);
     await formMgr.setLoadingScene(FormPath.LOADING_SCENE);
     await formMgr.setLoadingForm(FormPath.LOADING_FORM);
     splash.destroy();
@@ -130,7 +143,7 @@ export class MainScene extends Component {
     if (type === ENTER_MAIN_SCENE_TYPE.WELCOME) formMgr.closeFormPath(FormPath.WELCOME_FORM);
     const isOver = logicClient.watchSession();
     const ownRecord = await logicClient.ApiGetRoomRoleDataByUin(roleServerData.getCurrentUin());
-    const town = await orRestart(loadTown());
+    const town = await orRestart(loadTown, isOver);
     if (!town || isOver()) return;
     town.viewWidth = Math.min(view.width, town.width);
     town.viewHeight = Math.min(view.height, town.height);
@@ -147,7 +160,7 @@ export class MainScene extends Component {
 
   async onLoadCompleted(): Promise<void> {
     const isOver = logicClient.watchSession();
-    if (!(await orRestart(analysesConfig.loadWxGameZipAssets()))) return;
+    if (!(await orRestart(() => analysesConfig.loadWxGameZipAssets(), isOver))) return;
     await logicClient.errands.run(compareTables);
     if (isOver()) return;
     const reply = await enterRoom(isOver);
@@ -213,12 +226,27 @@ function fail(text: string, onSure?: () => void): void {
   void baseTips.openView(text, onSure);
 }
 
-/** For files that the game needs. If one cannot be loaded, the player is asked to restart the game. */
-async function orRestart<T>(loading: Promise<T>): Promise<T | null> {
-  const loaded = await loading.catch((error: unknown) => {
-    console.error(error);
-    return null;
-  });
-  if (!loaded) fail('加载配置出错，请重新启动游戏', restart);
+/** The first screens wait for all their pictures: nobody opens them again, as he would others. */
+async function openWelcome() {
+  const screens = [FormPath.WELCOME_FORM, FormPath.LOGIN_FORM].map((path) => assets.load(path, 'prefab'));
+  return (await Promise.all(screens)).every(({ isWhole }) => isWhole)
+    ? formMgr.openFormPath(FormPath.WELCOME_FORM)
+    : null;
+}
+
+/**
+ * For files that the game needs. While the line is gone they are asked for again. If one cannot be loaded all the same, the
+ * player is asked to restart the game.
+ */
+async function orRestart<T>(load: () => Promise<T>, isOver = () => false): Promise<T | null> {
+  let isLineGone = true;
+  const attempt = () =>
+    load().catch((error: unknown) => {
+      console.error(error);
+      isLineGone = !(error instanceof FileGone);
+      return null;
+    });
+  const loaded = await persistently(attempt, (result) => result !== null || !isLineGone, isOver);
+  if (!loaded && !isOver()) fail('加载配置出错，请重新启动游戏', restart);
   return loaded;
 }

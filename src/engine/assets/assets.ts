@@ -3,7 +3,7 @@ import { readSkeleton, type SkeletonData, type SkeletonFile } from '../anim/skel
 import { backend, FileGone, type Picture } from '../backend';
 import { timers } from '../core/timers';
 import type { LoopMarks } from '../playhead';
-import { type Entry, pathsIn, type Resources } from './entry';
+import { type Entry, pathsIn } from './entry';
 import { feature } from './feature';
 import { type Asset, BytesAsset, JsonAsset, SoundAsset, SpriteAtlas, SpriteFrame, TextAsset } from './kinds';
 import { Prefab } from './prefab';
@@ -52,6 +52,8 @@ type PrefabModule = () => Promise<unknown>;
 export type Lost = 'code' | 'content';
 
 const CODE_PAUSE_MS = 1000;
+/** A script that takes longer hangs on a silent line. It can't be fetched anew. */
+const LONGEST_CODE_MS = 60_000;
 
 const KIND_OF_FILE: Record<ManifestEntry['kind'], AssetKind> = {
   picture: 'spriteFrame',
@@ -115,8 +117,9 @@ export class Assets {
 
   /** Loads code that is needed now, in two attempts. In some browsers a failed import needs a page reload. */
   async loadCode<T>(load: () => Promise<T>): Promise<T> {
+    const hanging = timers.delay(LONGEST_CODE_MS).then(() => Promise.reject(new Error('A script does not come.')));
     try {
-      return await load().catch(() => timers.delay(CODE_PAUSE_MS).then(load));
+      return await Promise.race([load().catch(() => timers.delay(CODE_PAUSE_MS).then(load)), hanging]);
     } catch (error) {
       this.onLost('code');
       throw error;
@@ -205,6 +208,7 @@ export class Assets {
     const keep = async (asset: Asset) => {
       // On a slow line, the first pictures of a prefab may have lost their decoded pixels while the last ones loaded.
       if (isSeen) await asset.prepare();
+      if (asset instanceof Prefab && !asset.isWhole) return asset;
       this.ready.set(key, asset);
       this.keys.set(asset.uuid, key);
       return asset;
@@ -223,7 +227,7 @@ export class Assets {
 
   private file(path: string): ManifestEntry {
     const file = this.files[assetPath(path)];
-    if (!file) throw new Error(`There is no asset "${path}".`);
+    if (!file) throw new FileGone(`There is no asset "${path}".`);
     return file;
   }
 
@@ -231,7 +235,7 @@ export class Assets {
     prefab: async (path) => {
       const module = this.prefabs.get(this.aliases.get(path) ?? path);
       const entry = module ? ((await this.loadCode(module)) as { default: Entry }).default : await this.readClips(path);
-      return new Prefab(path, entry, await this.loadNamed(path, entry));
+      return this.withPictures(path, entry);
     },
     spriteFrame: async (path) => {
       const { url, atlas, rect, size, border } = this.file(path);
@@ -286,18 +290,20 @@ export class Assets {
   }
 
   /** Loads the pictures and figures that a prefab names. The prefab also opens when some are missing. */
-  private async loadNamed(prefab: string, entry: Entry): Promise<Resources> {
+  private async withPictures(prefab: string, entry: Entry): Promise<Prefab> {
     const found = new Map<string, Asset>();
+    let isWhole = true;
     const load = (kind: AssetKind) => async (path: string) => {
       try {
         found.set(path, await this.load(path, kind));
       } catch (error) {
+        isWhole &&= error instanceof FileGone;
         console.warn(`${prefab} opens without "${path}": ${error instanceof Error ? error.message : error}`);
       }
     };
     const paths = pathsIn(entry);
     await Promise.all([...paths.spriteFrame.map(load('spriteFrame')), ...paths.skeleton.map(load('skeleton'))]);
-    return found;
+    return new Prefab(prefab, entry, found, isWhole);
   }
 
   /** A table of clips as a prefab: a sprite that shows the first picture, and the clips to play on it. */

@@ -30,6 +30,8 @@ export class Prefab extends Asset {
     path: string,
     private readonly entry: Entry,
     private readonly resources: Resources = new Map(),
+    /** False if the line has failed for one of them. It opens all the same, and is loaded anew the next time. */
+    readonly isWhole = true,
   ) {
     super(path);
   }
