@@ -23,8 +23,8 @@ const HEARTBEAT = { interval: 8000, timeout: 5000 };
 const MAX_BINDS = 10;
 /** How often a client that has to wait looks whether it may reconnect. */
 const LOOK_EVERY_MS = 1000;
-/** Seconds for which a bind counts. A phone loses its line whenever it is locked, which says nothing of the network. */
-export const BINDS_COUNT_FOR = 10 * 60;
+/** Seconds for which a bind counts. A phone loses its line in each tunnel, and whenever it is locked. */
+export const BINDS_COUNT_FOR = 3 * 60;
 
 /** Both delays are in milliseconds. */
 const firstReconnectDelay = () => spreadTime(2000, 5000);
@@ -57,7 +57,7 @@ export abstract class BaseClient {
   activeClose = false;
   reconnectServerFunction: (() => Promise<Resumed>) | null = null;
 
-  /** How often the connection was bound in the last ten minutes. */
+  /** How often the connection was bound in the last three minutes. */
   get bindServerCount(): number {
     return this.recentBinds().length;
   }

@@ -154,7 +154,7 @@ describe('a lost connection', () => {
   });
 
   it.each([
-    ['every three minutes, as by a phone that is locked thirty times', 30, 3, 3],
+    ['every half a minute, as on a train, thirty times', 30, 0.5, 0.5],
     ['too often, but an hour before the next loss', 11, 0, 60],
   ])('is not given up when it was lost %s', async (_, losses, minutesBetween, minutesAfter) => {
     // While a phone sleeps, only its date goes on, and not the clock of its timers.

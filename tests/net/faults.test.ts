@@ -221,7 +221,7 @@ describe('a line that comes back', () => {
     expect(message(me)).toBe(LOG_IN_AGAIN);
   });
 
-  it('too often for the chat alone brings it back ten minutes later', async () => {
+  it('too often for the chat alone brings it back three minutes later', async () => {
     const me = await inTheTown();
     while (commClient.connected) {
       me.player.connections.comm!.close('');
@@ -229,7 +229,7 @@ describe('a line that comes back', () => {
     }
     await me.wait(60);
     expect(amiss(me)).toEqual(['chat']);
-    await me.wait(600);
+    await me.wait(180);
     expect(amiss(me)).toEqual([]);
   });
 });
