@@ -149,6 +149,19 @@ describe('a line that comes back', () => {
     });
   });
 
+  it.each([
+    ['the player taps the cover', (me: Session) => me.tap('coverNode')],
+    ['the device finds its network again', () => device().input.online()],
+  ])('after 6 s leaves the player free soon after %s', async (_, act) => {
+    const me = await inTheTown();
+    me.line.cut(6);
+    await me.wait(7);
+    expect(amiss(me)).toContain('free view');
+    await act(me);
+    await me.wait(3);
+    expect(amiss(me)).toEqual([]);
+  });
+
   it('enters the town again after a refusal', async () => {
     const me = await inTheTown();
     me.line.refuse('room/EnterRoom', GAME_CODE.AUTH_CHECK_TOKEN_ERROR);
