@@ -12,7 +12,8 @@ const reason = () =>
 /** Screens without which the player cannot go on. What they would show is saved on the server already. */
 const ENDS: readonly string[] = [FormPath.BATTLE_GAME_OVER_FORM];
 
-const ANSWER_WITHIN_MS = 1000;
+/** The server has a second to show that the line still carries anything. */
+const SIGN = { looks: 10, everyMs: 100 };
 
 const restart = () => game.restart();
 
@@ -25,7 +26,9 @@ const isMessageOpen = () => formMgr.checkFormIsShowing(FormPath.BASE_TIPS);
 async function isLineGone(): Promise<boolean> {
   const wasLost = mainLine.isAwaited;
   mainLine.check();
-  await timers.delay(ANSWER_WITHIN_MS);
+  let { looks } = SIGN;
+  do await timers.delay(SIGN.everyMs);
+  while (mainLine.current?.isInDoubt && --looks);
   return (wasLost || mainLine.isLost) && !logicClient.isGivenUp;
 }
 
