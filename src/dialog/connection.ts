@@ -4,12 +4,14 @@ import { battleServerData } from '../data/battleServerData';
 import { GAME_CODE } from '../define';
 import { FormPath } from '../define/client';
 import { LOGIC_MESSAGE } from '../net/BaseClient';
+import { logicClient } from '../net/LogicClient';
 import type { RpcError } from '../net/rpc/error';
 import { baseTips } from './messageBox';
 import { refusalText } from './request';
 
 export const reconnectForm = {
-  openView: (text: string) => formMgr.openFormPath(FormPath.RECONNECT_FORM, text, !isFighting()),
+  openView: (text: string, doesTapHelp = true) =>
+    formMgr.openFormPath(FormPath.RECONNECT_FORM, text, !isFighting(), doesTapHelp),
   /** Works even while the screen is still being loaded. */
   closeView: () => formMgr.closeFormPath(FormPath.RECONNECT_FORM),
 };
@@ -35,7 +37,8 @@ export const askToLogInForResult = () => baseTips.openView(`${LOG_IN_AGAIN}ï¼Œè¿
  */
 export function logicMessageInfo(kind: number, text: string): void {
   if (kind === LOGIC_MESSAGE.RECONNECTING && formMgr.checkFormIsShowing(FormPath.WELCOME_FORM)) return;
-  if (kind === LOGIC_MESSAGE.RECONNECTING) void reconnectForm.openView(text);
+  // A server that has the line takes the player when it can, whatever he taps.
+  if (kind === LOGIC_MESSAGE.RECONNECTING) void reconnectForm.openView(text, !logicClient.connected);
   else reconnectForm.closeView();
   if (kind !== LOGIC_MESSAGE.LOGIN_AGAIN) return;
   void baseTips.show({ text: LOG_IN_AGAIN, onSure: startAnew, ...(isFighting() && { unasked: 'connection' }) });

@@ -1,6 +1,8 @@
 import { formMgr, type Unopened } from '../core/formMgr';
 import { FormPath } from '../define/client';
-import { game, type Lost } from '../engine';
+import { game, type Lost, timers } from '../engine';
+import { logicClient } from '../net/LogicClient';
+import { mainLine } from '../net/mainLine';
 import { baseTips } from './messageBox';
 import { slideTips } from './slideTips';
 
@@ -10,22 +12,50 @@ const reason = () =>
 /** Screens without which the player cannot go on. What they would show is saved on the server already. */
 const ENDS: readonly string[] = [FormPath.BATTLE_GAME_OVER_FORM];
 
+/** The server has a second to show that the line still carries anything. */
+const SIGN = { looks: 10, everyMs: 100 };
+
 const restart = () => game.restart();
 
-/** Offers to reload the page. Only that helps if an update has replaced a file, or if a script has failed to load. */
+const isMessageOpen = () => formMgr.checkFormIsShowing(FormPath.BASE_TIPS);
+
+/**
+ * Whether the player has lost his line and will get it back. A file may fail before anybody has noticed, so the server is
+ * asked for a sign.
+ */
+async function isLineGone(): Promise<boolean> {
+  const wasLost = mainLine.isAwaited;
+  mainLine.check();
+  let { looks } = SIGN;
+  do await timers.delay(SIGN.everyMs);
+  while (mainLine.current?.isInDoubt && --looks);
+  return (wasLost || mainLine.isLost) && !logicClient.isGivenUp;
+}
+
+/**
+ * Offers to reload the page. Only that helps if an update has replaced a file, or if a script has failed to load. But
+ * without a line the page would not come back, and a moment later the same tap may work.
+ */
 class ReloadOffer {
   private isUp = false;
   private isContentTold = false;
 
   async offer(what: Lost): Promise<void> {
     // An open message is not replaced: it may be the player's only way to go on.
-    if (this.isUp || formMgr.checkFormIsShowing(FormPath.BASE_TIPS)) return;
+    if (this.isUp || isMessageOpen()) return;
     // Missing pictures are told only once, since the player can go on without them. Missing screens are told each time.
     if (what === 'content' && this.isContentTold) return;
     this.isContentTold ||= what === 'content';
     this.isUp = true;
-    if (await baseTips.ask(`${reason()}\n刷新页面后即可继续，现在刷新吗？`)) restart();
+    const isInVain = await isLineGone();
+    // Meanwhile `tellOfScreen` may have told it.
+    if (!isMessageOpen()) await this.tell(isInVain);
     this.isUp = false;
+  }
+
+  private async tell(isInVain: boolean): Promise<void> {
+    if (isInVain) slideTips.addTips(UNOPENED.failed);
+    else if (await baseTips.ask(`${reason()}\n刷新页面后即可继续，现在刷新吗？`)) restart();
   }
 
   /** Tells the player if he cannot go on without this screen. Returns false if nothing has told him of the failure. */

@@ -71,6 +71,8 @@ export interface InputSink {
   resize(width: number, height: number, notch?: number, isCovered?: boolean, homeLine?: number): void;
   /** A font has arrived: texts have other shapes and widths than before. */
   fontArrived(): void;
+  /** The device has a network again. */
+  online(): void;
 }
 
 /** Where an overlay lies, in world units, and whether it shows at all. */

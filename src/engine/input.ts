@@ -110,7 +110,7 @@ const NOTHING_SEEN = { path: [], shown: 0 };
  * Sends touches to nodes, and has events of its own for the whole screen:
  * "touch-start", "touch-move", "touch-end", "mouse-move", "key-down" and "key-up".
  */
-class Input extends Emitter implements Omit<InputSink, 'resize' | 'fontArrived'> {
+class Input extends Emitter implements Omit<InputSink, 'resize' | 'fontArrived' | 'online'> {
   private readonly routes = new Map<number, Route>();
   private readonly heldKeys = new Set<KeyName>();
   private editor: Editor | null = null;

@@ -13,6 +13,7 @@ export function startEngine(backend: Backend): void {
     blur: () => input.blur(),
     resize: (...window) => view.fit(...window),
     fontArrived,
+    online: () => game.emit('online'),
   });
   game.start();
 }

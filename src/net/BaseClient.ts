@@ -23,12 +23,18 @@ const HEARTBEAT = { interval: 8000, timeout: 5000 };
 const MAX_BINDS = 10;
 /** How often a client that has to wait looks whether it may reconnect. */
 const LOOK_EVERY_MS = 1000;
-/** Seconds for which a bind counts. A phone loses its line whenever it is locked, which says nothing of the network. */
-export const BINDS_COUNT_FOR = 10 * 60;
+/** Seconds for which a bind counts. A phone loses its line in each tunnel, and whenever it is locked. */
+export const BINDS_COUNT_FOR = 3 * 60;
 
 /** Both delays are in milliseconds. */
 const firstReconnectDelay = () => spreadTime(2000, 5000);
 export const reconnectDelay = () => spreadTime(10_000, 15_000);
+
+/**
+ * Milliseconds from the start of an attempt to the next one that a player may ask for. A connect that is still under way
+ * gets longer: many taps on a slow line would otherwise end each one before it is through.
+ */
+const NEXT_AFTER = { failed: 2000, stuck: 4000 };
 
 /** The first argument of the event `LOGIC_MESSAGE_INFO`. */
 export const LOGIC_MESSAGE = { RECONNECTING: 1, CONNECTED: 2, LOGIN_AGAIN: 3 };
@@ -39,6 +45,8 @@ export type Resumed = 'done' | 'failed' | 'refused';
 /** A reconnect in progress. `wake` ends the wait before the next attempt. */
 interface Reconnecting {
   wake(): void;
+  /** Whether the next attempt is to come as soon as it may. */
+  isHurried: boolean;
 }
 
 /** The base of the logic, room, team and comm clients: each has one connection, and reconnects when it is lost. */
@@ -57,7 +65,7 @@ export abstract class BaseClient {
   activeClose = false;
   reconnectServerFunction: (() => Promise<Resumed>) | null = null;
 
-  /** How often the connection was bound in the last ten minutes. */
+  /** How often the connection was bound in the last three minutes. */
   get bindServerCount(): number {
     return this.recentBinds().length;
   }
@@ -73,6 +81,8 @@ export abstract class BaseClient {
   /** By the device's date, in seconds: other clocks may stand still while the device sleeps. */
   private bindTimes: number[] = [];
   private reconnecting: Reconnecting | null = null;
+  /** When the latest attempt began, by the clock of `netEnvironment`. */
+  private triedAt = 0;
   private starting: Promise<ConnectResult> | null = null;
   private hadUnreadable = false;
 
@@ -193,7 +203,7 @@ export abstract class BaseClient {
    * meanwhile.
    */
   async reconnectServer(connection: RpcSocketClient, delay = 0): Promise<ConnectResult | null> {
-    const loop: Reconnecting = { wake() {} };
+    const loop: Reconnecting = { wake() {}, isHurried: false };
     const isOver = () => this.reconnecting !== loop || this.wsClient !== connection;
     this.reconnecting = loop;
     if (delay > 0) await this.wait(loop, delay);
@@ -202,6 +212,7 @@ export abstract class BaseClient {
         await this.wait(loop, LOOK_EVERY_MS);
         continue;
       }
+      this.triedAt = netEnvironment().clock.now();
       const result = await connection.connect();
       if (isOver()) break;
       const resumed = result.isSucc ? await this.reconnectServerFunction!() : 'failed';
@@ -215,6 +226,26 @@ export abstract class BaseClient {
       await this.wait(loop, reconnectDelay());
     }
     return null;
+  }
+
+  /**
+   * Does not wait for the next attempt, since the player asks for it or his device has a network again. Once a server has
+   * the line, this changes nothing: it decides when it takes the player.
+   */
+  async reconnectNow(): Promise<void> {
+    const { reconnecting, wsClient } = this;
+    if (!reconnecting || reconnecting.isHurried || this.connected) return;
+    reconnecting.isHurried = true;
+    await this.untilTriedFor(NEXT_AFTER.failed);
+    if (wsClient!.status === 'OPENING') await this.untilTriedFor(NEXT_AFTER.stuck);
+    if (this.reconnecting !== reconnecting || this.connected) return;
+    wsClient!.stopConnecting();
+    void this.reconnectServer(wsClient!);
+  }
+
+  private untilTriedFor(ms: number): Promise<void> {
+    const { clock } = netEnvironment();
+    return new Promise((resolve) => clock.after(Math.max(0, this.triedAt + ms - clock.now()), resolve));
   }
 
   /** Whether a reconnect has to wait for another server. */

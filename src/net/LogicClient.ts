@@ -263,3 +263,4 @@ export const logicClient = new LogicClient();
 EventListener.on(FORM_EVENT.NEW_DAY, logicClient.beginDay, logicClient);
 // The device's date has jumped. It may have slept, or its date was set by hand, so the server's time is needed again.
 game.on('slept', logicClient.askForTime, logicClient);
+game.on('online', logicClient.reconnectNow, logicClient);

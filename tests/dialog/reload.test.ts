@@ -38,6 +38,18 @@ test('a screen whose code is gone offers to load the page anew, each time that i
   expect(device().restarts).toBe(restarts + 1);
 });
 
+test.each([
+  ['is lost', (me: Session) => me.line.cut(60)],
+  ['is dead, and nobody has noticed', (me: Session) => me.line.stall(60)],
+])('while the line %s, nobody is advised to reload: the page would not come', async (_, breakLine) => {
+  const me = await openAs('demo');
+  lose('bag/BagForm');
+  breakLine(me);
+  void formMgr.openFormPath(FormPath.BAG_FORM);
+  await me.wait(4);
+  expect({ toasts: me.toasts, screens: me.screens() }).toEqual({ toasts: ['加载失败，请稍后再试'], screens: [] });
+});
+
 test('a battle whose code is gone offers to load the page anew, and the town stays', async () => {
   const { me, town } = await inTown();
   vi.spyOn(battleScenes, 'sceneFor').mockReturnValue({ load: () => Promise.reject(new TypeError('gone')) });
@@ -54,6 +66,8 @@ test('in place of a result that does not come stands the way to reload; what was
   await win();
   await me.until(() => question(me));
   expect(me.line.calls('logic/battle/SendBattleGameOver')).toHaveLength(1);
+  // No question that comes later lies over it.
+  await me.wait(2);
   expect(me.findAll('取消')).toEqual([]);
   await me.tap('确定');
   expect(device().restarts).toBe(restarts + 1);

@@ -2,6 +2,7 @@ import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { EventListener } from '../../src/core/EventListener';
 import { systemTimeMgr } from '../../src/core/systemTimeMgr';
 import { roleServerData } from '../../src/data/roleServerData';
+import { GAME_CODE } from '../../src/define';
 import { FORM_EVENT } from '../../src/define/client';
 import { LOGIC_MESSAGE, serverUrl } from '../../src/net/BaseClient';
 import { setNetEnvironment } from '../../src/net/environment';
@@ -116,6 +117,40 @@ describe('a lost connection', () => {
     expect(socket().opened).toBe(connects);
   });
 
+  it('is tried again when the player asks for it, but at most every 2 s', async () => {
+    socket().onOpen = 'refuse';
+    lose();
+    await clock.pass(2000);
+    const attempts: number[] = [];
+    for (const ms of [1999, 1, 5000]) {
+      for (let i = 0; i < 3; i++) void client.reconnectNow();
+      await clock.pass(ms);
+      attempts.push(socket().opened);
+    }
+    expect(attempts).toEqual([2, 3, 4]);
+  });
+
+  it('is tried anew when the player asks for it and the latest connect has not come through for 4 s', async () => {
+    socket().onOpen = 'wait';
+    lose();
+    await clock.pass(2000);
+    void client.reconnectNow();
+    await clock.pass(3999);
+    expect(socket().opened).toBe(2);
+    socket().onOpen = 'accept';
+    await clock.pass(1);
+    expect({ connected: client.connected, connects: socket().opened }).toEqual({ connected: true, connects: 3 });
+  });
+
+  it('asks a server that has the line, but refuses the player, no more often when he taps', async () => {
+    await loseAndRegain();
+    socket().reply(1, { isSucc: true, res: { code: GAME_CODE.SERVER_SYSTEM_MAINTENANCE } });
+    await clock.pass(5000);
+    void client.reconnectNow();
+    await clock.pass(4999);
+    expect(socket().routes).toEqual(['logic/LogicBind']);
+  });
+
   it('comes back at once when somebody needs it, on the same socket', async () => {
     lose();
     expect(await Promise.all([client.onDemand(), client.onDemand()])).toEqual([true, true]);
@@ -154,7 +189,7 @@ describe('a lost connection', () => {
   });
 
   it.each([
-    ['every three minutes, as by a phone that is locked thirty times', 30, 3, 3],
+    ['every half a minute, as on a train, thirty times', 30, 0.5, 0.5],
     ['too often, but an hour before the next loss', 11, 0, 60],
   ])('is not given up when it was lost %s', async (_, losses, minutesBetween, minutesAfter) => {
     // While a phone sleeps, only its date goes on, and not the clock of its timers.

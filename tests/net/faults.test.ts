@@ -149,6 +149,19 @@ describe('a line that comes back', () => {
     });
   });
 
+  it.each([
+    ['the player taps the cover', (me: Session) => me.tap('coverNode')],
+    ['the device finds its network again', () => device().input.online()],
+  ])('after 6 s leaves the player free soon after %s', async (_, act) => {
+    const me = await inTheTown();
+    me.line.cut(6);
+    await me.wait(7);
+    expect(amiss(me)).toContain('free view');
+    await act(me);
+    await me.wait(3);
+    expect(amiss(me)).toEqual([]);
+  });
+
   it('enters the town again after a refusal', async () => {
     const me = await inTheTown();
     me.line.refuse('room/EnterRoom', GAME_CODE.AUTH_CHECK_TOKEN_ERROR);
@@ -221,7 +234,7 @@ describe('a line that comes back', () => {
     expect(message(me)).toBe(LOG_IN_AGAIN);
   });
 
-  it('too often for the chat alone brings it back ten minutes later', async () => {
+  it('too often for the chat alone brings it back three minutes later', async () => {
     const me = await inTheTown();
     while (commClient.connected) {
       me.player.connections.comm!.close('');
@@ -229,7 +242,7 @@ describe('a line that comes back', () => {
     }
     await me.wait(60);
     expect(amiss(me)).toEqual(['chat']);
-    await me.wait(600);
+    await me.wait(180);
     expect(amiss(me)).toEqual([]);
   });
 });

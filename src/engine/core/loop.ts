@@ -26,7 +26,10 @@ interface Stats {
 /** Fills the canvas of a scene. Its components become active only when the canvas is added to the tree. */
 type SceneBuilder = (canvas: Node) => void;
 
-/** The frame loop and the scene. Events: "before-draw", "after-draw", and "slept" when the date shows a long gap. */
+/**
+ * The frame loop and the scene. Events: "before-draw", "after-draw", "slept" when the date shows a long gap, and "online"
+ * when the device has a network again.
+ */
 class Game extends Emitter {
   /** The node that holds every scene. Its origin is the lower left corner of the visible area. */
   readonly root = makeRoot();

@@ -68,6 +68,7 @@ export class Page {
     this.listenToPointers(sink);
     this.listenToKeys(sink);
     window.addEventListener('blur', () => sink.blur());
+    window.addEventListener('online', () => sink.online());
     document.addEventListener('visibilitychange', () => document.hidden && sink.blur());
     const sizes = new ResizeObserver(() => this.reportSize());
     // Some phones report what their camera cuts off only some time after they were turned.

@@ -1,10 +1,11 @@
-import { BaseForm } from '../../components/base';
+import { BaseForm, onTap, setShown } from '../../components/base';
 import { FORM_TYPE, FormPath } from '../../define/client';
 import { type Label, type Node, register } from '../../engine';
+import { logicClient } from '../../net/LogicClient';
 
 /**
- * Tells that the connection is being regained, see connection.ts. Meanwhile it covers the screen, but not a battle: that
- * goes on.
+ * Tells that the connection is being regained, see connection.ts. Meanwhile it covers the screen, and a tap starts the next
+ * attempt. It doesn't cover a battle: that goes on.
  */
 export class ReconnectForm extends BaseForm {
   static override prefabPath = FormPath.RECONNECT_FORM;
@@ -12,10 +13,16 @@ export class ReconnectForm extends BaseForm {
 
   coverNode!: Node;
   tipLabel!: Label;
+  hintLabel!: Label;
 
-  override initForm(text: string, isCovering = true): void {
+  override loadForm(): void {
+    onTap(this.coverNode, () => void logicClient.reconnectNow());
+  }
+
+  override initForm(text: string, isCovering = true, doesTapHelp = true): void {
     this.tipLabel.text = text;
-    this.coverNode.active = isCovering;
+    setShown(isCovering, this.coverNode);
+    setShown(isCovering && doesTapHelp, this.hintLabel);
   }
 
   /** Called for each further attempt, which may begin while the screen is still being loaded. */

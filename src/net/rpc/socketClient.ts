@@ -107,6 +107,11 @@ export class RpcSocketClient extends RpcClient {
     return this.connecting.promise;
   }
 
+  /** Ends a connect that is still under way, so that the next one begins anew. */
+  stopConnecting(): void {
+    if (this.status === 'OPENING') this.giveUp('Connect given up');
+  }
+
   disconnect(): Promise<void> {
     if (this.disconnecting) return this.disconnecting.promise;
     if (this.status === 'CLOSED') {
