@@ -28,7 +28,7 @@ export function readPlatform(): PlatformFacts {
     userAgent,
     query,
     openUrl: (url) => window.open(url, '_blank', 'noopener'),
-    restart: () => location.reload(),
+    restart: () => void restart(),
     page: {
       global: (name) => (globalThis as Record<string, unknown>)[name],
       expose: (name, value) => {
@@ -46,6 +46,20 @@ export function readPlatform(): PlatformFacts {
 function hostOf(query: Record<string, string>): Host {
   if (query.deviceId !== undefined) return 'appShell';
   return query.device !== undefined && 'H5API' in globalThis ? 'portal' : 'browser';
+}
+
+/** As many connections as browsers keep to one server. */
+const CONNECTIONS = 6;
+const LONGEST_ANSWER_MS = 3000;
+
+/** Loads the page anew. Connections that have fallen silent are given up before, or it would wait for one of them. */
+async function restart(): Promise<void> {
+  stop();
+  const limit = new AbortController();
+  setTimeout(() => limit.abort(), LONGEST_ANSWER_MS);
+  const ask = () => fetch(import.meta.url, { cache: 'no-store', method: 'HEAD', signal: limit.signal });
+  await Promise.allSettled(Array.from({ length: CONNECTIONS }, ask));
+  location.reload();
 }
 
 /** Attributes by which app shells recognise a frame that is meant for them. */
