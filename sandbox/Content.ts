@@ -84,8 +84,9 @@ export class Content {
   }
 
   private readJson(path: string): unknown {
-    const json = JSON.parse(new TextDecoder().decode(this.read(path)));
-    return this.files[path]!.isShared ? JSON.parse(json[path]) : json;
+    const bytes = this.read(path);
+    if (!this.files[path]!.isShared) return JSON.parse(new TextDecoder().decode(bytes));
+    return JSON.parse(JSON.parse(inflate(bytes, { toText: true }))[path]);
   }
 
   private read(path: string): Uint8Array {

@@ -6,7 +6,10 @@ import { MOUSE_IDS } from '../cast';
 import { PROPS } from '../tables/propIDs';
 import type { PictureSource } from './picture';
 
-/** "drawing" keeps edges and flat colours as they are. "photo" is up to a third smaller, and looks the same on a phone. */
+/**
+ * "drawing" keeps edges and flat colours as they are. "photo" is up to a third smaller, and looks the same on a phone.
+ * Pictures that are stretched may show its smears.
+ */
 export type Look = 'drawing' | 'photo';
 
 const idsOf = (table: Record<string, string>) => Object.values(table).join('|');
@@ -34,13 +37,14 @@ const TOGETHER: [file: string, pictures: RegExp, look?: Look][] = [
   ['recipes', /props\/0x(12b|126000[2-4])/],
   ['tickets', /props\/0x(1280|13120|123101)/],
 
-  ['hud', /form\/battle\/(tray|slot|role_cell|gem_cell|wave_marker|boss_fill|o\w+_mark|drop_|star_|map_grid|mask|time_progress|wu)/, 'photo'],
+  ['hud', /form\/battle\/(slot|role_cell|gem_cell|wave_marker|boss_fill|o\w+_mark|drop_|star_|map_grid|mask|wu)/, 'photo'],
   ['hud', /texture\/form\/battle\//, 'photo'],
-  ['shots', /image\/(bullets|fires|move|grid)\//],
+  ['shots', /image\/(bullets|fires|move|grid)\/|form\/battle\/(tray|time_progress)$/],
   ['flying', /image\/(cards|enemies|specials)\//, 'photo'],
   ['result', /form\/result\/(?!new_level|platter)/, 'photo'],
 
   ['chapter', /form\/chapter\/(?!signpost|cover|cheer)/, 'photo'],
+  ['prizes', /form\/moment\/(card_\d|name|dusk)$/],
   ['moment', /form\/moment\//, 'photo'],
   ['activity', /form\/activity\/(barter|breakfast|feast|firewood|laurels|opening)$/, 'photo'],
 ];

@@ -46,12 +46,17 @@ const DAILY = [
   ...[/role\/cupboard/, /shop\/(stall|shelves)/, /form\/(workbench|task|mail|quiet)\//],
 ];
 
-const ownChapter = () => new RegExp(`chapter/chapter_${roleServerData.getChosenChapterId()}-`);
+/** What the chapter map shows when it opens: the player's own chapter beside the next one, or the last two. */
+function ownChapters(): RegExp[] {
+  const own = roleServerData.getChosenChapterId();
+  const beside = assets.hasFile(`image/chapter/chapter_${own + 1}`) ? own + 1 : own - 1;
+  return [own, beside].map((id) => new RegExp(`chapter/chapter_${id}-`));
+}
 const battleOf = ({ mapId, mapModelID }: MapInfo) => [new RegExp(`map/(${mapId}|${mapModelID})-`), ...BATTLE];
 
 const NEXT: Record<string, (...args: never[]) => RegExp[]> = {
   [FormPath.WELCOME_FORM]: () => [...MESSAGES, ...TOWN, ...FIRST_BATTLE],
-  [FormPath.TOWN_FORM]: () => [ownChapter(), ...FIRST_BATTLE, ...DAILY],
+  [FormPath.TOWN_FORM]: () => [...ownChapters(), ...FIRST_BATTLE, ...DAILY],
   [FormPath.CHAPTER_FORM]: () => [...BATTLE, /chapter\/chapter_/],
   [FormPath.MAP_START_FORM]: battleOf,
 };

@@ -1,3 +1,4 @@
+import { deflate } from 'pako';
 import { beforeAll, expect, it, vi } from 'vitest';
 import { assets, Component, instantiate, isValid, type Label, prefab, register, Sprite } from '../../src/engine';
 import { device, play, run } from '../../src/engine/headless';
@@ -21,8 +22,8 @@ const files = {
   'config/a': { kind: 'json', url: 'a.json' },
   'config/broken': { kind: 'text', url: 'missing.txt' },
   'configuration/c': { kind: 'json', url: 'a.json' },
-  'animation/star/star': { kind: 'json', url: 'texts.json', isShared: true },
-  'animation/star/still': { kind: 'json', url: 'texts.json', isShared: true },
+  'animation/star/star': { kind: 'json', url: 'texts.bin', isShared: true },
+  'animation/star/still': { kind: 'json', url: 'texts.bin', isShared: true },
 };
 
 const star = { IDLE1: { frames: ['image/icon', 'image/panel'], fps: 10, loop: true } };
@@ -34,10 +35,9 @@ beforeAll(async () => {
       '/content/page.png': new Uint8Array([0x89, 0x50, 0x4e, 0x47]),
       '/content/a.json': '{"id":1}',
       '/content/b.json': '{"id":2}',
-      '/content/texts.json': JSON.stringify({
-        'animation/star/star': JSON.stringify(star),
-        'animation/star/still': '{}',
-      }),
+      '/content/texts.bin': deflate(
+        JSON.stringify({ 'animation/star/star': JSON.stringify(star), 'animation/star/still': '{}' }),
+      ),
     },
   });
   await assets.init('/content/');
@@ -76,12 +76,12 @@ it('fails for a missing file and tries again at the next load', async () => {
 });
 
 it('reads a file with many texts once, and anew after a failure', async () => {
-  const readText = vi.spyOn(device(), 'readText').mockRejectedValueOnce(new Error('offline'));
+  const readBytes = vi.spyOn(device(), 'readBytes').mockRejectedValueOnce(new Error('offline'));
   const load = () => assets.load('animation/star/still', 'json');
   await expect(load()).rejects.toThrow('offline');
   expect((await load()).json).toEqual({});
   expect((await assets.load('animation/star/star', 'json')).json).toEqual(star);
-  expect(readText).toHaveBeenCalledTimes(2);
+  expect(readBytes).toHaveBeenCalledTimes(2);
 });
 
 it('loads the assets of one kind in a folder in the order of their names', async () => {

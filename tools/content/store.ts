@@ -1,13 +1,14 @@
 import { createHash } from 'node:crypto';
 import { existsSync, mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
+import { deflate } from 'pako';
 import { filesIn, replaceFile } from '../files.mjs';
 
 /** What the client asks for by path, and where it finds it. Sizes are in design units, rects in stored pixels. */
 export interface ManifestEntry {
   kind: 'picture' | 'atlasFrame' | 'skeleton' | 'json' | 'text' | 'bytes' | 'sound';
   url: string;
-  /** The file holds the texts of many assets, by their paths. */
+  /** The file holds the texts of many assets, by their paths, and is packed. */
   isShared?: true;
   size?: readonly [number, number];
   border?: readonly [left: number, right: number, top: number, bottom: number];
@@ -67,7 +68,7 @@ export class ContentStore {
   /** Writes the manifest last, so that a failed build leaves the earlier one intact. Then removes older files. */
   async finish() {
     const texts = JSON.stringify(Object.fromEntries(Object.entries(this.texts).sort()));
-    const url = await this.file(`texts-${hashOf(texts)}.json`, () => texts);
+    const url = await this.file(`texts-${hashOf(texts)}.bin`, () => deflate(texts, { level: 9 }));
     for (const path of Object.keys(this.texts)) this.files[path]!.url = url;
     writeFileSync(join(this.folder, 'manifest.json'), JSON.stringify({ files: this.files }));
     this.sweep();

@@ -1,3 +1,4 @@
+import { inflate } from 'pako';
 import { type Clip, FrameAnimation } from '../anim/frames';
 import { readSkeleton, type SkeletonData, type SkeletonFile } from '../anim/skeletonData';
 import { backend, FileGone, type Picture } from '../backend';
@@ -28,7 +29,7 @@ export interface ManifestEntry {
   kind: 'picture' | 'atlasFrame' | 'skeleton' | 'json' | 'text' | 'bytes' | 'sound';
   /** The file below the content folder. */
   url: string;
-  /** The file holds the texts of many assets, by their paths. */
+  /** The file holds the texts of many assets, by their paths, and is packed: not all hosts compress JSON. */
   isShared?: boolean;
   /** The file of the atlas page that holds a frame, or of a skeleton's picture. */
   atlas?: string;
@@ -270,8 +271,8 @@ export class Assets {
 
   private async readText(path: string): Promise<string> {
     const { url, isShared } = this.file(path);
-    const reading = () => this.own(backend.readText(this.folder + url));
-    if (!isShared) return reading();
+    if (!isShared) return this.own(backend.readText(this.folder + url));
+    const reading = async () => inflate(await this.own(backend.readBytes(this.folder + url)), { toText: true });
     return (await once(this.sharedTexts, url, async () => JSON.parse(await reading())))[path]!;
   }
 
