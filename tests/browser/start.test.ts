@@ -1,6 +1,6 @@
 /** What the page does where the game cannot simply start. */
 import { mkdirSync, writeFileSync } from 'node:fs';
-import type { Browser, Page, Route } from 'playwright-core';
+import type { Browser, Page } from 'playwright-core';
 import { afterAll, beforeAll, describe, expect, test } from 'vitest';
 import { hasChineseFont, openBrowser, saveData } from '../../tools/browser';
 import { root } from '../../tools/setup.mjs';
@@ -50,6 +50,61 @@ describe('on a usual device', () => {
     expect(await page.locator('#start span:visible').count()).toBe(1);
   });
 
+  /** Collects how often the page looks whether the line is back. */
+  const watchAsking = (page: Page) => {
+    const asked: string[] = [];
+    page.on('request', (request) => request.resourceType() === 'fetch' && asked.push(request.url()));
+    return () => asked.filter((url) => /start-.*js$/.test(url)).length;
+  };
+  const fields = (page: Page) => page.locator('input[autocomplete=username]');
+
+  test('a start that has failed begins anew by itself, once the line is back', async () => {
+    const page = await openPage();
+    const timesAsked = watchAsking(page);
+    let isLineGone = false;
+    await page.route('**/*', (route) => (isLineGone ? route.abort() : route.continue()));
+    await page.route('**/first-*.js', (route) => {
+      isLineGone = true;
+      return route.abort();
+    });
+    await page.goto(address);
+    await page.getByText('游戏加载失败').waitFor();
+    await expect.poll(timesAsked).toBeGreaterThan(2);
+    await page.unroute('**/first-*.js');
+    isLineGone = false;
+    await fields(page).waitFor({ state: 'attached' });
+  });
+
+  test('what fails though the line is there is tried only once more', async () => {
+    const page = await openPage();
+    const timesAsked = watchAsking(page);
+    let timesOpened = 0;
+    page.on('domcontentloaded', () => timesOpened++);
+    await lose('**/first-*.js')(page);
+    await page.goto(address);
+    // Twice for each start.
+    await expect.poll(timesAsked).toBe(4);
+    await page.waitForTimeout(5000);
+    expect({ timesOpened, timesAsked: timesAsked() }).toEqual({ timesOpened: 2, timesAsked: 4 });
+    expect(await page.getByText('游戏加载失败').isVisible()).toBe(true);
+  });
+
+  test('the running game is never loaded anew by itself', async () => {
+    const page = await openPage();
+    const timesAsked = watchAsking(page);
+    await page.goto(address);
+    await fields(page).waitFor({ state: 'attached' });
+    await Promise.all([
+      page.waitForEvent('pageerror'),
+      page.evaluate(() => {
+        setTimeout(() => {
+          throw new TypeError('Failed to fetch');
+        });
+      }),
+    ]);
+    expect(timesAsked()).toBe(0);
+  });
+
   test("a fault of a browser's extension is not taken for one of the game", async () => {
     const page = await openPage();
     await isSlow(page);
@@ -89,7 +144,8 @@ describe('on a usual device', () => {
     await page.addInitScript(hasChineseFont);
     await page.goto(address);
     await page.locator('input[autocomplete=username]').waitFor({ state: 'attached' });
-    expect(await page.locator('link[href*="/spareFont"]').count()).toBe(0);
+    const scripts = await page.evaluate(() => performance.getEntriesByType('resource').map(({ name }) => name));
+    expect(scripts.filter((name) => name.includes('/spareFont'))).toEqual([]);
   });
 
   test('an upright phone is asked to turn', async () => {
@@ -179,19 +235,16 @@ describe.runIf(process.platform === 'linux')('on a device without a Chinese font
   });
   afterAll(() => browser.close());
 
-  test('a few subsets are fetched, again if need be, and texts that were drawn as boxes are drawn anew', async () => {
+  test('Chinese characters stay blank until their few files come, however long the line is gone', async () => {
     const page = await openPage({}, browser);
-    // Not every browser tells of fonts that only a canvas uses.
-    await page.addInitScript(() =>
-      document.fonts.addEventListener('loadingdone', (event) => event.stopImmediatePropagation()),
-    );
     const player = await Player.open(page, address);
-    const waiting: Route[] = [];
-    let isStalled = true;
-    await page.route('**/*.woff2', (route) => (isStalled ? waiting.push(route) : route.continue()));
+    const asked: string[] = [];
+    let isLineGone = true;
+    await page.route('**/*.woff2', (route) => {
+      asked.push(route.request().url());
+      return isLineGone ? route.abort() : route.continue();
+    });
     await player.reload();
-    // The canvas has to ask for its fonts itself: most screens have no text box that would do so.
-    await page.addStyleTag({ content: 'input { font-family: sans-serif !important }' });
     const device = await page.context().newCDPSession(page);
     // The usual screenshot would wait for the fonts.
     const lookAtButton = async () => {
@@ -199,22 +252,20 @@ describe.runIf(process.platform === 'linux')('on a device without a Chinese font
       const clip = { x: x - 25, y: y - 8, width: 50, height: 16, scale: 1 };
       return (await device.send('Page.captureScreenshot', { clip })).data;
     };
-    let boxes = '';
-    const standsStill = async () => {
-      const before = boxes;
-      boxes = await lookAtButton();
-      return boxes === before;
-    };
-    await expect.poll(standsStill).toBe(true);
-    expect(waiting.length).toBeGreaterThan(0);
-    expect(waiting.length).toBeLessThan(40);
-
-    // The line breaks, and is back.
-    await Promise.all(waiting.splice(0).map((route) => route.abort()));
-    await expect.poll(() => waiting.length).toBeGreaterThan(0);
-    isStalled = false;
-    await Promise.all(waiting.map((route) => route.continue()));
-    await page.waitForFunction(() => document.fonts.status === 'loaded');
-    await expect.poll(lookAtButton).not.toBe(boxes);
+    const write = (text: string) =>
+      page.evaluate((wanted) => {
+        dev.formMgr
+          .getComponentByUid('prefabs/form/login/LoginForm')!
+          .loginBtn.node.findComponents(dev.Label)[0]!.text = wanted;
+      }, text);
+    const withText = await lookAtButton();
+    await write('');
+    expect(await lookAtButton()).toBe(withText);
+    await write('登录游戏');
+    // Each is asked for three times, and once more after a pause.
+    await expect.poll(() => asked.filter((file) => file === asked[0]).length).toBeGreaterThan(3);
+    expect(new Set(asked).size).toBeLessThan(40);
+    isLineGone = false;
+    await expect.poll(lookAtButton).not.toBe(withText);
   });
 });
