@@ -61,14 +61,14 @@ let isAsking = false;
 async function loadAnew(): Promise<void> {
   if (isAsking || !isWaiting()) return;
   isAsking = true;
-  // Downloads on silent connections would hold up all others.
-  stop();
   let wasGone = false;
   for (let round = 0, isBack = false; !isBack; round++) {
     // Many players may wait for the same server.
     const pause = new Promise((resolve) => setTimeout(resolve, 2000 + 2000 * Math.random()));
     const isThere = await hasLine();
     wasGone ||= !isThere;
+    // Downloads on silent connections would hold up all others.
+    if (!isThere) stop();
     isBack = isThere && round > 0;
     if (!isBack) await pause;
     if (!isWaiting()) return;
