@@ -6,11 +6,14 @@ import ranges from '@fontsource/noto-sans-sc/unicode.json';
 import { readFile } from './files';
 
 const FOLDER = '/node_modules/@fontsource/noto-sans-sc/files';
-const addresses = import.meta.glob<string>('/node_modules/@fontsource/noto-sans-sc/files/*-{400,700}-normal.woff2', {
-  query: '?url',
-  import: 'default',
-  eager: true,
-});
+const addresses = import.meta.glob<string>(
+  ['/node_modules/@fontsource/noto-sans-sc/files/*-{400,700}-normal.woff2', '!**/*-simplified-*'],
+  {
+    query: '?url',
+    import: 'default',
+    eager: true,
+  },
+);
 
 /** A file that has failed is asked for again after this time, if a text still needs it. */
 const PAUSE_MS = 3000;
@@ -51,6 +54,7 @@ async function fetchFile(file: string, weight: string, unicodeRange: string): Pr
   } catch {
     await new Promise((resolve) => setTimeout(resolve, PAUSE_MS));
     files.delete(file);
+    readPage();
   }
   hasNews = true;
 }
@@ -80,7 +84,8 @@ export function takeNews(): boolean {
 function readPage(): void {
   // biome-ignore lint/performance/useDomNodeTextContent: only what is seen needs its font.
   drawable(document.body.innerText);
-  if (document.activeElement instanceof HTMLInputElement) drawable(document.activeElement.value);
+  const field = document.activeElement;
+  if (field instanceof HTMLInputElement || field instanceof HTMLTextAreaElement) drawable(field.value);
 }
 readPage();
 for (const event of ['input', 'focusin', 'resize', 'error']) addEventListener(event, readPage);
