@@ -84,7 +84,8 @@ new PerformanceObserver(() => {
   silentFor = 0;
 }).observe({ entryTypes: ['resource'] });
 const clock = setInterval(() => {
-  silentFor++;
+  // A hidden page draws nothing, so its start waits for the player.
+  if (!document.hidden) silentFor++;
   if (silentFor === LONGEST_SILENCE) void loadAnew();
   if (!isWaiting()) clearInterval(clock);
 }, 1000);
