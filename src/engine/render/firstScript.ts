@@ -34,7 +34,8 @@ function tell(cause: string): void {
 
 function explain(error: Error): void {
   tell(causeOf(error));
-  if (told === 'lost') void loadAnew();
+  // Errors of other scripts may speak of loading too. What the network has lost is always a TypeError.
+  if (told === 'lost' && error instanceof TypeError) void loadAnew();
 }
 
 /** The page still shows no game, and another attempt may help. */
