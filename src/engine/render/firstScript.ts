@@ -89,6 +89,8 @@ const clock = setInterval(() => {
   if (!document.hidden) silentFor++;
   if (silentFor === LONGEST_SILENCE) void loadAnew();
   if (!isWaiting()) clearInterval(clock);
+  // The next start of this tab may be tried anew again.
+  if (!line?.isConnected) history.replaceState(null, '');
 }, 1000);
 
 line?.classList.remove('silent');
