@@ -118,7 +118,9 @@ export class Assets {
 
   /** Loads code that is needed now, in two attempts. In some browsers a failed import needs a page reload. */
   async loadCode<T>(load: () => Promise<T>): Promise<T> {
-    const hanging = timers.delay(LONGEST_CODE_MS).then(() => Promise.reject(new Error('A script does not come.')));
+    const hanging = timers
+      .delay(LONGEST_CODE_MS)
+      .then(() => Promise.reject(new Error('The download of a script hangs.')));
     try {
       return await Promise.race([load().catch(() => timers.delay(CODE_PAUSE_MS).then(load)), hanging]);
     } catch (error) {

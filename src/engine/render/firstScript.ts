@@ -11,8 +11,11 @@ const LOST = /fetch|load|import|network|internet/i;
 const EXTENSION = /^[a-z-]+-extension:/;
 /** How `readFile` tells which status the server has given in place of a file. */
 const REFUSED = /: [45]\d\d$/;
-/** When nothing has come for so many seconds, the line counts as lost. */
-const LONGEST_SILENCE = 20;
+/**
+ * The line counts as lost when nothing has come for `longestSilence` seconds. Each new attempt has twice as long: on a
+ * slow line, the largest script may take more. `wasThere` tells that the last one was made though the line was there.
+ */
+const { longestSilence = 20, wasThere = false } = history.state ?? {};
 const LONGEST_ASKING_MS = 4000;
 let isBlocked = false;
 /** The cause that the player reads. */
@@ -74,8 +77,8 @@ async function loadAnew(): Promise<void> {
     if (!isBack) await pause;
     if (!isWaiting()) return;
   }
-  if (!wasGone && history.state === 'loadedAnew') return tell('lost');
-  history.replaceState(wasGone ? null : 'loadedAnew', '');
+  if (!wasGone && wasThere) return tell('lost');
+  history.replaceState({ longestSilence: 2 * longestSilence, wasThere: !wasGone }, '');
   location.reload();
 }
 
@@ -87,9 +90,9 @@ new PerformanceObserver(() => {
 const clock = setInterval(() => {
   // A hidden page draws nothing, so its start waits for the player.
   if (!document.hidden) silentFor++;
-  if (silentFor === LONGEST_SILENCE) void loadAnew();
+  if (silentFor === longestSilence) void loadAnew();
   if (!isWaiting()) clearInterval(clock);
-  // The next start of this tab may be tried anew again.
+  // The next start of this tab begins with the usual limits.
   if (!line?.isConnected) history.replaceState(null, '');
 }, 1000);
 
