@@ -30,11 +30,10 @@ export const BINDS_COUNT_FOR = 3 * 60;
 const firstReconnectDelay = () => spreadTime(2000, 5000);
 export const reconnectDelay = () => spreadTime(10_000, 15_000);
 
-/**
- * Milliseconds from the start of an attempt to the next one that a player may ask for. A connect that is still under way
- * gets longer: many taps on a slow line would otherwise end each one before it is through.
- */
-const NEXT_AFTER = { failed: 2000, stuck: 4000 };
+/** Milliseconds from the start of an attempt to the next one that a player may ask for. */
+const NEXT_AFTER_MS = 2000;
+/** A connect that is still under way after this time may hang, and the player can end it. The next one gets twice as long. */
+const STUCK_AFTER_MS = 4000;
 
 /** The first argument of the event `LOGIC_MESSAGE_INFO`. */
 export const LOGIC_MESSAGE = { RECONNECTING: 1, CONNECTED: 2, LOGIN_AGAIN: 3 };
@@ -45,8 +44,6 @@ export type Resumed = 'done' | 'failed' | 'refused';
 /** A reconnect in progress. `wake` ends the wait before the next attempt. */
 interface Reconnecting {
   wake(): void;
-  /** Whether the next attempt is to come as soon as it may. */
-  isHurried: boolean;
 }
 
 /** The base of the logic, room, team and comm clients: each has one connection, and reconnects when it is lost. */
@@ -83,6 +80,7 @@ export abstract class BaseClient {
   private reconnecting: Reconnecting | null = null;
   /** When the latest attempt began, by the clock of `netEnvironment`. */
   private triedAt = 0;
+  private stuckAfter = STUCK_AFTER_MS;
   private starting: Promise<ConnectResult> | null = null;
   private hadUnreadable = false;
 
@@ -203,7 +201,7 @@ export abstract class BaseClient {
    * meanwhile.
    */
   async reconnectServer(connection: RpcSocketClient, delay = 0): Promise<ConnectResult | null> {
-    const loop: Reconnecting = { wake() {}, isHurried: false };
+    const loop: Reconnecting = { wake() {} };
     const isOver = () => this.reconnecting !== loop || this.wsClient !== connection;
     this.reconnecting = loop;
     if (delay > 0) await this.wait(loop, delay);
@@ -234,11 +232,12 @@ export abstract class BaseClient {
    */
   async reconnectNow(): Promise<void> {
     const { reconnecting, wsClient } = this;
-    if (!reconnecting || reconnecting.isHurried || this.connected) return;
-    reconnecting.isHurried = true;
-    await this.untilTriedFor(NEXT_AFTER.failed);
-    if (wsClient!.status === 'OPENING') await this.untilTriedFor(NEXT_AFTER.stuck);
+    if (!reconnecting || this.connected) return;
+    await this.untilTriedFor(NEXT_AFTER_MS);
+    if (wsClient!.status === 'OPENING') await this.untilTriedFor(this.stuckAfter);
+    // Of several taps, the first one begins the next attempt.
     if (this.reconnecting !== reconnecting || this.connected) return;
+    if (wsClient!.status === 'OPENING') this.stuckAfter *= 2;
     wsClient!.stopConnecting();
     void this.reconnectServer(wsClient!);
   }
@@ -286,6 +285,7 @@ export abstract class BaseClient {
   /** Runs when the connection has opened, before the code that awaits the connection continues. */
   protected afterConnect(): void {
     this.connected = true;
+    this.stuckAfter = STUCK_AFTER_MS;
     this.reconnectAttempts = 0;
     this.hadUnreadable = false;
   }

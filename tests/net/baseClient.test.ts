@@ -130,16 +130,20 @@ describe('a lost connection', () => {
     expect(attempts).toEqual([2, 3, 4]);
   });
 
-  it('is tried anew when the player asks for it and the latest connect has not come through for 4 s', async () => {
+  it('ends a connect that hangs when the player asks for it, but gives the next one twice as long', async () => {
     socket().onOpen = 'wait';
     lose();
     await clock.pass(2000);
-    void client.reconnectNow();
-    await clock.pass(3999);
-    expect(socket().opened).toBe(2);
+    const attempts: number[] = [];
+    for (const ms of [3999, 1, 7999]) {
+      void client.reconnectNow();
+      await clock.pass(ms);
+      attempts.push(socket().opened);
+    }
+    expect(attempts).toEqual([2, 3, 3]);
     socket().onOpen = 'accept';
     await clock.pass(1);
-    expect({ connected: client.connected, connects: socket().opened }).toEqual({ connected: true, connects: 3 });
+    expect({ connected: client.connected, connects: socket().opened }).toEqual({ connected: true, connects: 4 });
   });
 
   it('asks a server that has the line, but refuses the player, no more often when he taps', async () => {
