@@ -1,5 +1,5 @@
 import { build, preview } from 'vite';
-import { openBrowser } from '../browser';
+import { hasChineseFont, openBrowser } from '../browser';
 import { root } from '../setup.mjs';
 import { ms, type Row } from './measure';
 
@@ -17,6 +17,8 @@ export async function coldStart(): Promise<Row[]> {
   const browser = await openBrowser();
   try {
     const page = await browser.newPage({ viewport: { width: 800, height: 360 } });
+    // What knows the spare font is a script too, but few devices need it.
+    await page.addInitScript(hasChineseFont);
     const ready = page.waitForEvent('console', (message) => READY.test(message.text()));
     await page.goto(server.resolvedUrls!.local[0]!);
     await ready;
