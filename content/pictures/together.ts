@@ -37,9 +37,9 @@ const TOGETHER: [file: string, pictures: RegExp, look?: Look][] = [
   ['recipes', /props\/0x(12b|126000[2-4])/],
   ['tickets', /props\/0x(1280|13120|123101)/],
 
-  ['hud', /form\/battle\/(slot|role_cell|gem_cell|wave_marker|boss_fill|o\w+_mark|drop_|star_|map_grid|mask|wu)/, 'photo'],
+  ['hud', /form\/battle\/(slot|role_cell|gem_cell|wave_marker|o\w+_mark|drop_|star_|map_grid|mask|wu)/, 'photo'],
   ['hud', /texture\/form\/battle\//, 'photo'],
-  ['shots', /image\/(bullets|fires|move|grid)\/|form\/battle\/(tray|time_progress)$/],
+  ['shots', /image\/(bullets|fires|move|grid)\/|form\/battle\/(tray|time_progress|boss_fill)$/],
   ['flying', /image\/(cards|enemies|specials)\//, 'photo'],
   ['result', /form\/result\/(?!new_level|platter)/, 'photo'],
 
