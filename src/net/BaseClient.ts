@@ -237,8 +237,10 @@ export abstract class BaseClient {
     if (wsClient!.status === 'OPENING') await this.untilTriedFor(this.stuckAfter);
     // Of several taps, the first one begins the next attempt.
     if (this.reconnecting !== reconnecting || this.connected) return;
-    if (wsClient!.status === 'OPENING') this.stuckAfter *= 2;
-    wsClient!.stopConnecting();
+    if (wsClient!.status === 'OPENING') {
+      this.stuckAfter *= 2;
+      wsClient!.stopConnecting();
+    }
     void this.reconnectServer(wsClient!);
   }
 

@@ -119,6 +119,25 @@ it('opens a prefab with its pictures, without the missing ones', async () => {
   expect(instantiate(loaded)).not.toBe(node);
 });
 
+it('asks again for a picture that the line has lost, when the prefab is loaded the next time', async () => {
+  vi.spyOn(console, 'warn').mockImplementation(() => {});
+  const load = async () => instantiate(await assets.load('prefabs/form/mail/MailForm', 'prefab'));
+  expect((await load()).child('lost')?.getComponent(Sprite)?.frame).toBeNull();
+  const { picture } = await assets.load('image/icon', 'spriteFrame');
+  vi.spyOn(device(), 'readPicture').mockResolvedValueOnce(picture);
+  expect((await load()).child('lost')?.getComponent(Sprite)?.frame?.path).toBe('image/lost');
+});
+
+it('gives up a script that hangs for a minute, and tells that it is lost', async () => {
+  const onLost = vi.spyOn(assets, 'onLost');
+  const loading = assets.loadCode(() => new Promise(() => {})).catch(() => 'failed');
+  await play(59);
+  expect(onLost).not.toHaveBeenCalled();
+  await play(2);
+  expect(await loading).toBe('failed');
+  expect(onLost).toHaveBeenCalledExactlyOnceWith('code');
+});
+
 it('opens a table of clips as a prefab that can play them', async () => {
   const node = instantiate(await assets.load('animation/star/star', 'prefab'));
   expect(node.getComponent(Sprite)?.frame?.path).toBe('image/icon');

@@ -44,7 +44,7 @@ function explain(error: Error): void {
 /** The page still shows no game, and another attempt may help. */
 const isWaiting = () => line?.isConnected && ['', 'lost'].includes(told);
 
-/** Asks for this small script, whatever the server answers. A connection that has fallen silent may stay so for good. */
+/** Asks for this small script, but not for long: a connection that has fallen silent may stay so for good. */
 async function hasLine(): Promise<boolean> {
   const asking = new AbortController();
   setTimeout(() => asking.abort(), LONGEST_ASKING_MS);

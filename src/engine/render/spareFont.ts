@@ -8,18 +8,11 @@ import { readFile } from './files';
 const FOLDER = '/node_modules/@fontsource/noto-sans-sc/files';
 const addresses = import.meta.glob<string>(
   ['/node_modules/@fontsource/noto-sans-sc/files/*-{400,700}-normal.woff2', '!**/*-simplified-*'],
-  {
-    query: '?url',
-    import: 'default',
-    eager: true,
-  },
+  { query: '?url', import: 'default', eager: true },
 );
 
 /** A file that has failed is asked for again after this time, if a text still needs it. */
 const PAUSE_MS = 3000;
-const CHINESE = /[\u3000-\u3011\u4e00-\u9fff\uff01-\uff5e]/;
-/** As wide as a Chinese character. */
-const BLANK = '\u2003';
 
 interface Part {
   name: string;
@@ -67,10 +60,10 @@ function hasCome(character: string, weight: string): boolean {
   return files.get(file)!;
 }
 
-/** The text as it can be drawn by now: Chinese characters stay blank until their file has come. */
-export function drawable(text: string, isBold = false): string {
+/** The characters of a text whose files have yet to come. Those that nobody has asked for are fetched now. */
+export function awaited(text: string, isBold = false): Set<string> {
   const weight = isBold ? '700' : '400';
-  return text.replace(/./gsu, (one) => (hasCome(one, weight) || !CHINESE.test(one) ? one : BLANK));
+  return new Set([...text].filter((character) => !hasCome(character, weight)));
 }
 
 /** Whether texts have to be drawn anew, since a file has come or can be asked for again. */
@@ -83,9 +76,9 @@ export function takeNews(): boolean {
 /** The page's own notices and the text field in use are not drawn by the game. */
 function readPage(): void {
   // biome-ignore lint/performance/useDomNodeTextContent: only what is seen needs its font.
-  drawable(document.body.innerText);
+  awaited(document.body.innerText);
   const field = document.activeElement;
-  if (field instanceof HTMLInputElement || field instanceof HTMLTextAreaElement) drawable(field.value);
+  if (field instanceof HTMLInputElement || field instanceof HTMLTextAreaElement) awaited(field.value);
 }
 readPage();
 for (const event of ['input', 'focusin', 'resize', 'error']) addEventListener(event, readPage);

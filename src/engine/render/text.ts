@@ -28,6 +28,8 @@ const widths = { regular: new Map<string, number>(), bold: new Map<string, numbe
 
 /** Characters that are as wide as the font size in every font. */
 const SQUARE = /[\u3000-\u3011\u4e00-\u9fff\uff01-\uff5e]/g;
+/** As wide as they are. */
+const BLANK = '\u2003';
 let spareFont: typeof import('./spareFont') | null = null;
 
 /** Loads what knows the spare font, but only on a device that has no Chinese font. */
@@ -76,6 +78,12 @@ export function marginOf(outline: Outline | null): number {
   return Math.ceil(outline?.width ?? 0) + 2;
 }
 
+/** Chinese characters stay blank until their file of the spare font has come. */
+function drawable({ text, bold }: ColoredRun): string {
+  const awaited = spareFont?.awaited(text, bold);
+  return awaited?.size ? text.replace(SQUARE, (character) => (awaited.has(character) ? BLANK : character)) : text;
+}
+
 /** Draws one run at (x, y) of a canvas that has `scale` pixels for each design unit. */
 export function paintRun(
   context: CanvasRenderingContext2D,
@@ -86,7 +94,7 @@ export function paintRun(
   context.font = fontOf(run);
   // The baseline lies on whole pixels, or horizontal strokes would be blurred.
   const baseline = Math.round((run.y + run.fontSize * BASELINE) * scale) / scale;
-  const text = spareFont?.drawable(run.text, run.bold) ?? run.text;
+  const text = drawable(run);
   if (outline?.width) {
     context.lineJoin = 'round';
     context.lineWidth = outline.width * 2;

@@ -107,9 +107,9 @@ export class RpcSocketClient extends RpcClient {
     return this.connecting.promise;
   }
 
-  /** Ends a connect that is still under way, so that the next one begins anew. */
+  /** Ends the connect that is under way, so that the next one begins anew. */
   stopConnecting(): void {
-    if (this.status === 'OPENING') this.giveUp('Connect given up');
+    this.giveUp('Connect given up');
   }
 
   disconnect(): Promise<void> {
