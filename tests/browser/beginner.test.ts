@@ -24,6 +24,7 @@ test('a new name is led through the first battle, wins the next stages, and open
 
   const met = new Set<unknown>();
   while (!met.has(LAST)) {
+    await player.looks();
     const step = (await (await page.waitForFunction(nextStep, undefined)).jsonValue())!;
     const move = step === 'led' ? await page.evaluate(nextMove, undefined) : { reason: 'onward', at: step };
     met.add(move?.reason);

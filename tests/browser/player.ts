@@ -67,10 +67,14 @@ export class Player {
     return this.page.evaluate(() => dev.shownTexts());
   }
 
+  /** People look at what their last tap has done before they choose the next one. */
+  async looks(): Promise<void> {
+    await this.page.waitForFunction(isTapOfItsOwn);
+  }
+
   /** Taps the target as soon as it stands still and nothing lies over it. */
   async tap(target: Target): Promise<void> {
-    // People look at what has just appeared before they tap it.
-    await this.page.waitForFunction(isTapOfItsOwn);
+    await this.looks();
     const { x, y } = await this.whereIs(target);
     await (this.hasTouch ? this.page.touchscreen.tap(x, y) : this.page.mouse.click(x, y));
   }
