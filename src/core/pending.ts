@@ -123,6 +123,19 @@ export function showRecord(cell: Component, record: unknown): void {
   } else if (earlier !== record) for (const taken of holdsBelow(cell)) if (isAnswered(taken)) taken.giveBack();
 }
 
+/**
+ * Does the work of `fill`, which shows records in these cells. A cell that then shows what stood in another one counts as
+ * new: a finger that taps on and on there doesn't mean the record that has moved up.
+ */
+export function fillRows(cells: readonly Component[], fill: () => void): void {
+  const before = cells.map((cell) => records.get(cell) ?? null);
+  fill();
+  cells.forEach((cell, i) => {
+    const isHere = (record: unknown) => record !== null && ObjectUtil.isEqual(record, records.get(cell));
+    if (!isHere(before[i]) && before.some(isHere)) input.renew(cell.node);
+  });
+}
+
 function holdsBelow({ node }: Component): Hold[] {
   const isBelow = (busy: Busy) => !busy.isValid || node.isAncestorOf('node' in busy ? busy.node : busy);
   return [...holds].filter(([busy]) => isBelow(busy)).map(([, taken]) => taken);

@@ -16,6 +16,9 @@ const SLOW = 40;
  */
 export const DOUBLE_TAP_MS = 400;
 
+/** So long it takes the player to see what has come up by itself, and to lift his finger from it. */
+export const SEEN_AFTER_MS = 600;
+
 const inUnits = (pixels: number): number => pixels * view.unitsPerPixel;
 
 // All that follows takes and gives design units.

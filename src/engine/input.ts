@@ -1,11 +1,11 @@
 import type { InputSink, KeyInput, PointerInput } from './backend';
-import { shownSoFar } from './core/activation';
 import { Emitter } from './core/events';
 import { game } from './core/loop';
 import type { Point } from './core/matrix';
 import type { Node } from './core/node';
+import { changesSoFar, LONGEST_DELAY_MS, noteNew, seenAt } from './core/sight';
 import { timers } from './core/timers';
-import { DOUBLE_TAP_MS, isDrag, isSameSpot } from './gestures';
+import { DOUBLE_TAP_MS, isDrag, isSameSpot, SEEN_AFTER_MS } from './gestures';
 import { hitTest, keepsTouches, reaches } from './hitTest';
 import { ScrollView } from './ui/scrollView';
 import { view } from './view';
@@ -88,23 +88,24 @@ interface Route {
   scrollViews: ScrollView[];
   /** The scroll view that has taken over the touch. */
   scroller: ScrollView | null;
-  start: Sight;
+  start: Start;
 }
 
-/** What the player could see at a moment. */
-interface Sight {
+/** How a touch has begun. */
+interface Start {
   /** In milliseconds. */
   time: number;
   /** The touched node, then its parents up to the root. */
   path: Node[];
-  /** The value of `shownSoFar` at that moment: nodes that were shown later have a higher `_shownAs`. */
-  shown: number;
+  /** What `changesSoFar` was by then. */
+  before: number;
 }
 
-/** After this time even a busy page has been told of the second half of a double tap. */
-const LONGEST_DELAY_MS = 10_000;
-
-const NOTHING_SEEN = { path: [], shown: 0 };
+/** A tap. Its place and time are those of its end, and its path also has what the finger has hit there in vain since. */
+interface Tap extends Start, Point {
+  /** What `changesSoFar` was when the tap had done its work. */
+  after: number;
+}
 
 /**
  * Sends touches to nodes, and has events of its own for the whole screen:
@@ -114,8 +115,7 @@ class Input extends Emitter implements Omit<InputSink, 'resize' | 'fontArrived' 
   private readonly routes = new Map<number, Route>();
   private readonly heldKeys = new Set<KeyName>();
   private editor: Editor | null = null;
-  /** Where the last tap has ended, and what the player had seen by then. */
-  private lastTap: (Sight & Point) | null = null;
+  private lastTap: Tap | null = null;
   /** Keeps the last tap from being forgotten. */
   private keepLastTap = () => {};
   /** When the latest touch was made, in milliseconds. A busy page may be told of it later. */
@@ -171,10 +171,12 @@ class Input extends Emitter implements Omit<InputSink, 'resize' | 'fontArrived' 
     }
   }
 
-  /** Call this when a node has got new contents: the second half of a double tap does not touch them. */
+  /**
+   * Call this when a node has got new contents, or means something else now: it then counts as one that has come up. If
+   * that is the whole screen, `game.root`, no finger taps anything for a moment.
+   */
   renew(node: Node): void {
-    const tapped = this.lastTap?.path[0];
-    if (tapped && node.isAncestorOf(tapped)) Object.assign(this.lastTap!, NOTHING_SEEN);
+    noteNew(node);
   }
 
   /** Whether this finger still touches the screen. */
@@ -197,7 +199,7 @@ class Input extends Emitter implements Omit<InputSink, 'resize' | 'fontArrived' 
     // A touch without an owner may still scroll.
     const owner = hit && (stopped.length || this.isBlind(hit, { x, y })) ? null : hit;
     const touch = touchAt(id, x, y);
-    const start = { time: this.touchTime, path: owner ? upwards(owner) : [], shown: shownSoFar() };
+    const start = { time: this.touchTime, path: owner ? upwards(owner) : [], before: changesSoFar() };
     const route: Route = { touch, owner, scrollViews, scroller: null, start };
     this.routes.set(id, route);
     if (this.editor && this.editor.node !== owner) this.editing = null;
@@ -205,13 +207,24 @@ class Input extends Emitter implements Omit<InputSink, 'resize' | 'fontArrived' 
     this.emitTouch('touch-start', touch);
   }
 
-  /** Whether a tap has shown or uncovered the node so shortly before that the player cannot have seen it yet. */
+  /**
+   * Whether a finger that taps one spot again and again meets what the player can't have seen there yet: it has come up,
+   * or something that lay over it has gone. What he has uncovered himself, or awaits, he knows after a shorter time.
+   */
   private isBlind(node: Node, point: Point): boolean {
     const { lastTap, touchTime } = this;
-    if (!lastTap || touchTime - lastTap.time >= DOUBLE_TAP_MS || node === lastTap.path[0]) return false;
-    if (!isSameSpot(point.x - lastTap.x, point.y - lastTap.y)) return false;
-    const layOver = (earlier: Node) => !earlier.activeInHierarchy && earlier.contains(point);
-    return node._shownAs > lastTap.shown || lastTap.path.some(layOver);
+    if (game.root._shownAs > seenAt(touchTime - DOUBLE_TAP_MS)) return true;
+    if (!lastTap || !isSameSpot(point.x - lastTap.x, point.y - lastTap.y)) return false;
+    const seen = seenAt(touchTime - SEEN_AFTER_MS);
+    const path = upwards(node);
+    const isNew = path.some(({ _shownAs }) => _shownAs > Math.max(seen, lastTap.before));
+    const cover = lastTap.path.find((one) => !one.activeInHierarchy && one._hiddenAs > seen && one.contains(point));
+    if (!isNew && !cover) return false;
+    const isAwaited =
+      path.some(({ takesQuickTaps }) => takesQuickTaps) || (!isNew && cover!._hiddenAs <= lastTap.after);
+    if (isAwaited && touchTime - lastTap.time >= DOUBLE_TAP_MS) return false;
+    lastTap.path.push(...path);
+    return true;
   }
 
   private move(route: Route, x: number, y: number): void {
@@ -238,22 +251,24 @@ class Input extends Emitter implements Omit<InputSink, 'resize' | 'fontArrived' 
     const { touch } = route;
     Object.assign(touch, { x, y, isLost: !released });
     const isTap = released && !route.scroller && route.start.path.length > 0;
-    if (isTap) this.remember({ ...seenAfter(route.start, this.touchTime), x, y });
+    const tap = isTap ? this.remember({ ...route.start, time: this.touchTime, x, y, after: 0 }) : null;
     this.routes.delete(touch.id);
     for (const scrollView of route.scrollViews) scrollView.letGo();
     // A finger that taps near an edge may slip over it.
     const isMeant = !isDrag(x - touch.startX, y - touch.startY) || (route.owner && reaches(route.owner, touch));
     this.send(released && isMeant ? 'touch-end' : 'touch-cancel', route);
     this.emitTouch('touch-end', touch);
+    if (tap) tap.after = changesSoFar();
   }
 
   /** For a while only: the tapped nodes would keep a closed screen in memory until the next tap. */
-  private remember(tap: Sight & Point): void {
+  private remember(tap: Tap): Tap {
     this.lastTap = tap;
     this.keepLastTap();
     this.keepLastTap = timers.after(LONGEST_DELAY_MS, () => {
       this.lastTap = null;
     });
+    return tap;
   }
 
   /** Sends the event to the owner and then to its parents, until one of them keeps or stops it. */
@@ -300,14 +315,6 @@ const touchAt = (id: number, x: number, y: number): TouchPoint => {
 
 function isAlive(node: Node | null): node is Node {
   return node?.isValid === true && node.activeInHierarchy;
-}
-
-/**
- * What the player has seen when his tap ends. A short one leaves him no time to take in what has changed since its start.
- */
-function seenAfter(start: Sight, time: number): Sight {
-  if (time - start.time < DOUBLE_TAP_MS) return { ...start, time };
-  return { time, path: start.path.filter(isAlive), shown: shownSoFar() };
 }
 
 /** The node and its parents up to the root, in a list that stays the same even if listeners change the tree. */

@@ -3,7 +3,7 @@ import { ScrollList, ScrollListItem, type ScrollListOption } from '../../src/com
 import { hold } from '../../src/core/pending';
 import { RED_DOT_TYPE, SELECT_STATUS } from '../../src/define/client';
 import { assets, game, instantiate, type Label, type Node, prefab, register } from '../../src/engine';
-import { play, press } from '../../src/engine/headless';
+import { play, press, tapBlindly } from '../../src/engine/headless';
 import { openStage } from '../core/stage';
 
 interface Row {
@@ -181,6 +181,20 @@ it('keeps cells out of the way that a shorter list does not need', () => {
   list.updateListData([]);
   expect(shown()).toEqual([null, null, null, null, null]);
   expect(list.content.height).toBe(4 * 102);
+});
+
+it('keeps a finger that taps on and on from a record that has moved up, but not from one that has only changed', async () => {
+  const tapped: string[] = [];
+  list.init(template, option);
+  list.updateListData(rows(4));
+  const { node } = list.getItemGridByIndex(0)!;
+  node.on('touch-end', () => tapped.push(list.getItemGridByIndex<RowCell>(0)!.itemData!.name));
+  for (const data of [rows(4), [{ name: 'changed' }, ...rows(4).slice(1)], rows(4).slice(1), null]) {
+    if (data) list.replaceListData(data);
+    await play(0.5);
+    tapBlindly(node);
+  }
+  expect(tapped).toEqual(['row 0', 'changed', 'row 1']);
 });
 
 it('makes the later cells one by one, with the data shown by then', async () => {

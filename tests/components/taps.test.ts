@@ -1,7 +1,7 @@
 import { beforeAll, expect, it } from 'vitest';
 import { isDoubleTap } from '../../src/components/base';
 import { Button, game, input, Node } from '../../src/engine';
-import { device, run } from '../../src/engine/headless';
+import { device, run, tap } from '../../src/engine/headless';
 
 beforeAll(() => void run());
 
@@ -19,6 +19,8 @@ it.each([
   game.root.addChild(node);
   let paid = 0;
   node.on('click', () => isDoubleTap(node) || paid++);
+  // The finger comes from elsewhere.
+  tap({ x: 800, y: 700 });
   let time = input.touchTime + 1000;
   for (const [kind, wait] of [
     ['start', 0],

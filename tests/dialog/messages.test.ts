@@ -5,8 +5,8 @@ import { FormPath } from '../../src/define/client';
 import { ask, askBeforeLoss, askToPay } from '../../src/dialog/ask';
 import { baseTips } from '../../src/dialog/messageBox';
 import { slideTips } from '../../src/dialog/slideTips';
-import { input, type Label, type Node, view } from '../../src/engine';
-import { device, play, tap } from '../../src/engine/headless';
+import { type Label, type Node, view } from '../../src/engine';
+import { play, tap } from '../../src/engine/headless';
 import { BaseTips } from '../../src/form/tips/BaseTips';
 import '../../src/startup/services';
 import { openStage } from '../core/stage';
@@ -101,18 +101,14 @@ it('takes no second half of a double tap for the answer to what comes up next', 
 it('knows a double tap by its fingers, also when the page was too busy to hear of both at once', async () => {
   const join = vi.fn();
   await ask('加入公会吗？', join);
-  const at = { id: 1, ...box().sureBtn.node.seenMiddle };
-  const tapAt = (time: number) => {
-    for (const kind of ['start', 'end'] as const) device().input.pointer({ kind, ...at, time });
-  };
-  const began = input.touchTime;
-  tapAt(began + 1000);
+  const yes = box().sureBtn.node;
+  tap(yes);
   join.mockClear();
   await ask('卖掉吗？', join);
   await play(5);
-  tapAt(began + 1200);
+  tap(yes, true);
   expect(join).not.toHaveBeenCalled();
-  tapAt(began + 1900);
+  tap(yes);
   expect(join).toHaveBeenCalledOnce();
 });
 

@@ -17,7 +17,7 @@ import {
   Toggle,
   view,
 } from '../../src/engine';
-import { device, holdKey, hover, key, press, run, tap, type } from '../../src/engine/headless';
+import { device, holdKey, hover, key, play, press, run, tap, tapBlindly, type } from '../../src/engine/headless';
 import { type NativeHost, platform } from '../../src/engine/platform';
 
 const TYPES = ['touch-start', 'touch-move', 'touch-end', 'touch-cancel', 'click'];
@@ -224,9 +224,7 @@ describe('the second half of a double tap', () => {
   it('is known also after a slow first half, such as on the close button of a window over another', () => {
     const [first, second] = [popup(), popup()].map((window) => button('close', [0, 0, 100, 100], window));
     for (const close of [first!, second!]) close.on('click', () => close.parent!.destroy());
-    const finger = press(at);
-    input.touchTime += 600;
-    finger.release();
+    press(at).rest(600).release();
     tap(at, true);
     expect([first, second].map((close) => close!.isValid)).toEqual([true, false]);
   });
@@ -246,8 +244,7 @@ describe('the second half of a double tap', () => {
   it('follows a short tap: what came up while a finger dragged or rested has been seen', () => {
     const finger = press(button('card', [200, 100, 100, 100])).moveTo(at);
     listen(button('drop'));
-    input.touchTime += 1000;
-    finger.release();
+    finger.rest(1000).release();
     tap(at, true);
     expect(log).toContain('click drop');
   });
@@ -268,6 +265,86 @@ describe('the second half of a double tap', () => {
     expect(log.filter((heard) => heard.startsWith('click'))).toEqual(
       ['plus', 'plus', 'plus', 'next', 'far', 'plus'].map((name) => `click ${name}`),
     );
+  });
+});
+
+describe('a finger that taps one spot twice per second', () => {
+  const at = { x: 800, y: 360 };
+  let button: Node;
+  let cover: Node;
+
+  const show = (node: Node, active = true) => {
+    node.active = active;
+  };
+
+  /** The button lies in front of the cover, but does not show yet. */
+  const rise = () => {
+    scene.addChild(button);
+    show(button, false);
+  };
+
+  /** Each step is taken at its time, in milliseconds. The result are the times of the taps that the button got. */
+  it.each<{ what: string; before?: () => unknown; steps?: Record<number, () => unknown>; reached: number[] }>([
+    {
+      what: 'what has come up could be seen',
+      before: rise,
+      steps: { 480: () => show(button) },
+      reached: [1500, 2000],
+    },
+    { what: 'what has lost its cover could be seen', steps: { 480: () => show(cover, false) }, reached: [1500, 2000] },
+    {
+      what: 'what was covered for a moment could be seen again',
+      before: () => show(cover, false),
+      steps: { 480: () => show(cover), 980: () => show(cover, false) },
+      reached: [0, 2000],
+    },
+    {
+      what: 'the new meaning of a button could be seen',
+      before: () => show(cover, false),
+      steps: { 480: () => input.renew(button) },
+      reached: [0, 1500, 2000],
+    },
+    {
+      what: 'it has uncovered something itself',
+      before: () => cover.on('click', () => show(cover, false)),
+      reached: [500, 1000, 1500, 2000],
+    },
+    {
+      what: 'something has come up where quick players know what comes',
+      before: () => {
+        scene.takesQuickTaps = true;
+        rise();
+      },
+      steps: { 480: () => show(button) },
+      reached: [500, 1000, 1500, 2000],
+    },
+  ])('goes on once $what', async ({ before, steps = {}, reached }) => {
+    [button, cover] = ['button', 'cover'].map((name) => add(name, [at.x, at.y, 100, 100], { as: [Button] })) as [
+      Node,
+      Node,
+    ];
+    before?.();
+    await play(1);
+    const times: number[] = [];
+    let time = 0;
+    button.on('click', () => times.push(time));
+    for (; time <= 2000; time += 20) {
+      steps[time]?.();
+      if (time % 500 === 0) tapBlindly(at);
+      await play(0.02);
+    }
+    expect(times).toEqual(reached);
+  });
+
+  it('reaches nothing anywhere in the moment after the whole screen has changed', async () => {
+    const far = add('far', [100, 100, 50, 50], { as: [Button] });
+    listen(far);
+    input.renew(game.root);
+    await play(0.3);
+    tapBlindly(far);
+    await play(0.2);
+    tapBlindly(far);
+    expect(log.filter((heard) => heard.startsWith('click'))).toEqual(['click far']);
   });
 });
 

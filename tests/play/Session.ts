@@ -4,7 +4,7 @@ import { Unseen } from '../../src/components/kit';
 import { formMgr } from '../../src/core/formMgr';
 import { FormPath } from '../../src/define/client';
 import { EditBox, game, input, Label, Mask, type Node, type Point, RichText } from '../../src/engine';
-import { play, settle, tap, type, typeInto } from '../../src/engine/headless';
+import { play, settle, tap, tapBlindly, type, typeInto } from '../../src/engine/headless';
 import type { CallResult } from '../../src/net/rpc/frames';
 import type { Line } from './Line';
 import './printedNodes';
@@ -118,6 +118,18 @@ export class Session {
   tapAgain(target: Target | Point, within = game.root): Promise<void> {
     tap(typeof target === 'string' ? this.find(target, within) : target, true);
     return this.rest();
+  }
+
+  /** Taps one spot so many times, twice per second, as players do on a slow line, whatever comes up there. */
+  async tapOn(target: Target, times: number): Promise<void> {
+    const at = this.find(target).seenMiddle;
+    for (let i = 0; i < times; i++) {
+      tapBlindly(at);
+      for (let time = 0; time < 0.5; time += FRAME) {
+        await this.line.drain();
+        await play(FRAME);
+      }
+    }
   }
 
   type(box: Target, text: string): Promise<void> {

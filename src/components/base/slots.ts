@@ -1,5 +1,5 @@
 import { loader } from '../../core/loader';
-import { newestRequest, showRecord } from '../../core/pending';
+import { fillRows, newestRequest, showRecord } from '../../core/pending';
 import type { ComponentClass, Node } from '../../engine';
 import type { BinderForm } from './BinderForm';
 import { makePart, prefabPathOf } from './prefabs';
@@ -44,12 +44,13 @@ export async function fillSlots<T, C extends Cell<T>>(
   });
   if (!isNewest()) return cells;
 
-  cells.forEach((cell, index) => {
+  const fill = (cell: C, index: number) => {
     const isUsed = index < records.length;
     (keepSlots ? cell.node : slots.children[index]!).active = isUsed;
     if (!isUsed) return;
     showRecord(cell, records[index]!);
     cell.updateItem(records[index]!, index);
-  });
+  };
+  fillRows(cells, () => cells.forEach(fill));
   return cells;
 }

@@ -1,5 +1,5 @@
 import { binder } from '../../core/binder';
-import { showRecord } from '../../core/pending';
+import { fillRows, showRecord } from '../../core/pending';
 import { RED_DOT_TYPE, SELECT_STATUS } from '../../define/client';
 import { Component, instantiate, type Node, Prefab, register, ScrollView } from '../../engine';
 import { BinderForm } from '../base/BinderForm';
@@ -256,7 +256,10 @@ export class ScrollList<T = unknown> extends BinderForm {
    * made for the others. A cell whose index has no record is placed like the others, but hidden.
    */
   private fillCells(first: number, indexes: number[]): void {
-    for (const [slot, node] of this.arrItemNodeList.entries()) this.placeAt(node, indexes[slot]!);
+    const places = [...this.arrItemNodeList.entries()];
+    fillRows(this.allCells, () => {
+      for (const [slot, node] of places) this.placeAt(node, indexes[slot]!);
+    });
     const { rowCount, colCount } = this.option;
     const end = first + Math.min(this.drawnCount, rowCount * colCount);
     for (let index = first; index < end; index++) if (!indexes.includes(index)) this.makeCell(index);

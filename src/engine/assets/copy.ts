@@ -72,6 +72,7 @@ function copyPlace(from: Node, to: Node): void {
   to.opacity = from.opacity;
   to.angle = from.angle;
   to.stopsOnPause = from.stopsOnPause;
+  to.takesQuickTaps = from.takesQuickTaps;
   to.setScale(from.scaleX, from.scaleY);
   to.setAnchor(from.anchorX, from.anchorY);
   if (from.hasSize) to.setSize(from.width, from.height);

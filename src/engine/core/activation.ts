@@ -1,6 +1,7 @@
 import type { Component } from './component';
 import type { Node } from './node';
-import { callHook, enterUpdates, frame, leaveUpdates } from './updates';
+import { noteHidden, noteShown } from './sight';
+import { callHook, enterUpdates, leaveUpdates } from './updates';
 
 function isUsable(component: Component): boolean {
   return component._valid && component.node._activeInHierarchy;
@@ -34,16 +35,11 @@ export function activateComponent(component: Component): void {
   enableComponent(component);
 }
 
-let shown = 0;
-
-/** The `_shownAs` of the node that became active last. Nodes that become active later get higher numbers. */
-export const shownSoFar = (): number => shown;
-
 /** Marks the active part of the subtree and collects its components, parents before children. */
 function mark(node: Node, active: boolean, found: Component[]): void {
   node._activeInHierarchy = active;
-  if (!active) node._hiddenIn = frame.number;
-  else if (node._hiddenIn !== frame.number) node._shownAs = ++shown;
+  if (active) noteShown(node);
+  else noteHidden(node);
   found.push(...node.components);
   for (const child of node.children) if (active ? child._active : child._activeInHierarchy) mark(child, active, found);
 }

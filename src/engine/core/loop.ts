@@ -5,6 +5,7 @@ import { view } from '../view';
 import { Emitter } from './events';
 import { Node } from './node';
 import { settle } from './settle';
+import { look } from './sight';
 import { runTickers } from './ticker';
 import { frame, runUpdates, startEntering } from './updates';
 
@@ -155,7 +156,9 @@ class Game extends Emitter {
       // Sent even after an error: whoever has set `drawChildren` for this frame resets it now.
       this.emit('after-draw');
     }
-    this.count(now, backend.now() - begun);
+    const done = backend.now();
+    look(done);
+    this.count(now, done - begun);
   }
 
   private count(now: number, renderMs: number): void {

@@ -20,6 +20,8 @@ export class Node extends Emitter {
   readonly uuid = newUuid('n');
   /** Whether `game.pause()` stops time for this node and all nodes below. */
   stopsOnPause = false;
+  /** Whether quick players may tap what has just come up in it, see `isBlind` of `input`. */
+  takesQuickTaps = false;
   /** The nodes that are drawn in place of `children`; null for the children themselves. */
   drawChildren: readonly Node[] | null = null;
   /** Decides which camera moves the node. 0 stands for the parent's layer. */
@@ -40,10 +42,9 @@ export class Node extends Emitter {
   /** Fields that only the engine uses. `_drawn` and `_drawnOpacity` have the values of the frame being drawn. */
   _active = true;
   _activeInHierarchy = false;
-  /** The node's place in the order in which nodes became active. A node that is shown again within a frame keeps it. */
+  /** The numbers of the node's latest showing and hiding, see sight.ts. */
   _shownAs = 0;
-  /** The number of the frame in which the node was last hidden. */
-  _hiddenIn = -1;
+  _hiddenAs = 0;
   _isRoot = false;
   readonly _drawn = identity();
   _drawnOpacity = 1;

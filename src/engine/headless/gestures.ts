@@ -1,6 +1,7 @@
 import type { PointerInput } from '../backend';
 import type { Point } from '../core/matrix';
 import type { Node } from '../core/node';
+import { look, player } from '../core/sight';
 import { input } from '../input';
 import { device } from './run';
 
@@ -8,14 +9,22 @@ let fingers = 0;
 /** Milliseconds from one touch to the next, whatever the game's clock says. A quick touch may count as a double tap. */
 const PAUSE = { slow: 1000, quick: 100 };
 
+const present = () => device().now() + player.ahead;
+
+/** The time after a pause in which the player looks at what is there. */
+function lookFor(ms: number): number {
+  look(device().now());
+  return present() + ms;
+}
+
 /** A finger on the screen. Points are world units; a node stands for the middle of its box. */
 export class Finger {
   private readonly id = ++fingers;
   private at: Point;
 
-  constructor(start: Node | Point, isQuick: boolean) {
+  constructor(start: Node | Point, time: number) {
     this.at = pointOf(start);
-    this.send('start', isQuick ? PAUSE.quick : PAUSE.slow);
+    this.send('start', time);
   }
 
   moveTo(target: Node | Point): this {
@@ -36,20 +45,31 @@ export class Finger {
     this.send('cancel');
   }
 
-  private send(kind: PointerInput['kind'], pause = 0): this {
-    device().input.pointer({ kind, id: this.id, ...this.at, time: input.touchTime + pause });
+  /** Lets the finger lie still for so many milliseconds. */
+  rest(ms: number): this {
+    return this.send('move', lookFor(ms));
+  }
+
+  private send(kind: PointerInput['kind'], time = input.touchTime): this {
+    player.ahead = Math.max(player.ahead, time - device().now());
+    device().input.pointer({ kind, id: this.id, ...this.at, time });
     return this;
   }
 }
 
 /** Puts a finger down. A quick press follows the last touch as the second half of a double tap does. */
 export function press(start: Node | Point, isQuick = false): Finger {
-  return new Finger(start, isQuick);
+  return new Finger(start, isQuick ? input.touchTime + PAUSE.quick : lookFor(PAUSE.slow));
 }
 
 /** Taps the middle of the node. As on a real screen, whatever lies on top there gets the tap. */
 export function tap(target: Node | Point, isQuick = false): void {
   press(target, isQuick).release();
+}
+
+/** Taps at the present moment: a player who goes on tapping without a look pauses only while the game plays. */
+export function tapBlindly(target: Node | Point): void {
+  new Finger(target, present()).release();
 }
 
 /** Moves the mouse with no button pressed. */

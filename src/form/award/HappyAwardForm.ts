@@ -12,7 +12,7 @@ import { fetchFor, told } from '../../dialog/fetchFor';
 import { baseTips } from '../../dialog/messageBox';
 import { type Reply, request, type Send } from '../../dialog/request';
 import { slideTips } from '../../dialog/slideTips';
-import { type Button, type Label, type Node, register, type ScrollView, type Toggle } from '../../engine';
+import { type Button, input, type Label, type Node, register, type ScrollView, type Toggle } from '../../engine';
 import type { Errand } from '../../net/Errands';
 import { logicClient } from '../../net/LogicClient';
 import type { HappyAwardData } from '../../protocols/records';
@@ -142,7 +142,9 @@ export class HappyAwardForm extends BaseForm {
     });
     void fillItems(this.happyAwardNode, cells);
     const cost = analysesAwardConfig.getHappyCostPropInfoByCount(wheel.filter(isWon).length + 1);
-    this.happyCostLabel.text = cost ? `x${cost.propCount}` : '免费重置';
+    const next = cost ? `x${cost.propCount}` : '免费重置';
+    if (this.happyCostLabel.text !== next) input.renew(this.happyAwardBtn.node);
+    this.happyCostLabel.text = next;
   }
 
   addHappyAwardPropInfo(entry: HappyAwardData): void {

@@ -32,7 +32,7 @@ import {
 import { FormPath } from '../../define/client';
 import { showAwards } from '../../dialog/claim';
 import { request } from '../../dialog/request';
-import { type Button, type Label, type Node, register, type Sprite, tween } from '../../engine';
+import { type Button, input, type Label, type Node, register, type Sprite, tween } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { WishPropData } from '../../protocols/records';
 import { fillItems } from '../base/PropGrid';
@@ -149,21 +149,33 @@ export class WishAwardForm extends BaseForm {
     // Only coins and the wish prop are usual, but an operator's wheel may take ingots or diamonds.
     const currency = info?.costCurrencyType || COST_TYPE.PROP;
     const icon = currency === COST_TYPE.PROP ? picture(WISH_PROP) : currency;
-    const showCost = (cost: Node | null, time: Label | null, price: number | undefined, freeTime: ROLE_BASE_ID) => {
+    const showCost = (
+      button: Button,
+      wasFree: number,
+      cost: Node | null,
+      time: Label | null,
+      price: number | undefined,
+      freeTime: ROLE_BASE_ID,
+    ) => {
       const mayBeFree = this.currentSelectWishType === COIN && freeWishesLeft() > 0;
       const wait = roleValue(freeTime) - systemTimeMgr.systemTime;
       const isFree = mayBeFree && wait < 0;
       showPrice(cost, icon, isFree ? '免费' : `x${price ?? 0}`);
       time!.text = mayBeFree && !isFree ? TimeUtil.formatTimeForSecond(wait, true) : '';
+      if (wasFree && !isFree) input.renew(button.node);
       return Number(isFree);
     };
     this.oneFreeWish = showCost(
+      this.wishOneBtn,
+      this.oneFreeWish,
       this.wishOneCostNode,
       this.wishOneTimeLabel,
       info?.costValue,
       ROLE_BASE_ID.FREE_WISH_TIME,
     );
     this.tenFreeWish = showCost(
+      this.wishTenBtn,
+      this.tenFreeWish,
       this.wishTenCostNode,
       this.wishTenTimeLabel,
       info?.tenCostValue,

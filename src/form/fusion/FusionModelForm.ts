@@ -12,7 +12,7 @@ import { ARR_UPGRADE_TYPE_DATA, AUDIO_FILE_PATH, CARD_MAX_LEVEL, DATA_TYPE } fro
 import { FormPath, RED_DOT_TYPE } from '../../define/client';
 import { onRequest, type Reply } from '../../dialog/request';
 import { slideTips } from '../../dialog/slideTips';
-import { type Button, type Label, type Node, type ProgressBar, register, type Sprite } from '../../engine';
+import { type Button, input, type Label, type Node, type ProgressBar, register, type Sprite } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { CallResult } from '../../net/rpc/frames';
 import type { CardData } from '../../protocols/records';
@@ -163,7 +163,9 @@ export class FusionModelForm extends BaseForm {
     const count = held(step);
     setShown(kind === 'transfer', this.transferCardBtn);
     setShown(kind !== 'transfer', this.upgradeCardBtn);
-    this.descLabel.text = kind === 'unlock' ? '解锁' : '升级';
+    const deed = kind === 'unlock' ? '解锁' : '升级';
+    if (this.descLabel.text !== deed) input.renew(this.upgradeCardBtn.node);
+    this.descLabel.text = deed;
     for (const button of [this.upgradeCardBtn, this.transferCardBtn]) button.interactable = count >= propCount;
     this.levelProgressBar.progress = propCount ? count / propCount : 0;
     this.levelLabel.text = `${count}/${propCount}`;

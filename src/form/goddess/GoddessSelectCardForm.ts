@@ -6,7 +6,7 @@ import { askToPay } from '../../dialog/ask';
 import { baseTips } from '../../dialog/messageBox';
 import { type Reply, type RequestRules, request, type Send } from '../../dialog/request';
 import { slideTips } from '../../dialog/slideTips';
-import { type Button, type Node, register } from '../../engine';
+import { type Button, input, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { GoddessCardData } from '../../protocols/records';
 import type { CardGrid } from '../base/CardGrid';
@@ -62,7 +62,9 @@ export class GoddessSelectCardForm extends BaseForm {
     this.isDrawing = true;
     await registerOffer(missing);
     this.isDrawing = false;
-    if (this.isValid) await this.draw();
+    if (!this.isValid) return;
+    input.renew(this.selectCardBtn.node);
+    await this.draw();
   }
 
   /** The server ends an offer when a card is taken, when others are paid for, and when the ruins begin anew. */

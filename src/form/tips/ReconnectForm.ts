@@ -1,6 +1,6 @@
 import { BaseForm, onTap, setShown } from '../../components/base';
 import { FORM_TYPE, FormPath } from '../../define/client';
-import { type Label, type Node, register } from '../../engine';
+import { game, input, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 
 /**
@@ -28,6 +28,11 @@ export class ReconnectForm extends BaseForm {
   /** Called for each further attempt, which may begin while the screen is still being loaded. */
   override openedAgain(...opening: Parameters<ReconnectForm['initForm']>): void {
     this.initForm(...opening);
+  }
+
+  /** It goes by itself, perhaps just as the player taps it once more. He has chosen nothing of what lies below. */
+  override hideForm(): void {
+    if (this.coverNode.activeInHierarchy) input.renew(game.root);
   }
 }
 register('ReconnectForm', ReconnectForm);

@@ -27,6 +27,7 @@ export class Touches {
 
   listen(): void {
     const { node } = this.hud;
+    node.takesQuickTaps = true;
     node.on('touch-start', this.onBattleTouchStart, this);
     node.on('touch-move', this.onBattleTouchMove, this);
     node.on('touch-end', this.onBattleTouchEnd, this);

@@ -34,6 +34,7 @@ export class PrizeForm extends BaseForm {
 
   protected async setUp(cell: ComponentClass<PrizeGrid>): Promise<void> {
     this.cell = cell;
+    this.node.takesQuickTaps = true;
     this.closeWith(this.closeBtn);
     bindPart(this.wonCardNode.getComponent(WonCard)!);
     this.scrollList = await setUpList(this.scrollViewNode, cell, {

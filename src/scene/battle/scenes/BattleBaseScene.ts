@@ -102,6 +102,7 @@ export abstract class BattleBaseScene extends Component {
   override onLoad(): void {
     const { node } = this;
     node.stopsOnPause = true;
+    node.takesQuickTaps = true;
     if (!node.getComponent(Widget)) Object.assign(node.addComponent(Widget), { left: 0, right: 0, top: 0, bottom: 0 });
     this.battleMapView = node.addComponent(BattleMapView);
     this.battleMapView.initBattleMapViewData();

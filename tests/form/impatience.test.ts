@@ -1,0 +1,46 @@
+/** Players tap the same spot twice per second until something happens. What comes next there is not what they have chosen. */
+import { expect, test } from 'vitest';
+import { sendMail } from '../../sandbox/logic/mail/post';
+import { formMgr } from '../../src/core/formMgr';
+import { FormPath } from '../../src/define/client';
+import type { ApiRoute } from '../../src/protocols';
+import { openAs, type Session } from '../play/openAs';
+import { GUILD_HELP, openGuildAt } from './guild/fixture';
+
+async function openScreen(path: typeof FormPath.WISH_AWARD_FORM | typeof FormPath.MAIL_FORM): Promise<Session> {
+  const me = await openAs('demo', (player) => {
+    for (const subject of ['早', '午', '晚']) sendMail(player, { subject, text: '吃了吗？' });
+  });
+  await me.finish(formMgr.openFormPath(path));
+  return me;
+}
+
+test.each<{ next: string; open(): Promise<Session>; button: string; route: ApiRoute }>([
+  {
+    next: 'the ten wishes that cost coins',
+    open: () => openScreen(FormPath.WISH_AWARD_FORM),
+    button: 'wishTenBtn',
+    route: 'logic/award/RequestGetWishAward',
+  },
+  {
+    next: 'the next applicant',
+    open: () => openGuildAt(GUILD_HELP, 1),
+    button: 'agreeGuildApplyBtn',
+    route: 'logic/guild/DealWithGuildApply',
+  },
+  {
+    next: 'the next mail',
+    open: () => openScreen(FormPath.MAIL_FORM),
+    button: 'deleteBtn',
+    route: 'logic/mail/DeleteMailDataById',
+  },
+])('$next can be seen before a finger that taps on and on reaches it', async ({ open, button, route }) => {
+  const me = await open();
+  await me.wait(1);
+  /** A server may tell late what has changed. Then the same call is made again, and refused. */
+  const deeds = () => new Set(me.line.calls(route).map((request) => JSON.stringify(request))).size;
+  await me.tapOn(button, 2);
+  expect(deeds()).toBe(1);
+  await me.tapOn(button, 8);
+  expect({ goesOn: deeds() > 1, faults: me.faults() }).toEqual({ goesOn: true, faults: [] });
+});
