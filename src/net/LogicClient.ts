@@ -37,6 +37,7 @@ import {
   loadGuildRecharges,
   loadRoleRest,
   loadSystemPrivileges,
+  saveSettings,
   settingsOf,
   TOLD_ONCE,
 } from './playerLoading';
@@ -202,10 +203,9 @@ export class LogicClient extends withCalls(LogicConnection, 'logic') {
     return settings;
   }
 
+  /** After a lost reply, the settings are sent again as they are by then. */
   async ApiSaveSetupData(setup: SetupData): Promise<void> {
-    if (!accountServerData.hasSetupData) return;
-    const accountId = accountServerData.getAccountId();
-    await this.call('logic/game/SaveSetupData', { accountId, setupData: JSON.stringify(setup) });
+    if (!(await saveSettings(this, setup))) void this.errands.run(saveSettings);
   }
 
   async ApiRecordChatData(messageData: ChatMessageData) {
@@ -221,10 +221,14 @@ export class LogicClient extends withCalls(LogicConnection, 'logic') {
     return (await loadFriends(this, uin)) ? Object.values(roleServerData.distFriendDatas) : [];
   }
 
-  ApiUpdateRoleTempDataById(id: number, value: string): Promise<boolean> {
+  /** After a lost reply, the text is sent again as it is by then. */
+  ApiUpdateRoleTempDataById(id: number, value: string): Promise<void> {
     // Stored at once: what the player has chosen is valid even if the call fails.
     roleServerData.distRoleTempDataList[id] = value;
-    return this.load('logic/game/UpdateRoleTempDataById', { id, value }, () => {});
+    return this.errands.run(async () => {
+      const latest = { id, value: roleServerData.distRoleTempDataList[id] ?? value };
+      return refusalAsReply(await this.call('logic/game/UpdateRoleTempDataById', latest)).isSucc;
+    });
   }
 
   ApiGetCardLevelDataList(): Promise<boolean> {
