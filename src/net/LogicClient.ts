@@ -75,7 +75,8 @@ export class LogicClient extends withCalls(LogicConnection, 'logic') {
     listenTo(connection, 'logic/notify', logicMessages);
     this.meanwhile.listen(connection);
     connection.listen('logic/notify/LoadRoleComplete', (message) => {
-      if (this.roleLoaded) return this.roleLists.complete();
+      if (this.roleLoaded) return this.roleLists.completeAgain();
+      this.roleLists.complete();
       this.announce(SERVER_NOTIFY_CLIENT_FROM.LOAD_ROLE_COMPLETE, message);
       this.roleLoaded = loadRoleRest(this);
       return this.roleLoaded;
@@ -143,7 +144,6 @@ export class LogicClient extends withCalls(LogicConnection, 'logic') {
   async reloadRole(): Promise<boolean> {
     // A login still waits for these messages. If its last one comes after all, some may be missing.
     if (!this.roleLoaded) return false;
-    this.roleLists.expect();
     // The flags are 0: what a server does for a new role, or for one from its archive, was done at the login.
     const reply = refusalAsReply(await this.ApiLoadRoleGameData(roleServerData.getCurrentUin(), 0, this.deviceId, 0));
     // After a lost reply the lists may still come.
@@ -162,6 +162,7 @@ export class LogicClient extends withCalls(LogicConnection, 'logic') {
 
   ApiLoadRoleGameData(uin: number, isNewRole: number, deviceId: string, isHistoryRole: number) {
     this.deviceId = deviceId;
+    this.roleLists.expect();
     const request = { uin, isNewRole, deviceId, isHistoryRole, lastLoginIp: '0' };
     return this.call('logic/role/LoadRoleGameData', request);
   }

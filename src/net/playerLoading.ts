@@ -80,6 +80,7 @@ export const TOLD_ONCE: Errand[] = [
   loadMapResults,
   loadTimeLimits,
   loadPrivileges,
+  loadSystemPrivileges,
   loadFriends,
   loadCardLevels,
   loadWarOrders,
