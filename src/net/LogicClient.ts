@@ -37,6 +37,7 @@ import {
   loadGuildRecharges,
   loadRoleRest,
   loadSystemPrivileges,
+  saveSettings,
   settingsOf,
   TOLD_ONCE,
 } from './playerLoading';
@@ -74,7 +75,8 @@ export class LogicClient extends withCalls(LogicConnection, 'logic') {
     listenTo(connection, 'logic/notify', logicMessages);
     this.meanwhile.listen(connection);
     connection.listen('logic/notify/LoadRoleComplete', (message) => {
-      if (this.roleLoaded) return this.roleLists.complete();
+      if (this.roleLoaded) return this.roleLists.completeAgain();
+      this.roleLists.complete();
       this.announce(SERVER_NOTIFY_CLIENT_FROM.LOAD_ROLE_COMPLETE, message);
       this.roleLoaded = loadRoleRest(this);
       return this.roleLoaded;
@@ -142,7 +144,6 @@ export class LogicClient extends withCalls(LogicConnection, 'logic') {
   async reloadRole(): Promise<boolean> {
     // A login still waits for these messages. If its last one comes after all, some may be missing.
     if (!this.roleLoaded) return false;
-    this.roleLists.expect();
     // The flags are 0: what a server does for a new role, or for one from its archive, was done at the login.
     const reply = refusalAsReply(await this.ApiLoadRoleGameData(roleServerData.getCurrentUin(), 0, this.deviceId, 0));
     // After a lost reply the lists may still come.
@@ -161,6 +162,7 @@ export class LogicClient extends withCalls(LogicConnection, 'logic') {
 
   ApiLoadRoleGameData(uin: number, isNewRole: number, deviceId: string, isHistoryRole: number) {
     this.deviceId = deviceId;
+    this.roleLists.expect();
     const request = { uin, isNewRole, deviceId, isHistoryRole, lastLoginIp: '0' };
     return this.call('logic/role/LoadRoleGameData', request);
   }
@@ -202,10 +204,9 @@ export class LogicClient extends withCalls(LogicConnection, 'logic') {
     return settings;
   }
 
+  /** After a lost reply, the settings are sent again as they are by then. */
   async ApiSaveSetupData(setup: SetupData): Promise<void> {
-    if (!accountServerData.hasSetupData) return;
-    const accountId = accountServerData.getAccountId();
-    await this.call('logic/game/SaveSetupData', { accountId, setupData: JSON.stringify(setup) });
+    if (!(await saveSettings(this, setup))) void this.errands.run(saveSettings);
   }
 
   async ApiRecordChatData(messageData: ChatMessageData) {
@@ -221,10 +222,14 @@ export class LogicClient extends withCalls(LogicConnection, 'logic') {
     return (await loadFriends(this, uin)) ? Object.values(roleServerData.distFriendDatas) : [];
   }
 
-  ApiUpdateRoleTempDataById(id: number, value: string): Promise<boolean> {
+  /** After a lost reply, the text is sent again as it is by then. */
+  ApiUpdateRoleTempDataById(id: number, value: string): Promise<void> {
     // Stored at once: what the player has chosen is valid even if the call fails.
     roleServerData.distRoleTempDataList[id] = value;
-    return this.load('logic/game/UpdateRoleTempDataById', { id, value }, () => {});
+    return this.errands.run(async () => {
+      const latest = { id, value: roleServerData.distRoleTempDataList[id] ?? value };
+      return refusalAsReply(await this.call('logic/game/UpdateRoleTempDataById', latest)).isSucc;
+    });
   }
 
   ApiGetCardLevelDataList(): Promise<boolean> {

@@ -15,6 +15,7 @@ export const ROLE_LISTS = 'logic/role/LoadRoleGameData';
 const TELLS_CHANGE = /^NotifyUpdate/;
 /** For the other calls: the messages that tell changes of what a call fetches. */
 const CHANGES_OF: { readonly [R in ApiRoute]?: readonly MessageName[] } = {
+  'logic/activity/GetSystemPrivilegeDataList': ['NotifySystemPrivilegeDataList'],
   'logic/activity/GetTimeLimitActivityDataByUin': ['NotifyLimitTimeActivityData'],
   'logic/activity/GetTreasureAwardOpenData': ['NotifyUpdateTreasureAwardData'],
   'logic/activity/GetWarOrderOpenDataList': ['NotifyUpdateWarOrderAwardData'],

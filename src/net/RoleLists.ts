@@ -83,7 +83,7 @@ function leaveUntoldGuild(told: readonly Told[]): void {
   if (!isTold) guildServerData.updateGuildData(null);
 }
 
-/** The lists that the server was asked for again. */
+/** The lists that the server was asked for. */
 export class RoleLists {
   /** What the server has told since it was asked; null when no lists are expected. */
   private told: Told[] | null = null;
@@ -112,14 +112,18 @@ export class RoleLists {
     return this.told ? new Promise((resolve) => this.waiting.push(resolve)) : Promise.resolve(false);
   }
 
-  /** Call this when the server has sent all lists. Each was stored as it came. */
+  /** Call this when a login has brought all lists. Each was stored as it came, perhaps over a newer change. */
   complete(): void {
+    if (this.told) storeChanges(this.told, ROLE_LISTS);
+    this.end(true);
+  }
+
+  /** Call this when all lists have come again. */
+  completeAgain(): void {
     const { told } = this;
     if (!told) return;
-    this.meanwhile.end(told);
     for (const removeLost of [...REMOVALS, leaveUntoldGuild]) removeLost(told);
-    storeChanges(told, ROLE_LISTS);
-    this.end(true);
+    this.complete();
     roleServerData.updateCurrentRoleLevel(roleLevel());
     // Some screens wait for these changes, and lists send no events.
     EventListener.emit(NOTIFY.NOTIFY_UPDATE_PROP_DATA, roleServerData.getCurrentUin());

@@ -20,7 +20,7 @@ import { SERVER_NOTIFY_CLIENT_FROM } from '../define/client';
 import type { SetupData } from '../protocols/records';
 import type { Errand } from './Errands';
 import type { LogicClient } from './LogicClient';
-import { succeeded } from './success';
+import { refusalAsReply, succeeded } from './success';
 
 /** Conditions of award steps that depend on payments: the client needs bills to check them. */
 const ASK_FOR_PAYMENT = [
@@ -80,6 +80,7 @@ export const TOLD_ONCE: Errand[] = [
   loadMapResults,
   loadTimeLimits,
   loadPrivileges,
+  loadSystemPrivileges,
   loadFriends,
   loadCardLevels,
   loadWarOrders,
@@ -211,6 +212,14 @@ export async function loadSettings(client: LogicClient): Promise<boolean> {
   const { music, sound } = accountServerData.getSetupData();
   Object.assign(AudioMgr.instance(), { musicVolume: music, soundVolume: sound });
   return true;
+}
+
+/** Saves the account's settings, but never over those that have not arrived. False after a lost reply. */
+export async function saveSettings(client: LogicClient, setup = accountServerData.getSetupData()): Promise<boolean> {
+  if (!accountServerData.hasSetupData) return true;
+  const accountId = accountServerData.getAccountId();
+  const request = { accountId, setupData: JSON.stringify(setup) };
+  return refusalAsReply(await client.call('logic/game/SaveSetupData', request)).isSucc;
 }
 
 /** Loads the texts that the server keeps for the role, once for each login: later the client knows them best. */

@@ -15,6 +15,7 @@ import { analysesActivityConfig } from '../../src/config/analysesActivityConfig'
 import { analysesTaskConfig } from '../../src/config/analysesTaskConfig';
 import { DAY } from '../../src/core/timeUtil';
 import { activityServerData } from '../../src/data/activityServerData';
+import { systemPrivileges } from '../../src/data/systemPrivileges';
 import { taskServerData } from '../../src/data/taskServerData';
 import {
   ACTIVITY_ID,
@@ -167,14 +168,21 @@ test.each(Object.entries(CHANGES))('%s is lost with the line', async (name, chan
   expect(mistakes(known, cached()), 'what the client still does not know after the reconnect').toEqual([]);
 });
 
-test('what the server has counted for an activity is asked for again', async () => {
+test('what only a list tells is asked for again: counts of activities, and privileges for everybody', async () => {
   const me = await openAs('demo');
   const counted = { activityId: 68, activityIndex: 1, awardIndex: 0, activityValue: 3 };
+  const [earlier] = systemPrivileges.list;
+  const begun = { ...earlier!, privilegeValue: 0.5 };
   me.line.cut();
   me.line.reply('logic/activity/GetTimeLimitActivityDataByUin', {
     code: GAME_CODE.SUCCESS,
     arrTimeLimitActivityData: [counted],
   });
+  me.line.reply('logic/activity/GetSystemPrivilegeDataList', {
+    code: GAME_CODE.SUCCESS,
+    arrSystemPrivilegeDataList: [begun],
+  });
   await me.wait(CALM_AFTER);
   expect(activityServerData.arrTimeLimitActivityData).toEqual([counted]);
+  expect(systemPrivileges.list).toEqual([begun]);
 });

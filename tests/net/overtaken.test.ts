@@ -1,6 +1,6 @@
 /**
- * After a reconnect a server gathers the player's data, then tells him of a change, and only then sends the data. The
- * client keeps the change.
+ * At the login or after a reconnect, a server gathers the player's data, then tells him of a change, and only then
+ * sends the data. The client keeps the change.
  */
 import { expect, test } from 'vitest';
 import { grantPrivilege } from '../../sandbox/logic/item';
@@ -9,13 +9,15 @@ import type { Player } from '../../sandbox/Player';
 import { HOUR } from '../../src/core/timeUtil';
 import { gameServerData } from '../../src/data/gameServerData';
 import { roleServerData } from '../../src/data/roleServerData';
+import { systemPrivileges } from '../../src/data/systemPrivileges';
 import { ACTIVITY_ID, RECHARGE_TYPE, ROLE_BASE_ID, ROLE_PRIVILEGE_TYPE } from '../../src/define';
+import { logIn } from '../../src/gallery/logIn';
 import { http } from '../../src/net/HttpUtil';
 import { logicClient } from '../../src/net/LogicClient';
 import type { ApiRoute, MsgRoute } from '../../src/protocols';
 import { cached, mistakes } from '../chance/caches';
 import { CALM_AFTER } from '../play/faults';
-import { openAs, reload } from '../play/openAs';
+import { openAs, openLoggedOut, reload } from '../play/openAs';
 
 function trade(player: Player): void {
   const [[gained], [lost, count]] = [...player.props] as [[number, number], [number, number]];
@@ -32,6 +34,15 @@ function win(player: Player): void {
   player.push('logic/notify/NotifyUpdateMapData', { mapData });
 }
 
+/** The lists of what he owns, and what ends them. */
+const LISTS: MsgRoute[] = [
+  'logic/notify/NotifyRoleBaseData',
+  'logic/notify/NotifyCardDataList',
+  'logic/notify/NotifyEquipDataList',
+  'logic/notify/NotifyPropDataList',
+  'logic/notify/LoadRoleComplete',
+];
+
 interface Case {
   change(player: Player): unknown;
   asked: ApiRoute;
@@ -43,13 +54,7 @@ const CASES: Record<string, Case> = {
   'what he owns': {
     change: trade,
     asked: 'logic/role/LoadRoleGameData',
-    late: [
-      'logic/notify/NotifyRoleBaseData',
-      'logic/notify/NotifyCardDataList',
-      'logic/notify/NotifyEquipDataList',
-      'logic/notify/NotifyPropDataList',
-      'logic/notify/LoadRoleComplete',
-    ],
+    late: LISTS,
   },
   'a won stage': { change: win, asked: 'logic/map/GetMapDataByUin', late: ['logic/map/GetMapDataByUin'] },
   'a privilege': {
@@ -84,6 +89,37 @@ test.each(Object.entries(CASES))('%s', async (_name, { change, asked, late }) =>
   await again.finish(logicClient.getRechargeRecordListByTime());
   expect(mistakes(before, cached()), 'what has changed').not.toEqual([]);
   expect(mistakes(known, cached()), 'what the client does not know').toEqual([]);
+});
+
+test('what he owns, at the login', async () => {
+  const me = await openLoggedOut('demo');
+  // The changes have to come before the lists.
+  me.line.manner = 'usual';
+  const releases = LISTS.map((route) => me.line.delay(route));
+  const entering = logIn('demo');
+  await me.until(() => me.line.calls('logic/role/LoadRoleGameData').length);
+  await me.line.drain();
+  trade(me.player);
+  await me.line.drain();
+  for (const release of releases) release();
+  await me.finish(entering);
+  const known = cached();
+  await reload(me, 'demo');
+  expect(mistakes(known, cached())).toEqual([]);
+});
+
+test('a privilege for everybody', async () => {
+  const me = await openAs('demo');
+  me.line.manner = 'usual';
+  const begun = { ...systemPrivileges.list[0]!, privilegeValue: 0.5 };
+  const release = me.line.delay('logic/activity/GetSystemPrivilegeDataList');
+  const loading = logicClient.ApiGetSystemPrivilegeDataList();
+  await me.line.drain();
+  me.player.push('logic/notify/NotifySystemPrivilegeDataList', { arrSystemPrivilegeDataList: [begun] });
+  await me.line.drain();
+  release();
+  await me.finish(loading);
+  expect(systemPrivileges.list).toEqual([begun]);
 });
 
 test('what replies have told since is not replaced by an earlier change, when another call ends', async () => {

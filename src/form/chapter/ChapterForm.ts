@@ -47,7 +47,7 @@ import { type ChapterSpan, firstOfWindow, restingPlace, spansOf } from './strip'
 const CORNER_MENU_WIDTH = 150;
 const ABOVE_ALL = 100;
 
-/** Saves a choice for the player's next visit. If that fails, it still counts until he leaves. */
+/** Saves a choice for the player's next visit. */
 const remember = (id: ROLE_TEMP_DATA_ID, value: number) => logicClient.ApiUpdateRoleTempDataById(id, String(value));
 
 /** The campaign: a strip with the chapters of one map type, and ten stages in each of them. */

@@ -15,6 +15,7 @@ import { COMPOSE_TYPE, FormPath, ROLE_TEMP_DATA_ID } from '../../../src/define/c
 import { Button, EditBox, type Node } from '../../../src/engine';
 import { logicClient } from '../../../src/net/LogicClient';
 import type { CardData } from '../../../src/protocols/records';
+import { CALM_AFTER } from '../../play/faults';
 import type { Session } from '../../play/openAs';
 import { after } from '../../play/progress';
 import { inTown } from '../../town/fixture';
@@ -560,6 +561,18 @@ test('settings that got lost at the login are fetched before they are changed', 
   await me.tap('upgradeNode', settingsFor(me, 5));
   const { value } = me.line.calls('logic/game/UpdateRoleTempDataById').at(-1)!;
   expect(JSON.parse(value)).toMatchObject([{ star: 4 }, { star: 5 }]);
+});
+
+test('settings that were changed on a dead line are saved when it is back', async () => {
+  const me = await inHouse(UPGRADE);
+  await me.tap('一键强化');
+  await me.tap('强化设置');
+  me.line.cut();
+  await me.tap('upgradeNode', settingsFor(me, 5));
+  await me.wait(CALM_AFTER);
+  const reply = await logicClient.call('logic/game/GetRoleTempDataList', {});
+  const stored = reply.isSucc && reply.res.distRoleTempDataList[ROLE_TEMP_DATA_ID.AUTO_UPGRADE_INFO];
+  expect(JSON.parse(stored || '[]')).toMatchObject([{ star: 5 }]);
 });
 
 function beforeLesson(player: Player): void {

@@ -15,6 +15,7 @@ import { wheel } from '../../../src/engine/headless';
 import { logicClient } from '../../../src/net/LogicClient';
 import type { GuildBossInfo } from '../../../src/protocols/records';
 import { guildBossOn } from '../../../src/scene/battle/scenes/fighter';
+import { CALM_AFTER } from '../../play/faults';
 import { openAs, type Session } from '../../play/openAs';
 import { winStage } from '../../play/wins';
 import { inTown } from '../../town/fixture';
@@ -141,6 +142,15 @@ describe('the boss', () => {
       calls: 2,
       bossCount: ['剩余数量:3'],
     });
+  });
+
+  test('shows how many are left when the line is back, whoever has won meanwhile', async () => {
+    const { me } = await inTown();
+    await open(me, BOSS);
+    me.line.cut();
+    serveBoss(me, { bossCount: 3 });
+    await me.wait(CALM_AFTER);
+    expect(me.texts('bossCountLabel')).toEqual(['剩余数量:3']);
   });
 
   test('a late answer pulls nobody into the battle who has gone on to another panel', async () => {

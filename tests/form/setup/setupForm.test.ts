@@ -7,15 +7,17 @@ import { LimitGrid } from '../../../src/form/setup/LimitGrid';
 import { SetupForm } from '../../../src/form/setup/SetupForm';
 import { VolumeItem } from '../../../src/form/setup/VolumeItem';
 import { logicClient } from '../../../src/net/LogicClient';
+import { CALM_AFTER } from '../../play/faults';
 import { openAs, type Session } from '../../play/openAs';
 
 const LOAD = 'logic/game/GetSetupData';
+const SAVE = 'logic/game/SaveSetupData';
 let me: Session;
 
 /** The account has this record, but the client has not got it yet. */
 async function logInWith(record: object) {
   me = await openAs('demo');
-  await logicClient.call('logic/game/SaveSetupData', {
+  await logicClient.call(SAVE, {
     accountId: me.player.account.accountId,
     setupData: JSON.stringify(record),
   });
@@ -93,4 +95,22 @@ it('never saves over a record that it could not load', async () => {
   second.flip('3');
   await me.tap('closeBtn');
   expect(await stored()).toEqual({ ...record, 3: 1 });
+});
+
+it('sends what was changed on a dead line when that is back, as it is by then', async () => {
+  await logInWith({ music: 0.5, sound: 0.5 });
+  await open();
+  await me.tap('closeBtn');
+  me.line.cut(9);
+  for (const id of ['1', '2', '1']) {
+    const { flip } = await open();
+    flip(id);
+    await me.tap('closeBtn');
+  }
+  const earlier = me.line.calls(SAVE).length;
+  await me.wait(CALM_AFTER);
+  expect({ stored: await stored(), calls: me.line.calls(SAVE).length - earlier }).toEqual({
+    stored: { music: 0.5, sound: 0.5, 1: 0, 2: 1 },
+    calls: 1,
+  });
 });

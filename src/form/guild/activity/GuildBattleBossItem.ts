@@ -6,7 +6,7 @@ import { systemTimeMgr } from '../../../core/systemTimeMgr';
 import { accountServerData } from '../../../data/accountServerData';
 import { guildServerData } from '../../../data/guildServerData';
 import { GUILD_BUILDING_ID } from '../../../define';
-import { SERVER_NOTIFY_CLIENT_FROM } from '../../../define/client';
+import { FORM_EVENT, SERVER_NOTIFY_CLIENT_FROM } from '../../../define/client';
 import { fetchFor } from '../../../dialog/fetchFor';
 import { slideTips } from '../../../dialog/slideTips';
 import { type Label, type Node, register } from '../../../engine';
@@ -39,9 +39,12 @@ export class GuildBattleBossItem extends GuildBattlePanel {
     this.awardList.updateListData(analysesGuildConfig.getGuildBattleBossList());
   }
 
-  /** All members fight the same bosses, so their number changes when others win. */
+  /** All members fight the same bosses, so their number changes when others win, also while the line is broken. */
   override onEnable(): void {
-    listen(this, { [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_GUILD_BOSS]: this.updateGuildBattleBossData });
+    listen(this, {
+      [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_GUILD_BOSS]: this.updateGuildBattleBossData,
+      [FORM_EVENT.CHAT_RESUMED]: this.updateGuildBattleBossData,
+    });
   }
 
   async updateGuildBattleBossData(): Promise<void> {
