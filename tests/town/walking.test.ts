@@ -294,15 +294,15 @@ test('only what is near the player is loaded, and townspeople look at him', asyn
 
 test('the blurred picture of the town is drawn only where slices leave a part of the view open', async () => {
   const { me, town } = await inTown();
-  const load = loader.loadOrNull.bind(loader);
+  const load = loader.loadRes.bind(loader);
   let arrive = () => {};
   const arrival = new Promise<void>((resolve) => {
     arrive = resolve;
   });
-  vi.spyOn(loader, 'loadOrNull').mockImplementation((async (path: string, kind: AssetKind) => {
+  vi.spyOn(loader, 'loadRes').mockImplementation((async (path: string, kind: AssetKind) => {
     if (path.includes('/slices/2_8/')) await arrival;
     return load(path, kind);
-  }) as typeof loader.loadOrNull);
+  }) as typeof loader.loadRes);
   const isBlurred = async (x: number) => {
     await goTo(me, town, x);
     return drawnNames().includes('MAP_IMAGE_BG_NODE');

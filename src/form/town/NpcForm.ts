@@ -15,12 +15,12 @@ import {
 } from '../../data/guide';
 import { type ItemRecord, propRecord } from '../../data/items';
 import { roleServerData } from '../../data/roleServerData';
-import { AUDIO_FILE_PATH, DATA_TYPE, GAME_PROP_ID } from '../../define';
+import { AUDIO_FILE_PATH, DATA_TYPE, GAME_CODE, GAME_PROP_ID } from '../../define';
 import { FormPath } from '../../define/client';
 import { type Button, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { patiently } from '../../net/patiently';
-import { succeeded } from '../../net/success';
+import { codeOf, refusalAsReply, succeeded } from '../../net/success';
 import { scenePath } from '../base/figurePaths';
 import { fillItems } from '../base/PropGrid';
 import { GuideDialog } from '../guide/GuideDialog';
@@ -118,12 +118,15 @@ export class NpcForm extends GuideDialog {
   }
 
   async getGuideAward({ awardIndex, nextStep }: { awardIndex: number; nextStep: number }): Promise<void> {
-    const reply = await this.waitFor(patiently(logicClient.ApiGetBeginnerGuideAward(awardIndex)));
+    const reply = refusalAsReply(await this.waitFor(patiently(logicClient.ApiGetBeginnerGuideAward(awardIndex))));
     if (!this.isValid) return;
     guideData.currentGuideStatus = GUIDE_STATUE.NONE;
+    // The reply to an earlier tap was lost.
+    if (codeOf(reply) === GAME_CODE.AWARD_HAS_AWARDED) return this.goToStep(nextStep);
     if (!succeeded(reply)) {
-      // The award may have arrived although the reply was lost, so this draws it again. The player can also leave now.
-      show(this.closeBtn);
+      // Only who is refused can leave: without the cards, the town shows a beginner no way on.
+      if (reply.isSucc) show(this.closeBtn);
+      // The award may have arrived although the reply was lost.
       this.showAward();
       return;
     }

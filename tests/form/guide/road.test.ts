@@ -14,6 +14,7 @@ import type { WithHud } from '../../../src/gallery/openBattle';
 import type { BattleSingleScene } from '../../../src/scene/battle/scenes/BattleSingleScene';
 import { cellPoint } from '../../play/battle';
 import { nextMove, nextStep } from '../../play/beginner';
+import { casesOf, suffer } from '../../play/faults';
 import { reload, type Session } from '../../play/openAs';
 import { comeBack, inTown } from '../../town/fixture';
 import { fromTown } from '../battle/fixture';
@@ -21,6 +22,7 @@ import { atProgress, followUntil, progressOf } from './fixture';
 
 afterEach(() => vi.restoreAllMocks());
 
+const CLAIM = 'logic/award/GetBeginnerGuideAward';
 const TALKS = [101, 104, 105, 106];
 const STEPS = Array.from({ length: 18 }, (_, step) => 201 + step);
 const [FIRE, SPEED, SHOVEL, BAG] = [302, 316, 317, 318];
@@ -103,6 +105,23 @@ test.each(TALKS)('a talk that has come to %s does not begin anew when the line b
   me.line.cut();
   await me.wait(15);
   expect(me.texts('NpcForm')).toEqual(words);
+});
+
+test.each(
+  casesOf([
+    ['up', CLAIM],
+    ['down', CLAIM],
+  ]),
+)('who taps on at his first cards gets them, and is led to the sea: $fault, $way', async (fault) => {
+  const { me } = await inTown('fresh');
+  await followUntil(me, 105);
+  const { at } = nextMove({ game, formMgr })!;
+  await suffer(me, fault, () => tap(at));
+  for (let taps = 0; taps < 60 && !me.texts().includes('出海冒险'); taps++) {
+    tap(at);
+    await me.wait(1);
+  }
+  expect({ gifts: giftsOf(me), seen: me.texts() }).toEqual({ gifts: 1, seen: expect.arrayContaining(['出海冒险']) });
 });
 
 test('a lesson waits while its card cannot be paid', async () => {
