@@ -1,6 +1,6 @@
 /** What the page does where the game cannot simply start. */
 import { mkdirSync, writeFileSync } from 'node:fs';
-import type { Browser, Page } from 'playwright-core';
+import type { Browser, Page, Route } from 'playwright-core';
 import { afterAll, beforeAll, describe, expect, test } from 'vitest';
 import { hasChineseFont, openBrowser, saveData } from '../../tools/browser';
 import { root } from '../../tools/setup.mjs';
@@ -114,22 +114,29 @@ describe('on a usual device', () => {
     expect(await page.getByText('正在加载游戏').isVisible()).toBe(true);
   });
 
-  test('content that fails at first is asked for again, whatever it is', async () => {
+  test.each([
+    ['fails', (route: Route) => route.fulfill({ status: 503 })],
+    [
+      'comes cut',
+      async (route: Route) => route.fulfill({ body: (await (await route.fetch()).body()).subarray(0, 99) }),
+    ],
+  ])('content that %s at first is asked for again, whatever it is', async (_what, spoil) => {
     const page = await openPage();
     // What is only read ahead is asked for again when it is needed.
     await saveData(page);
     const asked: string[] = [];
-    await page.route(/\/content\/.*(json|webp|mp3)$/, (route) => {
+    await page.route(/\/content\/.*(json|bin|webp|mp3)$/, (route) => {
       const url = route.request().url();
       asked.push(url);
-      return asked.indexOf(url) === asked.length - 1 ? route.fulfill({ status: 503 }) : route.continue();
+      return asked.indexOf(url) === asked.length - 1 ? spoil(route) : route.continue();
     });
     await page.goto(address);
     await page.locator('input[autocomplete=username]').waitFor({ state: 'attached' });
     await page.evaluate(() => dev.assets.load('sound/button_click', 'sound'));
+    await page.evaluate(() => dev.assets.load('config/game/data', 'bytes'));
     const onlyOnce = () => asked.filter((url) => asked.indexOf(url) === asked.lastIndexOf(url));
     await expect.poll(onlyOnce).toEqual([]);
-    expect(new Set(asked.map((url) => url.split('.').at(-1)))).toEqual(new Set(['json', 'webp', 'mp3']));
+    expect(new Set(asked.map((url) => url.split('.').at(-1)))).toEqual(new Set(['json', 'bin', 'webp', 'mp3']));
   });
 
   test('no script is preloaded: WebKit keeps a preload that failed, even when the page is loaded anew', async () => {
