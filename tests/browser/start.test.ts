@@ -48,6 +48,7 @@ describe('on a usual device', () => {
     await page.goto(address);
     await page.getByText(text).waitFor();
     expect(await page.locator('#start span:visible').count()).toBe(1);
+    expect(await page.locator('#start .reload').isVisible()).toBe(text !== '正在加载游戏');
   });
 
   /** Collects how often the page looks whether the line is back. */
@@ -57,6 +58,20 @@ describe('on a usual device', () => {
     return () => asked.filter((url) => /start-.*js$/.test(url)).length;
   };
   const fields = (page: Page) => page.locator('input[autocomplete=username]');
+
+  test.each([
+    ['no script offers to be reloaded after a while', /\.js$/, false],
+    ['neither script nor style offers it at once', /\.(js|css)$/, true],
+  ])('a page that gets %s', async (_name, files, isAtOnce) => {
+    const page = await openPage();
+    await page.route(files, (route) => route.abort());
+    await page.goto(address);
+    const link = page.getByRole('link', { name: '刷新页面' });
+    expect(await link.isVisible()).toBe(isAtOnce);
+    await page.unrouteAll();
+    await link.click();
+    await fields(page).waitFor({ state: 'attached' });
+  });
 
   test('a start that has failed begins anew by itself, once the line is back', async () => {
     const page = await openPage();

@@ -30,9 +30,13 @@ function causeOf({ name, message }: Error): string {
   return LOST.test(message) ? 'lost' : 'broken';
 }
 
+function show(...parts: string[]): void {
+  for (const part of line?.children ?? []) part.toggleAttribute('hidden', !parts.includes(part.className));
+}
+
 function tell(cause: string): void {
   told = cause;
-  for (const part of line?.children ?? []) part.toggleAttribute('hidden', ![cause, 'reload'].includes(part.className));
+  show(cause, 'reload');
 }
 
 function explain(error: Error): void {
@@ -97,6 +101,7 @@ const clock = setInterval(() => {
 }, 1000);
 
 line?.classList.remove('silent');
+show('loading');
 line?.querySelector('.reload')?.addEventListener('click', (event) => {
   // The link alone may lead to a page that the browser has kept.
   event.preventDefault();
