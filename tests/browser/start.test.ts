@@ -73,6 +73,21 @@ describe('on a usual device', () => {
     await fields(page).waitFor({ state: 'attached' });
   });
 
+  test('scripts that cannot be fetched anew hold up no reload', async () => {
+    const page = await openPage();
+    await answer('**/first-*.js', 200, 'new ???')(page);
+    await page.goto(address);
+    await page.getByText('游戏启动时出错').waitFor();
+    await page.unrouteAll();
+    // One fails, and the others hang.
+    await page.route('**/*.js', (route) => {
+      if (route.request().resourceType() !== 'fetch') return route.continue();
+      return route.request().url().includes('/start-') ? route.abort() : undefined;
+    });
+    await page.getByRole('link', { name: '刷新页面' }).click();
+    await fields(page).waitFor({ state: 'attached' });
+  });
+
   test('a start that has failed begins anew by itself, once the line is back', async () => {
     const page = await openPage();
     const timesAsked = watchAsking(page);
