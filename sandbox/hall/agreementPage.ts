@@ -64,6 +64,7 @@ async function agreementPage({ content }: World, url: string): Promise<string> {
 <title>${title}</title>
 <link rel="stylesheet" href="${FONT_STYLE}">
 <style>
+  html { color-scheme: only light }
   body { box-sizing: border-box; min-height: 100vh; margin: 0; display: flex; flex-direction: column; gap: 8px; color: #6b4a3a; background: #fff7e4; font: 20px/1.55 "PingFang SC", "Microsoft YaHei", "Noto Sans CJK SC", "Noto Sans SC", sans-serif }
   h1, h2, p { margin: 0; color: #3b2320; font-size: 22px }
   /* Hidden, since the window around the page shows the title. */

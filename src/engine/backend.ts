@@ -207,10 +207,11 @@ export interface Backend {
   openWebPage(url: string, onLost: () => void): WebPage;
 
   // The `read…` functions try again when the network fails, and reject with `FileGone` if the server has no such file.
+  // They also try again when `parse` throws, since a file may come cut.
 
   /** If a file `mayHaveChanged`, a cached copy is used only after the server has confirmed it. */
-  readText(url: string, options?: { mayHaveChanged?: boolean }): Promise<string>;
-  readBytes(url: string): Promise<Uint8Array>;
+  readText<T>(url: string, parse: (text: string) => T, options?: { mayHaveChanged?: boolean }): Promise<T>;
+  readBytes<T>(url: string, parse: (bytes: Uint8Array) => T): Promise<T>;
   readPicture(url: string): Promise<Picture>;
   /** A part of a decoded picture, in stored pixels. */
   cutPicture(page: Picture, x: number, y: number, width: number, height: number): Picture;

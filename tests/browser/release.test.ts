@@ -24,6 +24,8 @@ const OLDER_BROWSER = `
   delete HTMLScriptElement.supports;`;
 
 const served: string[] = [];
+/** The beginning of a file's name. Its next answer comes cut. */
+let cut = '';
 /** A file server that lets browsers keep every file for an hour. */
 const files = createServer(async ({ url = '' }, response) => {
   const name = url.startsWith(PATH) ? url.slice(PATH.length) || 'index.html' : 'outside';
@@ -31,7 +33,10 @@ const files = createServer(async ({ url = '' }, response) => {
   if (!body) return response.writeHead(404).end();
   served.push(name);
   const headers = { 'content-type': TYPES[extname(name)] ?? '', 'cache-control': 'max-age=3600' };
-  response.writeHead(200, { ...headers, 'content-security-policy': policyFor(String(body)) }).end(body);
+  const isCut = cut !== '' && name.startsWith(cut);
+  if (isCut) cut = '';
+  response.writeHead(200, { ...headers, 'content-security-policy': policyFor(String(body)) });
+  response.end(isCut ? body.subarray(0, body.length / 2) : body);
 });
 let sandbox: ChildProcess;
 let hall: string;
@@ -115,8 +120,8 @@ test('an update renames what it changes, and nothing else', () => {
   expect(renamed.map((name) => name.split('-')[0])).toEqual(['bag', 'task']);
 });
 
-const openRelease = (page: Page) =>
-  Player.open(page, `http://127.0.0.1:${(files.address() as AddressInfo).port}${PATH}`);
+const releaseAddress = () => `http://127.0.0.1:${(files.address() as AddressInfo).port}${PATH}`;
+const openRelease = (page: Page) => Player.open(page, releaseAddress());
 
 test.each([
   ['the policy that the README names', hashOfMap, []],
@@ -133,6 +138,18 @@ test.each([
   await player.tap('背包');
   await player.tap('closeBtn');
   expect(player.errors).toEqual(blocked);
+});
+
+test('a script that the browser keeps though it came cut is fetched anew by the link that reloads the page', async () => {
+  const page = await openPage();
+  cut = 'assets/first-';
+  await page.goto(releaseAddress());
+  const failure = page.getByText('游戏启动时出错');
+  await failure.waitFor();
+  await page.reload();
+  await failure.waitFor();
+  await page.getByRole('link', { name: '刷新页面' }).click();
+  await page.locator('input[autocomplete=username]').waitFor({ state: 'attached' });
 });
 
 test('what a script needs is asked for together with it, not after it', async () => {

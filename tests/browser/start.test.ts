@@ -1,6 +1,6 @@
 /** What the page does where the game cannot simply start. */
 import { mkdirSync, writeFileSync } from 'node:fs';
-import type { Browser, Page } from 'playwright-core';
+import type { Browser, Page, Route } from 'playwright-core';
 import { afterAll, beforeAll, describe, expect, test } from 'vitest';
 import { hasChineseFont, openBrowser, saveData } from '../../tools/browser';
 import { root } from '../../tools/setup.mjs';
@@ -48,6 +48,7 @@ describe('on a usual device', () => {
     await page.goto(address);
     await page.getByText(text).waitFor();
     expect(await page.locator('#start span:visible').count()).toBe(1);
+    expect(await page.locator('#start .reload').isVisible()).toBe(text !== '正在加载游戏');
   });
 
   /** Collects how often the page looks whether the line is back. */
@@ -57,6 +58,35 @@ describe('on a usual device', () => {
     return () => asked.filter((url) => /start-.*js$/.test(url)).length;
   };
   const fields = (page: Page) => page.locator('input[autocomplete=username]');
+
+  test.each([
+    ['no script offers to be reloaded after a while', /\.js$/, false],
+    ['neither script nor style offers it at once', /\.(js|css)$/, true],
+  ])('a page that gets %s', async (_name, files, isAtOnce) => {
+    const page = await openPage();
+    await page.route(files, (route) => route.abort());
+    await page.goto(address);
+    const link = page.getByRole('link', { name: '刷新页面' });
+    expect(await link.isVisible()).toBe(isAtOnce);
+    await page.unrouteAll();
+    await link.click();
+    await fields(page).waitFor({ state: 'attached' });
+  });
+
+  test('scripts that cannot be fetched anew hold up no reload', async () => {
+    const page = await openPage();
+    await answer('**/first-*.js', 200, 'new ???')(page);
+    await page.goto(address);
+    await page.getByText('游戏启动时出错').waitFor();
+    await page.unrouteAll();
+    // One fails, and the others hang.
+    await page.route('**/*.js', (route) => {
+      if (route.request().resourceType() !== 'fetch') return route.continue();
+      return route.request().url().includes('/start-') ? route.abort() : undefined;
+    });
+    await page.getByRole('link', { name: '刷新页面' }).click();
+    await fields(page).waitFor({ state: 'attached' });
+  });
 
   test('a start that has failed begins anew by itself, once the line is back', async () => {
     const page = await openPage();
@@ -114,22 +144,29 @@ describe('on a usual device', () => {
     expect(await page.getByText('正在加载游戏').isVisible()).toBe(true);
   });
 
-  test('content that fails at first is asked for again, whatever it is', async () => {
+  test.each([
+    ['fails', (route: Route) => route.fulfill({ status: 503 })],
+    [
+      'comes cut',
+      async (route: Route) => route.fulfill({ body: (await (await route.fetch()).body()).subarray(0, 99) }),
+    ],
+  ])('content that %s at first is asked for again, whatever it is', async (_what, spoil) => {
     const page = await openPage();
     // What is only read ahead is asked for again when it is needed.
     await saveData(page);
     const asked: string[] = [];
-    await page.route(/\/content\/.*(json|webp|mp3)$/, (route) => {
+    await page.route(/\/content\/.*(json|bin|webp|mp3)$/, (route) => {
       const url = route.request().url();
       asked.push(url);
-      return asked.indexOf(url) === asked.length - 1 ? route.fulfill({ status: 503 }) : route.continue();
+      return asked.indexOf(url) === asked.length - 1 ? spoil(route) : route.continue();
     });
     await page.goto(address);
     await page.locator('input[autocomplete=username]').waitFor({ state: 'attached' });
     await page.evaluate(() => dev.assets.load('sound/button_click', 'sound'));
+    await page.evaluate(() => dev.assets.load('config/game/data', 'bytes'));
     const onlyOnce = () => asked.filter((url) => asked.indexOf(url) === asked.lastIndexOf(url));
     await expect.poll(onlyOnce).toEqual([]);
-    expect(new Set(asked.map((url) => url.split('.').at(-1)))).toEqual(new Set(['json', 'webp', 'mp3']));
+    expect(new Set(asked.map((url) => url.split('.').at(-1)))).toEqual(new Set(['json', 'bin', 'webp', 'mp3']));
   });
 
   test('no script is preloaded: WebKit keeps a preload that failed, even when the page is loaded anew', async () => {

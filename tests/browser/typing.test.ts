@@ -76,6 +76,16 @@ test('a window that gets lower while somebody types shows the whole game', async
   expect((await canvas.boundingBox())!.y).toBe(0);
 });
 
+test('typed text keeps its colour in a browser that darkens all pages', async () => {
+  const player = await openPlayer({ colorScheme: 'dark' });
+  await player.type('accountNameEditBox', 'demo');
+  const look = () => player.page.locator('input:focus').screenshot();
+  const usual = await look();
+  const device = await player.page.context().newCDPSession(player.page);
+  await device.send('Emulation.setAutoDarkModeOverride', { enabled: true });
+  expect(usual.equals(await look())).toBe(true);
+});
+
 /** How browsers bring a text field into view that the keyboard would cover. */
 const SCROLLING = {
   'what the player sees of the page': (page: Page) => page.evaluate('showKeyboard(230, 100)'),

@@ -68,9 +68,9 @@ export class Member {
   slowFiles(ms: number): void {
     const page = device();
     const read = page.readText.bind(page);
-    page.readText = async (url) => {
+    page.readText = async (url, parse) => {
       await new Promise<void>((resolve) => page.after(ms, resolve));
-      return read(url);
+      return read(url, parse);
     };
   }
 

@@ -69,6 +69,14 @@ const KIND_OF_FILE: Record<ManifestEntry['kind'], AssetKind> = {
 /** Pictures may be asked for by a longer path, which names the frame within the file. */
 export const assetPath = (path: string): string => path.replace(/\/spriteFrame$/, '');
 
+const unpack = (bytes: Uint8Array): string => inflate(bytes, { toText: true });
+
+/** All files of bytes are packed. Whoever loads one unpacks it himself, but one that came cut has to fail here. */
+function checked(bytes: Uint8Array): Uint8Array {
+  unpack(bytes);
+  return bytes;
+}
+
 /** What is read once for all who need it. After a failure, the next one reads it again. */
 function once<T>(known: Map<string, Promise<T>>, url: string, read: () => Promise<T>): Promise<T> {
   const reading = known.get(url) ?? read();
@@ -101,7 +109,7 @@ export class Assets {
   async init(folder: string): Promise<void> {
     this.folder = folder;
     // Only the manifest may have changed: all other files get a new name when their contents change.
-    this.files = JSON.parse(await backend.readText(`${folder}manifest.json`, { mayHaveChanged: true })).files;
+    this.files = (await backend.readText(`${folder}manifest.json`, JSON.parse, { mayHaveChanged: true })).files;
   }
 
   /** Takes a lazy glob of "….prefab.ts": "../form/bag/BagForm.prefab.ts" becomes "prefabs/form/bag/BagForm". */
@@ -253,13 +261,16 @@ export class Assets {
     skeleton: async (path) => {
       const { atlas } = this.file(path);
       if (!atlas) throw new Error(`The skeleton "${path}" has no picture.`);
-      const [text, picture] = await Promise.all([this.readText(path), this.picture(atlas)]);
+      const [file, picture] = await Promise.all([this.readText<SkeletonFile>(path, JSON.parse), this.picture(atlas)]);
       const cut = (...rect: [number, number, number, number]) => backend.cutPicture(picture, ...rect);
-      return readSkeleton(path, JSON.parse(text) as SkeletonFile, picture, cut);
+      return readSkeleton(path, file, picture, cut);
     },
-    json: async (path) => new JsonAsset(path, JSON.parse(await this.readText(path))),
-    text: async (path) => new TextAsset(path, await this.readText(path)),
-    bytes: async (path) => new BytesAsset(path, await this.own(backend.readBytes(this.folder + this.file(path).url))),
+    json: async (path) => new JsonAsset(path, await this.readText(path, JSON.parse)),
+    text: async (path) => new TextAsset(path, await this.readText(path, String)),
+    bytes: async (path) => {
+      const { url } = this.file(path);
+      return new BytesAsset(path, await this.own(backend.readBytes(this.folder + url, checked)));
+    },
     sound: async (path) => {
       const { url, loop, stray } = this.file(path);
       return new SoundAsset(path, await backend.readSound(this.folder + url, loop), stray);
@@ -271,11 +282,11 @@ export class Assets {
     },
   };
 
-  private async readText(path: string): Promise<string> {
+  private async readText<T>(path: string, parse: (text: string) => T): Promise<T> {
     const { url, isShared } = this.file(path);
-    if (!isShared) return this.own(backend.readText(this.folder + url));
-    const reading = async () => inflate(await this.own(backend.readBytes(this.folder + url)), { toText: true });
-    return (await once(this.sharedTexts, url, async () => JSON.parse(await reading())))[path]!;
+    if (!isShared) return this.own(backend.readText(this.folder + url, parse));
+    const read = () => this.own(backend.readBytes(this.folder + url, (bytes) => JSON.parse(unpack(bytes))));
+    return parse((await once(this.sharedTexts, url, read))[path]!);
   }
 
   /** Reads a file that the manifest names. If it is gone now, an update has replaced it since the page was opened. */

@@ -129,12 +129,12 @@ export class HeadlessBackend implements Backend {
     return page;
   }
 
-  readText(url: string): Promise<string> {
-    return this.files.text(url);
+  async readText<T>(url: string, parse: (text: string) => T): Promise<T> {
+    return parse(await this.files.text(url));
   }
 
-  readBytes(url: string): Promise<Uint8Array> {
-    return this.files.bytes(url);
+  async readBytes<T>(url: string, parse: (bytes: Uint8Array) => T): Promise<T> {
+    return parse(await this.files.bytes(url));
   }
 
   readPicture(url: string): Promise<Picture> {

@@ -99,11 +99,11 @@ export class BrowserBackend implements Backend {
     return new DomWebPage(this.page.overlays, url, onLost, () => this.page.fit.height);
   }
 
-  readText(url: string, { mayHaveChanged = false } = {}): Promise<string> {
-    return readFile(url, (file) => file.text(), mayHaveChanged ? 'no-cache' : 'default');
+  readText<T>(url: string, parse: (text: string) => T, { mayHaveChanged = false } = {}): Promise<T> {
+    return readFile(url, async (file) => parse(await file.text()), mayHaveChanged ? 'no-cache' : 'default');
   }
 
-  readBytes(url: string): Promise<Uint8Array> {
-    return readFile(url, async (file) => new Uint8Array(await file.arrayBuffer()));
+  readBytes<T>(url: string, parse: (bytes: Uint8Array) => T): Promise<T> {
+    return readFile(url, async (file) => parse(new Uint8Array(await file.arrayBuffer())));
   }
 }

@@ -17,6 +17,7 @@ const REFUSED = /: [45]\d\d$/;
  */
 const { longestSilence = 20, wasThere = false } = history.state ?? {};
 const LONGEST_ASKING_MS = 4000;
+const LONGEST_REFRESH_SILENCE_MS = 10_000;
 let isBlocked = false;
 /** The cause that the player reads. */
 let told = '';
@@ -30,9 +31,13 @@ function causeOf({ name, message }: Error): string {
   return LOST.test(message) ? 'lost' : 'broken';
 }
 
+function show(...parts: string[]): void {
+  for (const part of line?.children ?? []) part.toggleAttribute('hidden', !parts.includes(part.className));
+}
+
 function tell(cause: string): void {
   told = cause;
-  for (const part of line?.children ?? []) part.toggleAttribute('hidden', ![cause, 'reload'].includes(part.className));
+  show(cause, 'reload');
 }
 
 function explain(error: Error): void {
@@ -96,10 +101,34 @@ const clock = setInterval(() => {
   if (!line?.isConnected) history.replaceState(null, '');
 }, 1000);
 
+/** Fetches the page's scripts anew. Resolves when each has come or failed, or when nothing more arrives. */
+function refreshScripts(): Promise<void> {
+  return new Promise((resolve) => {
+    let silence: ReturnType<typeof setTimeout>;
+    const listen = () => {
+      clearTimeout(silence);
+      silence = setTimeout(resolve, LONGEST_REFRESH_SILENCE_MS);
+    };
+    const refresh = async ({ name }: PerformanceEntry) => {
+      const body = (await fetch(name, { cache: 'reload' })).body!.getReader();
+      while (!(await body.read()).done) listen();
+    };
+    listen();
+    const scripts = performance.getEntriesByType('resource').filter(({ name }) => name.endsWith('.js'));
+    void Promise.all(scripts.map((script) => refresh(script).catch(() => {}))).then(() => resolve());
+  });
+}
+
 line?.classList.remove('silent');
-line?.querySelector('.reload')?.addEventListener('click', (event) => {
+show('loading');
+line?.querySelector('.reload')?.addEventListener('click', async (event) => {
   // The link alone may lead to a page that the browser has kept.
   event.preventDefault();
+  if (told === 'broken') {
+    show('loading');
+    // The browser may have kept a script that came cut, and would keep it for a year.
+    await refreshScripts();
+  }
   location.reload();
 });
 addEventListener('error', ({ error, filename }) => error && !EXTENSION.test(filename) && explain(error));
