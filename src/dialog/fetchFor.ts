@@ -1,5 +1,7 @@
 import { newestRequest } from '../core/pending';
-import type { Component, Node } from '../engine';
+import { type Component, type Node, timers } from '../engine';
+import { logicClient } from '../net/LogicClient';
+import { mainLine } from '../net/mainLine';
 import { patiently } from '../net/patiently';
 import type { CallResult } from '../net/rpc/frames';
 import { succeeded } from '../net/success';
@@ -10,14 +12,31 @@ const LOST = '没能取到最新内容，要再试一次吗？';
 
 /** Attempts that are made before the player is asked whether to try again. */
 const QUIET_ATTEMPTS = 2;
+const LOOK_EVERY_MS = 100;
+
+/** Whether the player has no line, but will have it back. */
+const isLineGone = () => mainLine.isAwaited && !logicClient.isGivenUp;
+
+/** Waits while the line is gone, or in doubt. Returns whether it was gone: the server is not to blame then. */
+async function outlastLoss(isWanted: () => boolean): Promise<boolean> {
+  let wasGone = false;
+  while (isWanted() && mainLine.isLost && !logicClient.isGivenUp) {
+    wasGone ||= isLineGone();
+    await timers.delay(LOOK_EVERY_MS);
+  }
+  return wasGone;
+}
 
 let question: Promise<boolean> | null = null;
 /** One function for each caller that waits for the question: returns whether it still needs its data. */
 const wishes = new Set<() => boolean>();
 
-const stands = () => [...wishes].some((isStillWanted) => isStillWanted());
+const stands = () => !isLineGone() && [...wishes].some((isStillWanted) => isStillWanted());
 
-/** Asks only once for all callers whose answers were lost. The question closes when none of them needs its data. */
+/**
+ * Asks only once for all callers whose answers were lost. The question closes when none of them needs its data, or when
+ * the line breaks.
+ */
 function askToTryAgain(isWanted: () => boolean): Promise<boolean> {
   wishes.add(isWanted);
   question ??= askUntilAnswered().finally(() => {
@@ -36,6 +55,7 @@ async function askUntilAnswered(): Promise<boolean> {
 /**
  * Fetches what a screen shows, and tries once more if the answer is lost. Then the player is asked whether to try
  * again. If he declines, the screen keeps what it has, and `lost` is called, for a screen that has nothing to show.
+ * While the line is gone he is not asked: the screen waits, and fetches when the line is back.
  *
  *     const mails = await fetchFor(this, () => logicClient.ApiGetMailDataListByUin(uin));
  *     if (mails) this.showMails(mails);
@@ -51,15 +71,20 @@ export async function fetchFor<T>(
   lost: () => unknown = () => {},
 ): Promise<T | undefined> {
   const isNewest = newestRequest(owner, topic);
-  for (let attempt = 1; ; attempt++) {
+  let failures = 0;
+  while (isNewest()) {
+    // The line may have died unnoticed. A server that still hears the player answers this before the call.
+    if (failures) mainLine.check();
     const answer = await fetch();
-    if (!isNewest()) return undefined;
+    if (!isNewest()) break;
     if (answer !== undefined) return answer;
-    if (attempt % QUIET_ATTEMPTS) continue;
+    failures = (await outlastLoss(isNewest)) ? 0 : failures + 1;
+    if (failures < QUIET_ATTEMPTS) continue;
+    failures = 0;
     const triesAgain = await askToTryAgain(isNewest);
-    if (!isNewest()) return undefined;
-    if (!triesAgain) return void lost();
+    if (!triesAgain && !isLineGone() && isNewest()) return void lost();
   }
+  return undefined;
 }
 
 /**

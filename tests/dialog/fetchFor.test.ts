@@ -103,16 +103,61 @@ test.each([CASES[0]!, CASES[1]!, CASES[3]!])('%s that takes six seconds is shown
 
 test('the question goes with the last screen that it was asked for, and is asked again for the next', async () => {
   const me = await openAs('demo');
-  const isAsked = () => me.texts().includes(LOST);
   for (const leave of [() => formMgr.closeFormPath(FormPath.MAIL_FORM), () => formMgr.destroyFormLimitPath()]) {
     me.line.lose('logic/mail/GetMailDataListByUin', 2);
     void formMgr.openFormPath(FormPath.MAIL_FORM);
-    await me.until(isAsked);
+    await me.until(() => isAsked(me));
     leave();
     await me.wait();
-    expect(isAsked()).toBe(false);
+    expect(isAsked(me)).toBe(false);
   }
   expect(me.faults()).toEqual([]);
+});
+
+const RANKING = 'logic/rank/GetRankDataListByType';
+const openRanking = () => void formMgr.openFormPath(FormPath.RANK_FORM, TOTAL_RANK_TYPE.LEVEL);
+const isAsked = (me: Session) => me.texts().includes(LOST);
+const isFilled = (me: Session) => seen(me, /我的排名:第\d+名/);
+
+test.each<[name: string, strike: (me: Session) => unknown, calls: number]>([
+  ['has broken', (me) => me.line.cut(12), 1],
+  ['carries nothing, which nobody has noticed yet', (me) => me.line.stall(30), 2],
+])('a screen that opens while the line %s asks nothing, and fills by itself', async (_name, strike, calls) => {
+  const me = await openAs('demo');
+  strike(me);
+  await me.wait();
+  openRanking();
+  const asked: boolean[] = [];
+  await me.until(() => asked.push(isAsked(me)) && isFilled(me));
+  await me.wait(5);
+  expect({ isAsked: asked.includes(true), calls: me.line.calls(RANKING).length }).toEqual({ isAsked: false, calls });
+});
+
+test('a question goes when the line breaks, and only what is still open is fetched when it is back', async () => {
+  const me = await openAs('demo');
+  me.line.lose(RANKING, 2);
+  openRanking();
+  await me.until(() => isAsked(me));
+  me.line.cut(12);
+  await me.wait();
+  void formMgr.openFormPath(FormPath.MAIL_FORM);
+  await me.wait(1);
+  expect(isAsked(me)).toBe(false);
+  formMgr.closeFormPath(FormPath.MAIL_FORM);
+  await me.until(() => isFilled(me));
+  await me.wait(5);
+  expect({ isAsked: isAsked(me), mails: me.line.calls('logic/mail/GetMailDataListByUin') }).toEqual({
+    isAsked: false,
+    mails: [],
+  });
+});
+
+test('a server that refuses twice is told at once', async () => {
+  const me = await openAs('demo');
+  me.line.fate = 'refused';
+  openRanking();
+  await me.wait(0.1);
+  expect(isAsked(me)).toBe(true);
 });
 
 test.each<[name: string, open: () => Promise<unknown>, ApiRoute, page: string, other: string]>([

@@ -1,6 +1,6 @@
 export { COLUMN, fillColumn, fillPlaces } from './fillColumn';
 export { fitted } from './fitted';
-export { inOrderOf } from './inOrderOf';
+export { inOrderOf, inPlacesOf } from './inOrderOf';
 export { Quiet, quiet } from './quiet';
 export { ScrollList, type ScrollListOption } from './ScrollList';
 export { type CellCallBack, ScrollListItem } from './ScrollListItem';

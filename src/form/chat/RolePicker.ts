@@ -1,5 +1,5 @@
 import { BaseForm, follow, loadPrefab, playTap } from '../../components/base';
-import { Quiet, type ScrollList, setUpList } from '../../components/list';
+import { inPlacesOf, Quiet, type ScrollList, setUpList } from '../../components/list';
 import { BaseMenu } from '../../components/menu';
 import { analysesConfig } from '../../config/analysesConfig';
 import { EventListener } from '../../core/EventListener';
@@ -78,6 +78,6 @@ export abstract class RolePicker extends BaseForm {
     const roles = ROLES_BY_TAB[tab]?.() ?? [];
     const others = roles.filter(({ uin }) => uin !== roleServerData.getCurrentUin());
     this.friendScrollViewNode.getComponent(Quiet)!.say(NOBODY[tab]!, '桌边还有空位');
-    this.friendScrollList.replaceListData(others);
+    this.friendScrollList.replaceListData(inPlacesOf(this.friendScrollList.arrItemGridDatas, others, ({ uin }) => uin));
   }
 }

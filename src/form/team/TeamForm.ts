@@ -1,5 +1,5 @@
 import { BaseForm, fillSlots, follow, listen, loadPrefab, onTap, playTap, setShown } from '../../components/base';
-import { inOrderOf, type ScrollList, setUpList } from '../../components/list';
+import { inOrderOf, inPlacesOf, type ScrollList, setUpList } from '../../components/list';
 import { BaseMenu } from '../../components/menu';
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import { analysesConfig } from '../../config/analysesConfig';
@@ -138,11 +138,12 @@ export class TeamForm extends BaseForm {
     this.updateTeamListData();
   }
 
-  /** Shows the list of the chosen tab. */
+  /** Shows the list of the chosen tab, without the free places of players who have left. */
   updateTeamListData(): void {
     const isTeams = this.baseMenu.selectIndex === TEAMS_TAB;
     setShown(isTeams, this.teamListNode);
     setShown(!isTeams, this.inviteListNode);
+    this.inviteList.updateListData([]);
     if (isTeams) this.updateTeamDataList();
     else this.showGuests();
   }
@@ -166,7 +167,8 @@ export class TeamForm extends BaseForm {
 
   private showGuests(): void {
     if (!this.inviteListNode.active) return;
-    this.inviteList.replaceListData(guestsOf(this.baseMenu.selectIndex));
+    const guests = guestsOf(this.baseMenu.selectIndex);
+    this.inviteList.replaceListData(inPlacesOf(this.inviteList.arrItemGridDatas, guests, ({ uin }) => uin));
   }
 
   // ---------------------------------------------------------------- the player's team

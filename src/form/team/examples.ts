@@ -1,5 +1,7 @@
 import { formMgr } from '../../core/formMgr';
+import { news } from '../../core/news';
 import { battleServerData } from '../../data/battleServerData';
+import { roleServerData } from '../../data/roleServerData';
 import { MAP_TYPE, TEAM_STATUS } from '../../define';
 import { FormPath } from '../../define/client';
 import { enterTown } from '../../gallery/enterTown';
@@ -47,6 +49,9 @@ export default {
     const form = await pair();
     form.baseMenu.updateMenuStatus(1);
     form.updateTeamListData();
+    // He leaves a free place.
+    for (const { uin } of guestsOf(1).slice(1, 2)) roleServerData.deleteRoomRoleDataByUin(uin);
+    news.note('room');
   },
   TeamChapterForm: async () => formMgr.openFormPath(FormPath.TEAM_CHAPTER_FORM, (await lobby()).currentMapInfo!),
 } satisfies Examples;

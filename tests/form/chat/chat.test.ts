@@ -1,12 +1,13 @@
 import { describe, expect, test, vi } from 'vitest';
 import { say } from '../../../sandbox/comm/lines';
 import type { Player } from '../../../sandbox/Player';
+import { leaveTown } from '../../../sandbox/room/town';
 import { EventListener } from '../../../src/core/EventListener';
 import { formMgr } from '../../../src/core/formMgr';
 import { roleServerData } from '../../../src/data/roleServerData';
 import { GAME_CODE, MESSAGE_TYPE, PUNISH_METHOD_TYPE, ROLE_BASE_ID, SCENE_BATTLE_TYPE } from '../../../src/define';
 import { BATTLE_EVENT } from '../../../src/define/battle';
-import { FormPath } from '../../../src/define/client';
+import { FORM_EVENT, FormPath } from '../../../src/define/client';
 import { RichText } from '../../../src/engine';
 import { device, holdKey, key, press, wheel } from '../../../src/engine/headless';
 import { ChatTalkItem } from '../../../src/form/chat/ChatTalkItem';
@@ -331,6 +332,21 @@ test("the picker's last chosen tab wins over a late list of friends, and never o
   expect({ online: count('在线'), offline: count('离线') }).toEqual({ online: 6, offline: 0 });
   await me.tap('公会', node);
   expect({ online: count('在线'), self: count(me.player.role.roleName) }).toEqual({ online: 2, self: 0 });
+});
+
+test('who leaves the town while a receiver is chosen keeps his row, and can be chosen', async () => {
+  const { me, resident } = await amongResidents();
+  const { node } = (await me.finish(formMgr.openFormPath(FormPath.MAIL_SELECT_ROLE_FORM)))!;
+  const chosen = vi.fn();
+  EventListener.on(FORM_EVENT.MAIL_SELECT_ROLE_DATA, ({ name }) => chosen(name), node);
+  await me.tap('城里玩家', node);
+  const names = () => me.findAll('roleNameLabel', node).flatMap((label) => me.texts(label));
+  const before = names();
+  leaveTown(resident(90001));
+  await me.wait(1);
+  expect({ names: names(), offline: me.findAll('离线', node).length }).toEqual({ names: before, offline: 1 });
+  await me.tap(resident(90001).role.roleName, node);
+  expect(chosen.mock.calls).toEqual([[resident(90001).role.roleName]]);
 });
 
 test('the support window follows the finger, and closes when it is dragged out of sight', async () => {

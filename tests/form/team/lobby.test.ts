@@ -1,11 +1,14 @@
 import { expect, test, vi } from 'vitest';
+import { roomRoleOf } from '../../../sandbox/logic/role';
 import type { Player } from '../../../sandbox/Player';
+import { enterTown, leaveTown } from '../../../sandbox/room/town';
 import { lobbyOf } from '../../../sandbox/team/lobby';
 import { formMgr } from '../../../src/core/formMgr';
 import { battleServerData } from '../../../src/data/battleServerData';
 import {
   BATTLE_RESULT_TYPE,
   BATTLE_STATE,
+  FRIEND_TYPE,
   GAME_CODE,
   MAP_TYPE,
   MATCH_TYPE,
@@ -15,6 +18,7 @@ import {
 import { FormPath } from '../../../src/define/client';
 import { press } from '../../../src/engine/headless';
 import { goToTask, placeOfTask } from '../../../src/form/task/goTo';
+import { logicClient } from '../../../src/net/LogicClient';
 import { teamClient } from '../../../src/net/TeamClient';
 import { openAs, type Session } from '../../play/openAs';
 import { addVisitor, inTown, untilTeamIsReady } from '../../town/fixture';
@@ -159,6 +163,47 @@ test('teams that come and go move no row under the finger, and no tap joins the 
   finger.release();
   await me.wait();
   expect({ place: placeOf('庚'), joinCalls: me.line.calls('team/battle/JoinTeam') }).toEqual({ place, joinCalls: [] });
+});
+
+test.each([
+  ['城里玩家', () => {}],
+  ['好友', ({ uin }: Player) => logicClient.ApiAddFriendData(uin, FRIEND_TYPE.WHITE, 1)],
+])('who leaves the town leaves a free place under "%s", and has it again when he is back', async (tab, meet) => {
+  const { me, visitors } = await inLobby('甲', '乙', '丙');
+  const [first, second] = visitors as [Player, Player];
+  for (const visitor of visitors) await me.finish(meet(visitor));
+  leaveTown(first);
+  await create(me);
+  await me.tap(tab);
+  const list = me.find('inviteListNode');
+  const guests = () => me.texts(list).filter((text) => '甲乙丙'.includes(text));
+  const topButton = () => me.findAll('邀请', list)[0]!;
+  const place = topButton().worldPosition;
+  const finger = press(topButton());
+  leaveTown(second);
+  await me.wait(1);
+  finger.release();
+  press(place).release();
+  await me.wait();
+  const invited = me.line.calls('logic/game/InviteRoleJoinTeam');
+  expect({ guests: guests(), invited }).toEqual({ guests: ['丙'], invited: [] });
+
+  enterTown(first, roomRoleOf(first));
+  await me.wait(1);
+  expect(guests()).toEqual(['丙', '甲']);
+  enterTown(second, roomRoleOf(second));
+  await me.wait(1);
+  expect(guests()).toEqual(['乙', '丙', '甲']);
+
+  leaveTown(second);
+  await me.wait(1);
+  await me.tap('公会');
+  await me.tap(tab);
+  expect({ guests: guests(), top: topButton().worldPosition, faults: me.faults() }).toEqual({
+    guests: ['甲', '丙'],
+    top: place,
+    faults: [],
+  });
 });
 
 test.each([
