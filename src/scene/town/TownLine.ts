@@ -25,6 +25,8 @@ export class TownLine {
   arrChannelRoleCountList: ChannelRoleCount[] = [];
   /** Players of this line whose records are still to be fetched. */
   arrChannelRoomDataList: { uin: number; x: number }[] = [];
+  /** Who has come or changed lines since the server's list. */
+  private readonly moved = new Set<number>();
   /** Counts frames for FETCH_EVERY. */
   addPlayerFrame = 0;
   /** Counts frames for SORT_EVERY. */
@@ -39,6 +41,7 @@ export class TownLine {
     stateSystem.resetEntityStates(states);
     stateSystem.setLastEntityStateData(states);
     this.arrChannelRoleCountList = counts;
+    this.moved.clear();
     this.fetchOwnRecord();
     this.arrChannelRoomDataList = stateSystem.uins
       .filter((uin) => !isOwn(uin) && !recordOf(uin))
@@ -123,11 +126,34 @@ export class TownLine {
 
   /** A player has come, or the record of one who was already here has arrived. */
   notifyEnterRoom(record: RoomRoleData): void {
-    if (record.channelId !== roleServerData.getRoomRoleData()?.channelId) return;
+    if (isOwn(record.uin)) this.learnOwnLine(record);
+    else {
+      this.moved.add(record.uin);
+      this.place(record);
+    }
+  }
+
+  /** Until his record is there, the player's line is unknown, or still the one from before a lost connection. */
+  private learnOwnLine(record: RoomRoleData): void {
     this.takeState(record);
     // After a lost line, he may come back with another name or outfit.
-    if (isOwn(record.uin)) return void this.town.townSceneView?.updatePlayerView(record);
+    this.town.townSceneView?.updatePlayerView(record);
+    for (const uin of this.moved) {
+      const other = recordOf(uin);
+      if (other) this.place(other);
+    }
+  }
+
+  /** Shows another player, or removes him if his line is not the player's. */
+  private place(record: RoomRoleData): void {
+    if (record.channelId !== roleServerData.getRoomRoleData()?.channelId) {
+      this.leave(record.uin);
+      return;
+    }
+    this.takeState(record);
     this.town.stateSystem.enterChannel(record);
+    // Who comes back before the server has noticed his lost line is here already, perhaps with another name or outfit.
+    this.town.townSceneView?.updatePlayerView(record);
     this.addPlayerToMap(record);
   }
 
@@ -150,14 +176,12 @@ export class TownLine {
     if (!roomClient.connected) return;
     roleServerData.updateRoomRoleData(record);
     if (isOwn(uin)) record.channelId = channelId;
-    else if (channelId === roleServerData.getRoomRoleData()?.channelId) this.leave(uin);
     else this.notifyEnterRoom(record);
   }
 
   /** The player himself has gone to another line. */
   switchRoomChannel(states: EntityStates, counts: ChannelRoleCount[]): void {
     this.reset(states, counts);
-    roleServerData.arrRoomRoleUinList = this.arrChannelRoomDataList.map(({ uin }) => uin);
     for (const uin of this.town.stateSystem.uins) this.addKnownPlayer(uin);
   }
 }
