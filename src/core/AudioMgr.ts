@@ -1,4 +1,5 @@
 import { AudioSource, assets, audio, game, Node, platform, type SoundAsset, timers } from '../engine';
+import { untilLoaded } from './loader';
 
 /** Devices with this many channels or more mix sound effects badly, so they play none. */
 const TOO_MANY_CHANNELS = 100;
@@ -53,9 +54,10 @@ export class AudioMgr {
   async startMusic(path: string): Promise<void> {
     this.wantedMusic = path;
     this.isPaused = false;
-    const clip = this.distAudioClips.get(path) ?? (await loadSound(path));
+    const isWanted = () => this.wantedMusic === path;
+    const clip = this.distAudioClips.get(path) ?? (await untilLoaded(() => assets.load(path, 'sound'), isWanted));
     if (clip) this.distAudioClips.set(path, clip);
-    if (this.wantedMusic !== path || !this.musicSource) return;
+    if (!isWanted() || !this.musicSource) return;
     // If the new music cannot be loaded, the old one plays on. Paused music must not come back after the pause.
     if (!clip && this.musicSource.playing) return;
     this.changeTo(clip);

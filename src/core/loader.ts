@@ -5,11 +5,13 @@ import {
   type AssetKind,
   type AssetKinds,
   assets,
+  FileGone,
   instantiate,
   Node,
   type Prefab,
   Skeleton,
   type SpriteFrame,
+  timers,
 } from '../engine';
 
 /** A loaded asset. `count` is the number of loads minus the number of releases; a load from memory is not counted. */
@@ -20,6 +22,25 @@ interface Reference {
 
 type SkeletonData = AssetKinds['skeleton'];
 type Progress = (done: number, total: number) => void;
+
+/** Milliseconds until what the line has lost is asked for again. Each pause is twice as long as the one before. */
+const PAUSE = { first: 1000, longest: 30_000 };
+
+/**
+ * For what the player has long before him, and doesn't open again as he would a screen: asks until it has come or is no
+ * longer needed. Null if the server doesn't have it.
+ */
+export async function untilLoaded<T>(load: () => Promise<T>, isNeeded: () => boolean): Promise<T | null> {
+  for (let pause = PAUSE.first; ; pause = Math.min(2 * pause, PAUSE.longest)) {
+    try {
+      return await load();
+    } catch (error) {
+      if (error instanceof FileGone) return null;
+    }
+    await timers.delay(pause);
+    if (!isNeeded()) return null;
+  }
+}
 
 /**
  * Loads assets by their paths and counts them, so that screens can give back what they have loaded.

@@ -9,6 +9,7 @@ import { startAnew } from '../core/leavingPage';
 import { local } from '../core/local';
 import { systemTimeMgr } from '../core/systemTimeMgr';
 import { configServerData } from '../data/configServerData';
+import { BEGINNER_GUIDE_PROGRESS } from '../data/guide';
 import { roleServerData } from '../data/roleServerData';
 import { AUDIO_FILE_PATH, GAME_CODE } from '../define';
 import { CANVAS_NODE, ENTER_MAIN_SCENE_TYPE, FORM_EVENT, FormPath } from '../define/client';
@@ -161,6 +162,7 @@ export class MainScene extends Component {
   async onLoadCompleted(): Promise<void> {
     const isOver = logicClient.watchSession();
     if (!(await orRestart(() => analysesConfig.loadWxGameZipAssets(), isOver))) return;
+    if (!(await orRestart(loadTownScreens, isOver))) return;
     await logicClient.errands.run(compareTables);
     if (isOver()) return;
     const reply = await enterRoom(isOver);
@@ -226,12 +228,19 @@ function fail(text: string, onSure?: () => void): void {
   void baseTips.openView(text, onSure);
 }
 
-/** The first screens wait for all their pictures: nobody opens them again, as he would others. */
-async function openWelcome() {
-  const screens = [FormPath.WELCOME_FORM, FormPath.LOGIN_FORM].map((path) => assets.load(path, 'prefab'));
-  return (await Promise.all(screens)).every(({ isWhole }) => isWhole)
-    ? formMgr.openFormPath(FormPath.WELCOME_FORM)
-    : null;
+/** For screens that nobody opens again, as he would others: they need all their pictures. Null if the line has lost any. */
+async function loadWhole(...paths: string[]): Promise<true | null> {
+  const screens = await Promise.all(paths.map((path) => assets.load(path, 'prefab')));
+  return screens.every(({ isWhole }) => isWhole) || null;
+}
+
+const openWelcome = async () =>
+  (await loadWhole(FormPath.WELCOME_FORM, FormPath.LOGIN_FORM)) && formMgr.openFormPath(FormPath.WELCOME_FORM);
+
+/** What opens by itself in the town. A talk leads beginners on: without it, they could not even walk. */
+function loadTownScreens() {
+  const isNew = roleServerData.beginnerGuideProgress === BEGINNER_GUIDE_PROGRESS.NONE;
+  return loadWhole(FormPath.TOWN_FORM, FormPath.SYSTEM_MESSAGE_FROM, ...(isNew ? [FormPath.NPC_FORM] : []));
 }
 
 /**

@@ -9,6 +9,8 @@ const LOOP = [0.1, 8.1];
 let mgr = new AudioMgr();
 /** How many milliseconds it takes to load a file, by its name. */
 let waits: Record<string, number> = {};
+/** The moment at which the line is back. */
+let lostUntil = 0;
 
 beforeAll(async () => {
   const music = { kind: 'sound', loop: LOOP };
@@ -22,6 +24,7 @@ beforeAll(async () => {
   const readSound = device().readSound.bind(device());
   device().readSound = async (url, loop) => {
     await timers.delay(waits[url.replace('/content/', '')] ?? 0);
+    if (device().now() < lostUntil) throw new TypeError('Failed to fetch');
     return readSound(url, loop);
   };
   await assets.init('/content/');
@@ -47,6 +50,9 @@ const start = (path: string) => () => void mgr.startMusic(path);
 const stop = () => mgr.stopMusic();
 const pause = () => mgr.pauseMusic();
 const goOn = () => mgr.palyMusic();
+const loseLine = () => {
+  lostUntil = device().now() + 8000;
+};
 
 it.each([
   { name: 'the music asked for last', steps: [start('battle'), start('town'), 1], music: ['town', 1.1] },
@@ -62,6 +68,7 @@ it.each([
     steps: [start('town'), 1, start('none'), 1],
     music: ['town', 2.1],
   },
+  { name: 'what the line had lost, soon after it is back', steps: [loseLine, start('town'), 16], music: ['town', 1.1] },
   { name: 'nothing that was stopped, when the volume changes', steps: [start('town'), 1, stop, goOn, 1], music: [] },
   { name: 'music round between its marks', steps: [start('town'), 8 + 8 + 3], music: ['town', 3.1] },
   { name: 'on after a pause', steps: [start('town'), 10, pause, 5, goOn, 1], music: ['town', 3.1] },

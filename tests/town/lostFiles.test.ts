@@ -1,10 +1,13 @@
 /** What the town shows after its files were lost on a bad line. */
 import { afterEach, expect, test, vi } from 'vitest';
-import { FileGone, Node, Sprite } from '../../src/engine';
+import { formMgr } from '../../src/core/formMgr';
+import { FormPath } from '../../src/define/client';
+import { assets, FileGone, Node, Sprite } from '../../src/engine';
 import { device, drawnNames, play } from '../../src/engine/headless';
 import { enterTown } from '../../src/gallery/enterTown';
 import { TownAssets } from '../../src/scene/town/parts';
-import { openAs } from '../play/openAs';
+import { pressStart, startPage } from '../net/wholeGame';
+import { openAs, openLoggedOut, type Session } from '../play/openAs';
 
 const PICTURE = 'chapter/chapter_2';
 const OFFLINE = new TypeError('Failed to fetch');
@@ -24,6 +27,39 @@ function losePictures(seconds: number, error: Error): number[] {
   });
   return asked;
 }
+
+/** The line breaks for 8 s as soon as this screen is asked for. */
+function breakAt(screen: string, { line }: Session): void {
+  const { clock } = device();
+  const [load, loadCode] = [assets.load.bind(assets), assets.loadCode.bind(assets)];
+  let end = 0;
+  vi.spyOn(assets, 'load').mockImplementation((path: string, ...how: []) => {
+    if (path === screen && !end) {
+      end = clock.now() + 8000;
+      line.cut(8);
+      losePictures(8, OFFLINE);
+    }
+    return load(path, ...how);
+  });
+  vi.spyOn(assets, 'loadCode').mockImplementation((script) =>
+    loadCode(() => (clock.now() < end ? Promise.reject(OFFLINE) : script())),
+  );
+}
+
+test.each([
+  ['the buttons load', 'TownForm', 'demo', '出海冒险'],
+  ['the messages load', 'SystemMessageForm', 'demo', '出海冒险'],
+  ["a newcomer's first talk loads", 'NpcForm', 'fresh', '村长'],
+])(
+  'if the line breaks as %s, the town has all that opens there by itself soon after it is back',
+  async (_, name, account, way) => {
+    const me = await startPage(() => openLoggedOut(account));
+    breakAt(assets.findPrefab(name), me);
+    await pressStart(me);
+    await me.until(() => me.texts().includes(way) && formMgr.checkFormIsShowing(FormPath.SYSTEM_MESSAGE_FROM));
+    expect(me.find('chatBtn').getComponent(Sprite)?.frame).toBeTruthy();
+  },
+);
 
 test('if the line breaks as the town appears, the player, his pet and his name are there soon after it is back', async () => {
   const me = await openAs();

@@ -1,11 +1,10 @@
 /** Helpers that the town's views share. */
-import { loader } from '../../core/loader';
+import { loader, untilLoaded } from '../../core/loader';
 import { type MODEL_TYPE, PLAYER_ANI_TYPE } from '../../define';
 import { fixed } from '../../define/fixed';
 import {
   type AssetKind,
   type AssetKinds,
-  FileGone,
   game,
   isDrag,
   Node,
@@ -13,7 +12,6 @@ import {
   type Skeleton,
   type Sprite,
   type TouchPoint,
-  timers,
 } from '../../engine';
 
 export const IDLE = 'IDLE1';
@@ -39,9 +37,6 @@ export function onTownTap(node: Node, handler: () => unknown): void {
   node.on('touch-move', ({ touch }: NodeTouchEvent) => void (hasGoneFar(touch) && steering.add(touch)));
   node.on('touch-end', ({ touch }: NodeTouchEvent) => void (steering.has(touch) || handler()));
 }
-
-/** Milliseconds until what the line has lost is asked for again. Each pause is twice as long as the one before. */
-const PAUSE = { first: 1000, longest: 30_000 };
 
 /** All pictures and figures loaded during one stay in the town. Nodes share them, so they are released together. */
 export class TownAssets {
@@ -83,22 +78,10 @@ export class TownAssets {
     this.wanted.set(target, path);
     // After a battle, the chapter map covers the town.
     const isSeen = !game.isCovered(target.node);
-    const load = this.loads.get(path) ?? this.persist(path, kind, isSeen);
-    this.loads.set(path, load);
-    const asset = (await load) as AssetKinds[K] | null;
+    const load = () => loader.loadRes(path, kind, undefined, isSeen)!;
+    const loading = this.loads.get(path) ?? untilLoaded(load, () => this.loads.has(path));
+    this.loads.set(path, loading);
+    const asset = (await loading) as AssetKinds[K] | null;
     return target.isValid && this.wanted.get(target) === path ? asset : null;
-  }
-
-  /** Asks until the asset has come or the stay ends: nobody opens the town again, as he would a screen. */
-  private async persist<K extends AssetKind>(path: string, kind: K, isSeen: boolean): Promise<AssetKinds[K] | null> {
-    for (let pause = PAUSE.first; ; pause = Math.min(2 * pause, PAUSE.longest)) {
-      try {
-        return await loader.loadRes(path, kind, undefined, isSeen);
-      } catch (error) {
-        if (error instanceof FileGone) return null;
-      }
-      await timers.delay(pause);
-      if (!this.loads.has(path)) return null;
-    }
   }
 }
