@@ -204,7 +204,7 @@ export class LogicClient extends withCalls(LogicConnection, 'logic') {
     return settings;
   }
 
-  /** After a lost reply, the settings are sent again as they are by then. */
+  /** Until the server has saved them, the settings are sent again as they are by then. */
   async ApiSaveSetupData(setup: SetupData): Promise<void> {
     if (!(await saveSettings(this, setup))) void this.errands.run(saveSettings);
   }
@@ -222,13 +222,13 @@ export class LogicClient extends withCalls(LogicConnection, 'logic') {
     return (await loadFriends(this, uin)) ? Object.values(roleServerData.distFriendDatas) : [];
   }
 
-  /** After a lost reply, the text is sent again as it is by then. */
+  /** Until the server has saved it, the text is sent again as it is by then. */
   ApiUpdateRoleTempDataById(id: number, value: string): Promise<void> {
     // Stored at once: what the player has chosen is valid even if the call fails.
     roleServerData.distRoleTempDataList[id] = value;
     return this.errands.run(async () => {
       const latest = { id, value: roleServerData.distRoleTempDataList[id] ?? value };
-      return refusalAsReply(await this.call('logic/game/UpdateRoleTempDataById', latest)).isSucc;
+      return succeeded(await this.call('logic/game/UpdateRoleTempDataById', latest));
     });
   }
 

@@ -20,7 +20,7 @@ import { SERVER_NOTIFY_CLIENT_FROM } from '../define/client';
 import type { SetupData } from '../protocols/records';
 import type { Errand } from './Errands';
 import type { LogicClient } from './LogicClient';
-import { refusalAsReply, succeeded } from './success';
+import { succeeded } from './success';
 
 /** Conditions of award steps that depend on payments: the client needs bills to check them. */
 const ASK_FOR_PAYMENT = [
@@ -214,12 +214,12 @@ export async function loadSettings(client: LogicClient): Promise<boolean> {
   return true;
 }
 
-/** Saves the account's settings, but never over those that have not arrived. False after a lost reply. */
+/** Saves the account's settings, but never over those that have not arrived. */
 export async function saveSettings(client: LogicClient, setup = accountServerData.getSetupData()): Promise<boolean> {
   if (!accountServerData.hasSetupData) return true;
   const accountId = accountServerData.getAccountId();
   const request = { accountId, setupData: JSON.stringify(setup) };
-  return refusalAsReply(await client.call('logic/game/SaveSetupData', request)).isSucc;
+  return succeeded(await client.call('logic/game/SaveSetupData', request));
 }
 
 /** Loads the texts that the server keeps for the role, once for each login: later the client knows them best. */

@@ -7,6 +7,9 @@ import { root } from '../../tools/setup.mjs';
 import { Player } from './player';
 import { address, openPage, openPlayer } from './players';
 
+/** Throws what an iPhone's browser throws where a script has come empty. */
+const EMPTY_ON_IPHONE = `throw new SyntaxError("Importing binding name 'a' is not found.")`;
+
 describe('on a usual device', () => {
   const lose = (files: string) => (page: Page) => page.route(files, (route) => route.abort());
   const answer = (files: string, status: number, body = '') => {
@@ -37,6 +40,7 @@ describe('on a usual device', () => {
     ['a server that lacks the content', answer('**/manifest.json', 404), '服务器没有给出游戏文件'],
     ['a server that is out of order', answer('**/manifest.json', 503), '服务器没有给出游戏文件'],
     ['a script that the browser cannot read', answer('**/first-*.js', 200, 'new ???'), '请更新浏览器'],
+    ['an empty script on an iPhone', answer('**/index-*.js', 200, EMPTY_ON_IPHONE), '请更新浏览器'],
     ['a policy against scripts', withPolicy("script-src 'none'"), '脚本是否被拦截'],
     ['a policy against the content', withPolicy("connect-src 'none'"), '安全策略'],
     ['a policy against pictures', withPolicy("img-src 'self'"), '安全策略'],

@@ -69,11 +69,12 @@ const KIND_OF_FILE: Record<ManifestEntry['kind'], AssetKind> = {
 /** Pictures may be asked for by a longer path, which names the frame within the file. */
 export const assetPath = (path: string): string => path.replace(/\/spriteFrame$/, '');
 
-const unpack = (bytes: Uint8Array): string => inflate(bytes, { toText: true });
-
-/** All files of bytes are packed. Whoever loads one unpacks it himself, but one that came cut has to fail here. */
+/**
+ * All files of bytes are packed. Whoever loads one unpacks it himself, but one that came cut has to fail here. Making no
+ * text of it takes a third of the time.
+ */
 function checked(bytes: Uint8Array): Uint8Array {
-  unpack(bytes);
+  inflate(bytes);
   return bytes;
 }
 
@@ -285,7 +286,8 @@ export class Assets {
   private async readText<T>(path: string, parse: (text: string) => T): Promise<T> {
     const { url, isShared } = this.file(path);
     if (!isShared) return this.own(backend.readText(this.folder + url, parse));
-    const read = () => this.own(backend.readBytes(this.folder + url, (bytes) => JSON.parse(unpack(bytes))));
+    const unpacked = (bytes: Uint8Array) => JSON.parse(inflate(bytes, { toText: true }));
+    const read = () => this.own(backend.readBytes(this.folder + url, unpacked));
     return parse((await once(this.sharedTexts, url, read))[path]!);
   }
 

@@ -28,7 +28,8 @@ function causeOf({ name, message }: Error): string {
   // Errors of scripts tell no status.
   const files = performance.getEntriesByType('resource') as PerformanceResourceTiming[];
   if (REFUSED.test(message) || files.some(({ responseStatus }) => responseStatus >= 400)) return 'missing';
-  return LOST.test(message) ? 'lost' : 'broken';
+  // An iPhone says of a script that came empty that "importing" a name from it has failed.
+  return LOST.test(message) && name !== 'SyntaxError' ? 'lost' : 'broken';
 }
 
 function show(...parts: string[]): void {

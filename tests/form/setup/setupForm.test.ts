@@ -2,6 +2,7 @@ import { expect, it } from 'vitest';
 import { AudioMgr } from '../../../src/core/AudioMgr';
 import { formMgr } from '../../../src/core/formMgr';
 import { accountServerData } from '../../../src/data/accountServerData';
+import { GAME_CODE } from '../../../src/define';
 import { press, tap } from '../../../src/engine/headless';
 import { LimitGrid } from '../../../src/form/setup/LimitGrid';
 import { SetupForm } from '../../../src/form/setup/SetupForm';
@@ -113,4 +114,13 @@ it('sends what was changed on a dead line when that is back, as it is by then', 
     stored: { music: 0.5, sound: 0.5, 1: 0, 2: 1 },
     calls: 1,
   });
+});
+
+it('sends again what a server could not save that has just started', async () => {
+  await logInWith({ music: 0.5, sound: 0.5 });
+  const { flip } = await open();
+  flip('2');
+  me.line.refuse(SAVE, GAME_CODE.SERVER_NOT_OPEN);
+  await me.tap('closeBtn');
+  expect(await stored()).toMatchObject({ 2: 1 });
 });
