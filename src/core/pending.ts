@@ -124,15 +124,17 @@ export function showRecord(cell: Component, record: unknown): void {
 }
 
 /**
- * Does the work of `fill`, which shows records in these cells. A cell that then shows what stood in another one counts as
- * new: a finger that taps on and on there doesn't mean the record that has moved up.
+ * Does the work of `fill`, which shows records in these cells. If a cell then shows what stood in another one, its buttons
+ * count as new: a finger that taps on and on there doesn't mean the record that has moved up. A tap on the cell itself only
+ * chooses the record, and quick players choose several by tapping the first place.
  */
 export function fillRows(cells: readonly Component[], fill: () => void): void {
   const before = cells.map((cell) => records.get(cell) ?? null);
   fill();
   cells.forEach((cell, i) => {
     const isHere = (record: unknown) => record !== null && ObjectUtil.isEqual(record, records.get(cell));
-    if (!isHere(before[i]) && before.some(isHere)) input.renew(cell.node);
+    if (isHere(before[i]) || !before.some(isHere)) return;
+    for (const button of cell.node.findComponents(Button)) input.renew(button.node);
   });
 }
 

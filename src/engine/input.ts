@@ -218,10 +218,11 @@ class Input extends Emitter implements Omit<InputSink, 'resize' | 'fontArrived' 
     const seen = seenAt(touchTime - SEEN_AFTER_MS);
     const path = upwards(node);
     const isNew = path.some(({ _shownAs }) => _shownAs > Math.max(seen, lastTap.before));
-    const cover = lastTap.path.find((one) => !one.activeInHierarchy && one._hiddenAs > seen && one.contains(point));
-    if (!isNew && !cover) return false;
+    const covers = lastTap.path.filter((one) => !one.activeInHierarchy && one._hiddenAs > seen && one.contains(point));
+    if (!isNew && !covers.length) return false;
     const isAwaited =
-      path.some(({ takesQuickTaps }) => takesQuickTaps) || (!isNew && cover!._hiddenAs <= lastTap.after);
+      path.some(({ takesQuickTaps }) => takesQuickTaps) ||
+      (!isNew && covers.every(({ _hiddenAs }) => _hiddenAs <= lastTap.after));
     if (isAwaited && touchTime - lastTap.time >= DOUBLE_TAP_MS) return false;
     lastTap.path.push(...path);
     return true;

@@ -2,7 +2,7 @@ import { beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
 import { ScrollList, ScrollListItem, type ScrollListOption } from '../../src/components/list';
 import { hold } from '../../src/core/pending';
 import { RED_DOT_TYPE, SELECT_STATUS } from '../../src/define/client';
-import { assets, game, instantiate, type Label, type Node, prefab, register } from '../../src/engine';
+import { assets, Button, game, instantiate, type Label, Node, prefab, register } from '../../src/engine';
 import { play, press, tapBlindly } from '../../src/engine/headless';
 import { openStage } from '../core/stage';
 
@@ -183,18 +183,28 @@ it('keeps cells out of the way that a shorter list does not need', () => {
   expect(list.content.height).toBe(4 * 102);
 });
 
-it('keeps a finger that taps on and on from a record that has moved up, but not from one that has only changed', async () => {
+it.each([
+  ['keeps', 'the button of a record that has moved up, not of one that has only changed', true, ['row 1']],
+  ['does not keep', 'a cell that a tap only chooses', false, ['row 1', 'row 1']],
+])('%s a finger that taps on and on from %s', async (_, _what, isButton, moved) => {
   const tapped: string[] = [];
   list.init(template, option);
   list.updateListData(rows(4));
-  const { node } = list.getItemGridByIndex(0)!;
-  node.on('touch-end', () => tapped.push(list.getItemGridByIndex<RowCell>(0)!.itemData!.name));
+  const cell = list.getItemGridByIndex<RowCell>(0)!;
+  const target = isButton ? new Node('buy') : cell.node;
+  if (isButton) {
+    target.addComponent(Button);
+    target.setSize(100, 50);
+    cell.node.addChild(target);
+  }
+  await play(1);
+  target.on('touch-end', () => tapped.push(cell.itemData!.name));
   for (const data of [rows(4), [{ name: 'changed' }, ...rows(4).slice(1)], rows(4).slice(1), null]) {
     if (data) list.replaceListData(data);
     await play(0.5);
-    tapBlindly(node);
+    tapBlindly(target);
   }
-  expect(tapped).toEqual(['row 0', 'changed', 'row 1']);
+  expect(tapped).toEqual(['row 0', 'changed', ...moved]);
 });
 
 it('makes the later cells one by one, with the data shown by then', async () => {

@@ -3,6 +3,8 @@ import { expect, test } from 'vitest';
 import { sendMail } from '../../sandbox/logic/mail/post';
 import { formMgr } from '../../src/core/formMgr';
 import { FormPath } from '../../src/define/client';
+import { reconnectForm } from '../../src/dialog/connection';
+import { play, tapBlindly } from '../../src/engine/headless';
 import type { ApiRoute } from '../../src/protocols';
 import { openAs, type Session } from '../play/openAs';
 import { GUILD_HELP, openGuildAt } from './guild/fixture';
@@ -43,4 +45,20 @@ test.each<{ next: string; open(): Promise<Session>; button: string; route: ApiRo
   expect(deeds()).toBe(1);
   await me.tapOn(button, 8);
   expect({ goesOn: deeds() > 1, faults: me.faults() }).toEqual({ goesOn: true, faults: [] });
+});
+
+test('for a moment after the notice of the lost line has gone, no tap anywhere counts', async () => {
+  const me = await openAs('demo');
+  await me.finish(formMgr.openFormPath(FormPath.MAGIC_SHOP_FORM));
+  const [goods] = me.findAll('购买');
+  await me.finish(reconnectForm.openView('网络断开连接,正在重连'));
+  reconnectForm.closeView();
+  const seen = [];
+  for (const pause of [0.3, 0.2]) {
+    await play(pause);
+    tapBlindly(goods!);
+    await me.wait();
+    seen.push(me.screens());
+  }
+  expect(seen).toEqual([['MagicShopForm'], ['MagicShopForm', 'BaseTips']]);
 });

@@ -126,6 +126,7 @@ export class Session {
     for (let i = 0; i < times; i++) {
       tapBlindly(at);
       for (let time = 0; time < 0.5; time += FRAME) {
+        await vi.dynamicImportSettled();
         await this.line.drain();
         await play(FRAME);
       }

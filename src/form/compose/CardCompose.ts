@@ -124,9 +124,12 @@ export class CardCompose extends WorkPanel {
     this.report();
   }
 
-  /** A spice that has run out is taken away. */
+  /** A spice that has run out is taken away. From then on the button makes lesser cards. */
   draw(): void {
-    if (this.spiceID && ownedCount(this.spiceID) < SPICES_PER_CARD) this.spiceID = null;
+    if (this.spiceID && ownedCount(this.spiceID) < SPICES_PER_CARD) {
+      this.spiceID = null;
+      input.renew(this.cardComposeBtn.node);
+    }
     this.show();
   }
 
