@@ -5,8 +5,8 @@ import { watchErrors } from '../../tools/browser';
 declare global {
   /** The client's objects for tests. They exist only on the page, in functions that run there. */
   var dev: typeof import('../../src/startup/dev').dev;
-  /** The node that a player is about to tap, and for how many frames it has stood still at this place. */
-  var look: { node: Node; place: Point; frames: number } | undefined;
+  /** The node that a player is about to tap, and since when it has stood still at this place, in milliseconds. */
+  var look: { node: Node; place: Point; since: number } | undefined;
 }
 
 /**
@@ -18,10 +18,7 @@ export type Target = string | JSHandle<Node | undefined> | Point;
 /** A function, since a strict page would not run a text. */
 const isLoaded = () => Boolean(globalThis.dev);
 
-/**
- * Whether the last touch is long ago. A tap soon after it would be the second half of a double tap, which a screen that
- * has just opened ignores.
- */
+/** Whether the last touch is long ago: a tap soon after it would be the second half of a double tap. */
 const isTapOfItsOwn = () => performance.now() - globalThis.dev?.input.touchTime > 500;
 
 /** Plays on the page as people do: looks for texts, taps what it finds, types. */
@@ -72,7 +69,10 @@ export class Player {
     await this.page.waitForFunction(isTapOfItsOwn);
   }
 
-  /** Taps the target as soon as it stands still and nothing lies over it. */
+  /**
+   * Taps the target once it has stood still since the last tap, with nothing over it, for long enough to be seen. On the
+   * small pages of tests, most taps meet the same spot for the game.
+   */
   async tap(target: Target): Promise<void> {
     await this.looks();
     const { x, y } = await this.whereIs(target);
@@ -155,9 +155,10 @@ export class Player {
       const place = node.seenMiddle;
       const { look } = globalThis;
       const isStill = look?.node === node && Math.hypot(place.x - look.place.x, place.y - look.place.y) < 1;
-      const frames = isStill ? look.frames + 1 : 0;
-      globalThis.look = { node, place, frames };
-      return frames > 2 ? place : null;
+      const now = performance.now();
+      const since = isStill ? look.since : now;
+      globalThis.look = { node, place, since };
+      return now - Math.max(since, dev.input.touchTime) > 650 ? place : null;
     };
     const found = await this.page.waitForFunction(find, target).catch(() => this.misses(String(target)));
     return (await found.jsonValue())!;
