@@ -149,38 +149,30 @@ export class WishAwardForm extends BaseForm {
     // Only coins and the wish prop are usual, but an operator's wheel may take ingots or diamonds.
     const currency = info?.costCurrencyType || COST_TYPE.PROP;
     const icon = currency === COST_TYPE.PROP ? picture(WISH_PROP) : currency;
-    const showCost = (
-      button: Button,
-      wasFree: number,
-      cost: Node | null,
-      time: Label | null,
-      price: number | undefined,
-      freeTime: ROLE_BASE_ID,
-    ) => {
+    const showCost = (cost: Node | null, time: Label | null, price: number | undefined, freeTime: ROLE_BASE_ID) => {
       const mayBeFree = this.currentSelectWishType === COIN && freeWishesLeft() > 0;
       const wait = roleValue(freeTime) - systemTimeMgr.systemTime;
       const isFree = mayBeFree && wait < 0;
       showPrice(cost, icon, isFree ? '免费' : `x${price ?? 0}`);
       time!.text = mayBeFree && !isFree ? TimeUtil.formatTimeForSecond(wait, true) : '';
-      if (wasFree && !isFree) input.renew(button.node);
       return Number(isFree);
     };
+    const { oneFreeWish, tenFreeWish } = this;
     this.oneFreeWish = showCost(
-      this.wishOneBtn,
-      this.oneFreeWish,
       this.wishOneCostNode,
       this.wishOneTimeLabel,
       info?.costValue,
       ROLE_BASE_ID.FREE_WISH_TIME,
     );
     this.tenFreeWish = showCost(
-      this.wishTenBtn,
-      this.tenFreeWish,
       this.wishTenCostNode,
       this.wishTenTimeLabel,
       info?.tenCostValue,
       ROLE_BASE_ID.FREE_TEN_WISH_TIME,
     );
+    // What was free costs something now.
+    if (oneFreeWish > this.oneFreeWish) input.renew(this.wishOneBtn.node);
+    if (tenFreeWish > this.tenFreeWish) input.renew(this.wishTenBtn.node);
   }
 
   // ---------------------------------------------------------------- wishing

@@ -135,9 +135,8 @@ export class TownLine {
 
   /** Until his record is there, the player's line is unknown, or still the one from before a lost connection. */
   private learnOwnLine(record: RoomRoleData): void {
-    this.takeState(record);
     // After a lost line, he may come back with another name or outfit.
-    this.town.townSceneView?.updatePlayerView(record);
+    this.drawAnew(record);
     for (const uin of this.moved) {
       const other = recordOf(uin);
       if (other) this.place(other);
@@ -150,16 +149,19 @@ export class TownLine {
       this.leave(record.uin);
       return;
     }
-    this.takeState(record);
-    this.town.stateSystem.enterChannel(record);
     // Who comes back before the server has noticed his lost line is here already, perhaps with another name or outfit.
-    this.town.townSceneView?.updatePlayerView(record);
+    this.drawAnew(record);
+    this.town.stateSystem.enterChannel(record);
     this.addPlayerToMap(record);
   }
 
   /** A player has another look or name. */
   notifyRoomRoleData(record: RoomRoleData): void {
     roleServerData.updateRoomRoleData(record);
+    this.drawAnew(record);
+  }
+
+  private drawAnew(record: RoomRoleData): void {
     this.takeState(record);
     this.town.townSceneView?.updatePlayerView(record);
   }
