@@ -185,6 +185,9 @@ export interface KeyValueStore {
 /** The server answers, but has no such file. */
 export class FileGone extends Error {}
 
+/** Whether the line has lost the file. Of a server that refuses it, or a file that can't be read, the error is another. */
+export const isLineFailure = (error: unknown): boolean => error instanceof TypeError;
+
 export interface Backend {
   /** Milliseconds of a clock that never goes back. */
   now(): number;

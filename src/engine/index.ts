@@ -11,7 +11,7 @@ export * from './assets/kinds';
 export * from './assets/prefab';
 export type { Bound, LabelOptions, NodeOptions, SlotOptions, Ui } from './assets/ui';
 export * from './audio';
-export { type Backend, FileGone, type Host, type Matrix } from './backend';
+export { type Backend, FileGone, type Host, isLineFailure, type Matrix } from './backend';
 export { Component, isValid } from './core/component';
 export { Emitter } from './core/events';
 export { find, game, render } from './core/loop';
