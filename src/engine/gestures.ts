@@ -19,6 +19,9 @@ export const DOUBLE_TAP_MS = 400;
 /** So long it takes the player to see what has come up by itself, and to lift his finger from it. */
 export const SEEN_AFTER_MS = 600;
 
+/** Who taps one spot again and again until something happens pauses for less. After a longer pause, he has looked. */
+export const LOOKED_AFTER_MS = 700;
+
 const inUnits = (pixels: number): number => pixels * view.unitsPerPixel;
 
 // All that follows takes and gives design units.

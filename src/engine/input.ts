@@ -5,7 +5,7 @@ import type { Point } from './core/matrix';
 import type { Node } from './core/node';
 import { changesSoFar, LONGEST_DELAY_MS, noteNew, seenAt } from './core/sight';
 import { timers } from './core/timers';
-import { DOUBLE_TAP_MS, isDrag, isSameSpot, SEEN_AFTER_MS } from './gestures';
+import { DOUBLE_TAP_MS, isDrag, isSameSpot, LOOKED_AFTER_MS, SEEN_AFTER_MS } from './gestures';
 import { hitTest, keepsTouches, reaches } from './hitTest';
 import { ScrollView } from './ui/scrollView';
 import { view } from './view';
@@ -105,6 +105,8 @@ interface Start {
 interface Tap extends Start, Point {
   /** What `changesSoFar` was when the tap had done its work. */
   after: number;
+  /** When a finger has last left the spot, also one that has tapped in vain. */
+  left: number;
 }
 
 /**
@@ -172,11 +174,13 @@ class Input extends Emitter implements Omit<InputSink, 'resize' | 'fontArrived' 
   }
 
   /**
-   * Call this when a node has got new contents, or means something else now: it then counts as one that has come up. If
-   * that is the whole screen, `game.root`, no finger taps anything for a moment.
+   * Call this when a node has got new contents, or means something else now: it then counts as one that has come up, and
+   * fingers on it no longer tap it. If that is the whole screen, `game.root`, no finger taps anything for a moment, but
+   * those that are down go on, as a walk does.
    */
   renew(node: Node): void {
     noteNew(node);
+    if (node !== game.root) this.forget(node);
   }
 
   /** Whether this finger still touches the screen. */
@@ -215,6 +219,7 @@ class Input extends Emitter implements Omit<InputSink, 'resize' | 'fontArrived' 
     const { lastTap, touchTime } = this;
     if (game.root._shownAs > seenAt(touchTime - DOUBLE_TAP_MS)) return true;
     if (!lastTap || !isSameSpot(point.x - lastTap.x, point.y - lastTap.y)) return false;
+    if (touchTime - lastTap.left >= LOOKED_AFTER_MS) return false;
     const seen = seenAt(touchTime - SEEN_AFTER_MS);
     const path = upwards(node);
     const isNew = path.some(({ _shownAs }) => _shownAs > Math.max(seen, lastTap.before));
@@ -252,7 +257,9 @@ class Input extends Emitter implements Omit<InputSink, 'resize' | 'fontArrived' 
     const { touch } = route;
     Object.assign(touch, { x, y, isLost: !released });
     const isTap = released && !route.scroller && route.start.path.length > 0;
-    const tap = isTap ? this.remember({ ...route.start, time: this.touchTime, x, y, after: 0 }) : null;
+    const time = this.touchTime;
+    const tap = isTap ? this.remember({ ...route.start, time, x, y, after: 0, left: time }) : null;
+    if (this.lastTap && isSameSpot(x - this.lastTap.x, y - this.lastTap.y)) this.lastTap.left = time;
     this.routes.delete(touch.id);
     for (const scrollView of route.scrollViews) scrollView.letGo();
     // A finger that taps near an edge may slip over it.

@@ -284,7 +284,13 @@ describe('a finger that taps one spot twice per second', () => {
   };
 
   /** Each step is taken at its time, in milliseconds. The result are the times of the taps that the button got. */
-  it.each<{ what: string; before?: () => unknown; steps?: Record<number, () => unknown>; reached: number[] }>([
+  it.each<{
+    what: string;
+    before?: () => unknown;
+    steps?: Record<number, () => unknown>;
+    taps?: number[];
+    reached: number[];
+  }>([
     {
       what: 'what has come up could be seen',
       before: rise,
@@ -318,7 +324,14 @@ describe('a finger that taps one spot twice per second', () => {
       steps: { 480: () => show(button) },
       reached: [500, 1000, 1500, 2000],
     },
-  ])('goes on once $what', async ({ before, steps = {}, reached }) => {
+    {
+      what: 'it has paused for a look, however short what has come up was in sight',
+      before: rise,
+      steps: { 800: () => show(button) },
+      taps: [0, 900],
+      reached: [900],
+    },
+  ])('goes on once $what', async ({ before, steps = {}, taps = [0, 500, 1000, 1500, 2000], reached }) => {
     [button, cover] = ['button', 'cover'].map((name) => add(name, [at.x, at.y, 100, 100], { as: [Button] })) as [
       Node,
       Node,
@@ -330,10 +343,22 @@ describe('a finger that taps one spot twice per second', () => {
     button.on('click', () => times.push(time));
     for (; time <= 2000; time += 20) {
       steps[time]?.();
-      if (time % 500 === 0) tapBlindly(at);
+      if (taps.includes(time)) tapBlindly(at);
       await play(0.02);
     }
     expect(times).toEqual(reached);
+  });
+
+  it.each([
+    ['no longer taps a button that means something else since then', (button: Node) => button, []],
+    ['goes on when the whole screen has changed', () => game.root, ['click button']],
+  ])('%s, if it lay there already', (_, changed, clicks) => {
+    button = add('button', [at.x, at.y, 100, 100], { as: [Button] });
+    listen(button);
+    const finger = press(at);
+    input.renew(changed(button));
+    finger.release();
+    expect(log.filter((heard) => heard.startsWith('click'))).toEqual(clicks);
   });
 
   it('reaches nothing anywhere in the moment after the whole screen has changed', async () => {

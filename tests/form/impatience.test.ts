@@ -17,34 +17,39 @@ async function openScreen(path: typeof FormPath.WISH_AWARD_FORM | typeof FormPat
   return me;
 }
 
-test.each<{ next: string; open(): Promise<Session>; button: string; route: ApiRoute }>([
+/** How many different calls the player has made. A server may tell late what has changed: then one is repeated, and refused. */
+const deedsOf = ({ line }: Session, route: ApiRoute) =>
+  new Set(line.calls(route).map((request) => JSON.stringify(request))).size;
+
+test('the ten wishes that cost coins can be seen before a finger that taps on and on reaches them', async () => {
+  const route = 'logic/award/RequestGetWishAward';
+  const me = await openScreen(FormPath.WISH_AWARD_FORM);
+  await me.wait(1);
+  await me.tapOn('wishTenBtn', 2);
+  expect(deedsOf(me, route)).toBe(1);
+  await me.tapOn('wishTenBtn', 8);
+  expect({ goesOn: deedsOf(me, route) > 1, faults: me.faults() }).toEqual({ goesOn: true, faults: [] });
+});
+
+test.each<{ deed: string; open(): Promise<Session>; button: string; route: ApiRoute }>([
   {
-    next: 'the ten wishes that cost coins',
-    open: () => openScreen(FormPath.WISH_AWARD_FORM),
-    button: 'wishTenBtn',
-    route: 'logic/award/RequestGetWishAward',
-  },
-  {
-    next: 'the next applicant',
+    deed: 'lets one applicant in',
     open: () => openGuildAt(GUILD_HELP, 1),
     button: 'agreeGuildApplyBtn',
     route: 'logic/guild/DealWithGuildApply',
   },
   {
-    next: 'the next mail',
+    deed: 'deletes one mail',
     open: () => openScreen(FormPath.MAIL_FORM),
     button: 'deleteBtn',
     route: 'logic/mail/DeleteMailDataById',
   },
-])('$next can be seen before a finger that taps on and on reaches it', async ({ open, button, route }) => {
+])('who clears a list is quick: each tap $deed', async ({ open, button, route }) => {
   const me = await open();
+  me.line.manner = 'usual';
   await me.wait(1);
-  /** A server may tell late what has changed. Then the same call is made again, and refused. */
-  const deeds = () => new Set(me.line.calls(route).map((request) => JSON.stringify(request))).size;
-  await me.tapOn(button, 2);
-  expect(deeds()).toBe(1);
-  await me.tapOn(button, 8);
-  expect({ goesOn: deeds() > 1, faults: me.faults() }).toEqual({ goesOn: true, faults: [] });
+  await me.tapOn(button, 3);
+  expect({ deeds: deedsOf(me, route), faults: me.faults() }).toEqual({ deeds: 3, faults: [] });
 });
 
 test('for a moment after the notice of the lost line has gone, no tap anywhere counts', async () => {

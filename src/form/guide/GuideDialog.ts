@@ -44,6 +44,11 @@ export class GuideDialog extends BaseForm {
   /** The operations that rows may call in this screen, by name. */
   protected readonly operations: Operations<never> = {};
 
+  /** Nothing can be lost here, and who knows the game skims the talks. */
+  override onLoad(): void {
+    this.node.takesQuickTaps = true;
+  }
+
   /** Returns what the operation returns, or false when this screen doesn't have it. */
   execGuideActionFunction({ actionFunction, operationData }: GuideOperationInfo): unknown {
     return this.operations[actionFunction]?.(operationData, this as never) ?? false;

@@ -3,7 +3,7 @@ import { askBeforeLoss, askToPay } from '../../dialog/ask';
 import { claiming } from '../../dialog/claim';
 import { request } from '../../dialog/request';
 import { slideTips } from '../../dialog/slideTips';
-import { type Button, input, type Label, type Node, register, type ScrollView } from '../../engine';
+import { type Button, type Label, type Node, register, type ScrollView } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { MailData } from '../../protocols/records';
 import { fillItems } from '../base/PropGrid';
@@ -49,10 +49,7 @@ export class MailDetail extends BinderForm {
 
   updateMailDetail(mail: MailData): Promise<unknown> {
     const attachments = attachmentsOf(mail);
-    if (mail.mailId !== this.mailData?.mailId) {
-      this.textScrollView.scrollToTop();
-      input.renew(this.node);
-    }
+    if (mail.mailId !== this.mailData?.mailId) this.textScrollView.scrollToTop();
     this.mailData = mail;
     this.senderLabel.text = `发件人:${senderOf(mail)}`;
     this.subjectLabel.text = subjectOf(mail);

@@ -59,6 +59,15 @@ test('the award stays on offer after a refusal, and its cards stay in sight whil
   }).toEqual({ guideIntroductions: 1, claims: 2, faults: [] });
 });
 
+test('who taps a talk away twice per second loses no tap', async () => {
+  const me = await openAs('fresh');
+  me.line.manner = 'usual';
+  await talk(me, APPRENTICE);
+  await me.wait(1);
+  await me.tapOn('下一步', 2);
+  expect(me.texts()).toContain('我知道了');
+});
+
 test('who is refused his award can leave the talk, and gets it at the next', async () => {
   const me = await openAs('fresh');
   for (const isRefused of [true, false]) {

@@ -1,6 +1,6 @@
 import { BinderForm, binder, playTap } from '../../../components/base';
 import { type ScrollList, setUpList } from '../../../components/list';
-import { type Button, type ComponentClass, input, type Node } from '../../../engine';
+import type { Button, ComponentClass, Node } from '../../../engine';
 import type { GuildRoleRow } from '../GuildRoleRow';
 
 /** The base of panels with players who may join the guild, a page at a time. One of them is selected. */
@@ -32,8 +32,6 @@ export abstract class CandidatePanel<T> extends BinderForm {
     this.list!.updateListData(page);
     this.page = page;
     this.select(0);
-    // They are about another player now.
-    for (const button of this.buttons) input.renew(button!.node);
     this.enableButtons(page.length > 0);
   }
 
