@@ -21,6 +21,7 @@ import {
   dailyText,
   guestsOf,
   isCaptainInTown,
+  isLongGone,
   mapOfTeam,
   NO_TEAM_SERVER,
   NOT_FOUNDED,
@@ -167,8 +168,9 @@ export class TeamForm extends BaseForm {
 
   private showGuests(): void {
     if (!this.inviteListNode.active) return;
-    const guests = guestsOf(this.baseMenu.selectIndex);
-    this.inviteList.replaceListData(inPlacesOf(this.inviteList.arrItemGridDatas, guests, ({ uin }) => uin));
+    const { inviteList, baseMenu } = this;
+    const guests = guestsOf(baseMenu.selectIndex);
+    inviteList.replaceListData(inPlacesOf(inviteList.arrItemGridDatas, guests, ({ uin }) => uin, isLongGone));
   }
 
   // ---------------------------------------------------------------- the player's team

@@ -3,6 +3,7 @@ import { roomRoleOf } from '../../../sandbox/logic/role';
 import type { Player } from '../../../sandbox/Player';
 import { enterTown, leaveTown } from '../../../sandbox/room/town';
 import { lobbyOf } from '../../../sandbox/team/lobby';
+import { ScrollList } from '../../../src/components/list';
 import { formMgr } from '../../../src/core/formMgr';
 import { battleServerData } from '../../../src/data/battleServerData';
 import {
@@ -202,6 +203,41 @@ test.each([
   expect({ guests: guests(), top: topButton().worldPosition, faults: me.faults() }).toEqual({
     guests: ['甲', '丙'],
     top: place,
+    faults: [],
+  });
+});
+
+test('while players come and go, the list of guests stays about as long as the town is full', async () => {
+  const { me, visitors } = await inLobby(...'甲乙丙丁戊己庚辛壬癸');
+  await me.tap('城里玩家');
+  const rows = () => me.find('inviteListNode').getComponent(ScrollList)!.arrItemGridDatas.length;
+  const before = rows();
+  for (let i = 0; i < 20; i++) {
+    leaveTown(visitors.shift()!);
+    visitors.push(addVisitor(me.player, 900).player);
+    await me.wait(3);
+  }
+  expect(rows() - before).toBeLessThan(6);
+});
+
+test('a newcomer takes a place that has long been free, and a finger that taps on there has to see him first', async () => {
+  const { me, visitors } = await inLobby('甲', '乙');
+  await create(me);
+  await me.tap('城里玩家');
+  const list = me.find('inviteListNode');
+  const button = me.findAll('inviteBtn', list)[0]!;
+  leaveTown(visitors[0]!);
+  await me.wait(11);
+  addVisitor(me.player, 900, {}, '丙');
+  const invited = () => me.line.calls('logic/game/InviteRoleJoinTeam').length;
+  await me.tapOn(button, 3);
+  const blindly = invited();
+  await me.tapOn(button, 1);
+  const guests = me.texts(list).filter((text) => '甲乙丙'.includes(text));
+  expect({ guests, blindly, invited: invited(), faults: me.faults() }).toEqual({
+    guests: ['丙', '乙'],
+    blindly: 0,
+    invited: 1,
     faults: [],
   });
 });
