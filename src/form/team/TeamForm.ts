@@ -21,6 +21,7 @@ import {
   dailyText,
   guestsOf,
   isCaptainInTown,
+  isLockedStage,
   isLongGone,
   mapOfTeam,
   NO_TEAM_SERVER,
@@ -197,8 +198,13 @@ export class TeamForm extends BaseForm {
     this.selectMap(map);
   }
 
+  /** Without a team, a stage that is still locked gives way to the player's own: it may be left from a friend's team. */
   private selectMap(map: MapInfo | null | undefined): void {
     if (!map) return;
+    if (!battleServerData.getTeamData() && isLockedStage(map)) {
+      this.showChapterData(MAP_TYPE.BASE, 0, 0);
+      return;
+    }
     this.currentMapInfo = map;
     this.chapterNameLabel.text = analysesChapterConfig.getChapterInfoById(map.chapterId)?.chapterName;
     this.mapNameLabel.text = map.mapName;

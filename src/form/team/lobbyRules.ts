@@ -84,6 +84,10 @@ export const isOpenToTeams = (map: MapInfo): boolean =>
     ? battleServerData.checkMapOpenStatus(map)
     : map.mapType === MAP_TYPE.ELITE && isEliteOpen(map.chapterId);
 
+/** Whether this is a stage for which the player can't found a team yet. Couples' trials have rules of their own. */
+export const isLockedStage = (map: MapInfo): boolean =>
+  [...CHAPTER_MAP_TYPES, MAP_TYPE.ELITE].includes(map.mapType) && !isOpenToTeams(map);
+
 /** Whether the player can pay for the team's map, and has room for what it brings; he is told when he cannot. */
 export function canAfford(team: TeamData): boolean {
   const fullBag = fullBagText();

@@ -4,11 +4,13 @@ import type { Player } from '../../../sandbox/Player';
 import { enterTown, leaveTown } from '../../../sandbox/room/town';
 import { lobbyOf } from '../../../sandbox/team/lobby';
 import { ScrollList } from '../../../src/components/list';
+import { analysesChapterConfig } from '../../../src/config/analysesChapterConfig';
 import { formMgr } from '../../../src/core/formMgr';
 import { battleServerData } from '../../../src/data/battleServerData';
 import {
   BATTLE_RESULT_TYPE,
   BATTLE_STATE,
+  CHAPTER_ID,
   FRIEND_TYPE,
   GAME_CODE,
   MAP_TYPE,
@@ -368,4 +370,26 @@ test("the picker offers what the player has reached, and a team's map changes on
     map: '伞下躲茶',
     mapId: 10303,
   });
+});
+
+test.each([
+  ['a campaign stage that he has not unlocked', MAP_TYPE.BASE, 5, false],
+  ['an elite stage that he has not unlocked', MAP_TYPE.ELITE, 5, false],
+  ['an elite stage that he has unlocked', MAP_TYPE.ELITE, 1, true],
+  ["a couple's trial", MAP_TYPE.COUPLE_COPY, CHAPTER_ID.NEWCOMER_HALL, true],
+])("after a friend's team for %s, the lobby offers what the player can found", async (_, mapType, chapter, stays) => {
+  const { me } = await inLobby('阿福');
+  const own = shownMap(me);
+  const map = analysesChapterConfig.getMapInfoByType(mapType, chapter).at(-1)!;
+  await me.tap('加入');
+  lobbyOf(me.player.world).teamOf(me.player)!.changeMap(map.mapId);
+  await me.wait();
+  expect(shownMap(me)).toBe(map.mapName);
+  await me.tap('离队');
+  const offered = stays ? map.mapName : own;
+  expect(shownMap(me)).toBe(offered);
+
+  await me.tap('closeBtn');
+  await me.finish(formMgr.openFormPath(FormPath.TEAM_FORM, mapType, map.chapterId, map.index));
+  expect({ map: shownMap(me), faults: me.faults() }).toEqual({ map: offered, faults: [] });
 });
