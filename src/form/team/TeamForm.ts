@@ -62,6 +62,8 @@ export class TeamForm extends BaseForm {
   teamList!: ScrollList<TeamData>;
   inviteList!: ScrollList<RoomRoleData>;
   currentMapInfo: MapInfo | null = null;
+  /** The map that the player has chosen himself while he had no team. */
+  private chosenMap: MapInfo | null = null;
   /** The listed teams, in the order of their rows. */
   arrTeamDataList: TeamData[] = [];
   private absentTeams = new Set<TeamData>();
@@ -124,9 +126,11 @@ export class TeamForm extends BaseForm {
 
   private async draw(): Promise<void> {
     const team = battleServerData.getTeamData();
-    const isLobbyTeam = team?.matchType === MATCH_TYPE.NONE;
+    const map = (team?.matchType === MATCH_TYPE.NONE && mapOfTeam(team)) || this.currentMapInfo;
     this.dailyLabel.text = dailyText();
-    this.selectMap((isLobbyTeam && mapOfTeam(team)) || this.currentMapInfo);
+    // What a friend's team has left behind may still be locked for the player.
+    if (!team && map && map !== this.chosenMap && isLockedStage(map)) this.showChapterData(MAP_TYPE.BASE, 0, 0);
+    else this.selectMap(map);
     this.showTeams();
     this.showGuests();
     await this.updateCurrentTeamData();
@@ -198,13 +202,8 @@ export class TeamForm extends BaseForm {
     this.selectMap(map);
   }
 
-  /** Without a team, a stage that is still locked gives way to the player's own: it may be left from a friend's team. */
   private selectMap(map: MapInfo | null | undefined): void {
     if (!map) return;
-    if (!battleServerData.getTeamData() && isLockedStage(map)) {
-      this.showChapterData(MAP_TYPE.BASE, 0, 0);
-      return;
-    }
     this.currentMapInfo = map;
     this.chapterNameLabel.text = analysesChapterConfig.getChapterInfoById(map.chapterId)?.chapterName;
     this.mapNameLabel.text = map.mapName;
@@ -225,7 +224,10 @@ export class TeamForm extends BaseForm {
   private onClickChapterTeamItem(map: MapInfo): unknown {
     if (!this.currentMapInfo || map.mapId === this.currentMapInfo.mapId) return;
     const team = battleServerData.getTeamData();
-    if (team?.matchType !== MATCH_TYPE.NONE) return this.selectMap(map);
+    if (team?.matchType !== MATCH_TYPE.NONE) {
+      this.chosenMap = map;
+      return this.selectMap(map);
+    }
     return request(null, () => teamClient.ApiChangeMap(team.teamId, map.mapId), { as: 'toast' });
   }
 
