@@ -9,9 +9,19 @@ export function inOrderOf<T>(earlier: readonly T[], records: readonly T[], idOf:
   return [...records].sort((a, b) => placeOf(a) - placeOf(b));
 }
 
-/** The same for lists in which no row may move up: what is gone keeps its place, with its earlier record. */
-export function inPlacesOf<T>(earlier: readonly T[], records: readonly T[], idOf: (record: T) => unknown): T[] {
-  const present = new Set(records.map(idOf));
-  const gone = earlier.filter((record) => !present.has(idOf(record)));
-  return inOrderOf(earlier, [...records, ...gone], idOf);
+/**
+ * The same for lists in which no row may move up: what is gone keeps its place, with its earlier record. New records take
+ * the places of those of which `isFree` says so. It is asked of all that are gone, each time.
+ */
+export function inPlacesOf<T>(
+  earlier: readonly T[],
+  records: readonly T[],
+  idOf: (record: T) => unknown,
+  isFree = (_gone: T) => false,
+): T[] {
+  const present = new Map(records.map((record) => [idOf(record), record]));
+  const known = new Set(earlier.map(idOf));
+  const added = records.filter((record) => !known.has(idOf(record)));
+  const places = earlier.map((record) => present.get(idOf(record)) ?? ((isFree(record) && added.shift()) || record));
+  return [...places, ...added];
 }

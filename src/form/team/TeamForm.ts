@@ -21,6 +21,8 @@ import {
   dailyText,
   guestsOf,
   isCaptainInTown,
+  isLockedStage,
+  isLongGone,
   mapOfTeam,
   NO_TEAM_SERVER,
   NOT_FOUNDED,
@@ -60,6 +62,8 @@ export class TeamForm extends BaseForm {
   teamList!: ScrollList<TeamData>;
   inviteList!: ScrollList<RoomRoleData>;
   currentMapInfo: MapInfo | null = null;
+  /** The map that the player has chosen himself while he had no team. */
+  private chosenMap: MapInfo | null = null;
   /** The listed teams, in the order of their rows. */
   arrTeamDataList: TeamData[] = [];
   private absentTeams = new Set<TeamData>();
@@ -122,9 +126,11 @@ export class TeamForm extends BaseForm {
 
   private async draw(): Promise<void> {
     const team = battleServerData.getTeamData();
-    const isLobbyTeam = team?.matchType === MATCH_TYPE.NONE;
+    const map = (team?.matchType === MATCH_TYPE.NONE && mapOfTeam(team)) || this.currentMapInfo;
     this.dailyLabel.text = dailyText();
-    this.selectMap((isLobbyTeam && mapOfTeam(team)) || this.currentMapInfo);
+    // What a friend's team has left behind may still be locked for the player.
+    if (!team && map && map !== this.chosenMap && isLockedStage(map)) this.showChapterData(MAP_TYPE.BASE, 0, 0);
+    else this.selectMap(map);
     this.showTeams();
     this.showGuests();
     await this.updateCurrentTeamData();
@@ -167,8 +173,9 @@ export class TeamForm extends BaseForm {
 
   private showGuests(): void {
     if (!this.inviteListNode.active) return;
-    const guests = guestsOf(this.baseMenu.selectIndex);
-    this.inviteList.replaceListData(inPlacesOf(this.inviteList.arrItemGridDatas, guests, ({ uin }) => uin));
+    const { inviteList, baseMenu } = this;
+    const guests = guestsOf(baseMenu.selectIndex);
+    inviteList.replaceListData(inPlacesOf(inviteList.arrItemGridDatas, guests, ({ uin }) => uin, isLongGone));
   }
 
   // ---------------------------------------------------------------- the player's team
@@ -217,7 +224,10 @@ export class TeamForm extends BaseForm {
   private onClickChapterTeamItem(map: MapInfo): unknown {
     if (!this.currentMapInfo || map.mapId === this.currentMapInfo.mapId) return;
     const team = battleServerData.getTeamData();
-    if (team?.matchType !== MATCH_TYPE.NONE) return this.selectMap(map);
+    if (team?.matchType !== MATCH_TYPE.NONE) {
+      this.chosenMap = map;
+      return this.selectMap(map);
+    }
     return request(null, () => teamClient.ApiChangeMap(team.teamId, map.mapId), { as: 'toast' });
   }
 

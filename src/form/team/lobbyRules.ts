@@ -3,6 +3,7 @@
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import type { MapInfo } from '../../config/records/chapter';
 import { type Hours, isWithin } from '../../core/hours';
+import { systemTimeMgr } from '../../core/systemTimeMgr';
 import { activityServerData } from '../../data/activityServerData';
 import { battleServerData } from '../../data/battleServerData';
 import { guildTeamBattleOn } from '../../data/guildLevels';
@@ -64,11 +65,28 @@ const GUESTS: Record<number, (() => RoomRoleData[]) | undefined> = {
 /** The players whom a tab offers for an invitation, without the player himself. */
 export const guestsOf = (tab: number) => GUESTS[tab]?.().filter((role) => !isMe(role)) ?? [];
 
+/** Seconds for which nobody else gets the place of a guest who has left: he may only have lost his line. */
+const PLACE_KEPT_SECONDS = 10;
+const freeSince = new WeakMap<RoomRoleData, number>();
+
+/** Whether a newcomer may take the place of this guest. He must have left the town, and be seen to be gone for a while. */
+export function isLongGone(guest: RoomRoleData): boolean {
+  if (roleServerData.getRoomRoleDataByUin(guest.uin)) return false;
+  const { systemTime } = systemTimeMgr;
+  const since = freeSince.get(guest) ?? systemTime;
+  freeSince.set(guest, since);
+  return systemTime - since >= PLACE_KEPT_SECONDS;
+}
+
 /** Whether the player may choose this map for his team. */
 export const isOpenToTeams = (map: MapInfo): boolean =>
   CHAPTER_MAP_TYPES.includes(map.mapType)
     ? battleServerData.checkMapOpenStatus(map)
     : map.mapType === MAP_TYPE.ELITE && isEliteOpen(map.chapterId);
+
+/** Whether this is a stage for which the player can't found a team yet. Couples' trials have rules of their own. */
+export const isLockedStage = (map: MapInfo): boolean =>
+  [...CHAPTER_MAP_TYPES, MAP_TYPE.ELITE].includes(map.mapType) && !isOpenToTeams(map);
 
 /** Whether the player can pay for the team's map, and has room for what it brings; he is told when he cannot. */
 export function canAfford(team: TeamData): boolean {

@@ -3,11 +3,14 @@ import { roomRoleOf } from '../../../sandbox/logic/role';
 import type { Player } from '../../../sandbox/Player';
 import { enterTown, leaveTown } from '../../../sandbox/room/town';
 import { lobbyOf } from '../../../sandbox/team/lobby';
+import { ScrollList } from '../../../src/components/list';
+import { analysesChapterConfig } from '../../../src/config/analysesChapterConfig';
 import { formMgr } from '../../../src/core/formMgr';
 import { battleServerData } from '../../../src/data/battleServerData';
 import {
   BATTLE_RESULT_TYPE,
   BATTLE_STATE,
+  CHAPTER_ID,
   FRIEND_TYPE,
   GAME_CODE,
   MAP_TYPE,
@@ -206,6 +209,41 @@ test.each([
   });
 });
 
+test('while players come and go, the list of guests stays about as long as the town is full', async () => {
+  const { me, visitors } = await inLobby(...'甲乙丙丁戊己庚辛壬癸');
+  await me.tap('城里玩家');
+  const rows = () => me.find('inviteListNode').getComponent(ScrollList)!.arrItemGridDatas.length;
+  const before = rows();
+  for (let i = 0; i < 20; i++) {
+    leaveTown(visitors.shift()!);
+    visitors.push(addVisitor(me.player, 900).player);
+    await me.wait(3);
+  }
+  expect(rows() - before).toBeLessThan(6);
+});
+
+test('a newcomer takes a place that has long been free, and a finger that taps on there has to see him first', async () => {
+  const { me, visitors } = await inLobby('甲', '乙');
+  await create(me);
+  await me.tap('城里玩家');
+  const list = me.find('inviteListNode');
+  const button = me.findAll('inviteBtn', list)[0]!;
+  leaveTown(visitors[0]!);
+  await me.wait(11);
+  addVisitor(me.player, 900, {}, '丙');
+  const invited = () => me.line.calls('logic/game/InviteRoleJoinTeam').length;
+  await me.tapOn(button, 3);
+  const blindly = invited();
+  await me.tapOn(button, 1);
+  const guests = me.texts(list).filter((text) => '甲乙丙'.includes(text));
+  expect({ guests, blindly, invited: invited(), faults: me.faults() }).toEqual({
+    guests: ['丙', '乙'],
+    blindly: 0,
+    invited: 1,
+    faults: [],
+  });
+});
+
 test.each([
   [0, 'has noticed'],
   [12, 'has noticed'],
@@ -332,4 +370,26 @@ test("the picker offers what the player has reached, and a team's map changes on
     map: '伞下躲茶',
     mapId: 10303,
   });
+});
+
+test.each([
+  ['a campaign stage that he has not unlocked', MAP_TYPE.BASE, 5, false],
+  ['an elite stage that he has not unlocked', MAP_TYPE.ELITE, 5, false],
+  ['an elite stage that he has unlocked', MAP_TYPE.ELITE, 1, true],
+  ["a couple's trial", MAP_TYPE.COUPLE_COPY, CHAPTER_ID.NEWCOMER_HALL, true],
+])("after a friend's team for %s, the lobby offers what the player can found", async (_, mapType, chapter, stays) => {
+  const { me } = await inLobby('阿福');
+  const own = shownMap(me);
+  const map = analysesChapterConfig.getMapInfoByType(mapType, chapter).at(-1)!;
+  await me.tap('加入');
+  lobbyOf(me.player.world).teamOf(me.player)!.changeMap(map.mapId);
+  await me.wait();
+  expect(shownMap(me)).toBe(map.mapName);
+  await me.tap('离队');
+  const offered = stays ? map.mapName : own;
+  expect(shownMap(me)).toBe(offered);
+
+  await me.tap('closeBtn');
+  await me.finish(formMgr.openFormPath(FormPath.TEAM_FORM, mapType, map.chapterId, map.index));
+  expect({ map: shownMap(me), faults: me.faults() }).toEqual({ map: offered, faults: [] });
 });
