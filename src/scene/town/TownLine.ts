@@ -179,6 +179,8 @@ export class TownLine {
   /** A player has left the line `channelId` for the one in `record`. The player's own line changes elsewhere. */
   notifyLeaveChannel(uin: number, channelId: number, record: RoomRoleData): void {
     if (!roomClient.connected) return;
+    // The record may still name the line that he has left. Then his new one is unknown.
+    if (record.channelId === channelId) record.channelId = 0;
     roleServerData.updateRoomRoleData(record);
     if (isOwn(uin)) record.channelId = channelId;
     else this.notifyEnterRoom(record);
