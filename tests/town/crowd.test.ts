@@ -14,11 +14,13 @@ import { play } from '../../src/engine/headless';
 import { enterTown } from '../../src/gallery/enterTown';
 import { roomClient } from '../../src/net/RoomClient';
 import { succeeded } from '../../src/net/success';
+import type { Msg } from '../../src/protocols';
 import { GameMainScene } from '../../src/scene/town/GameMainScene';
 import { openAs, type Session } from '../play/openAs';
 
 const SEEDS = 5;
 const OTHERS = 40;
+const LEFT = 'room/notify/NotifyLeaveChannel';
 /** Seconds after which everybody's record has come. */
 const QUIET = 5;
 
@@ -41,6 +43,19 @@ function comeBackRenamed(player: Player): void {
   if (!isInTown(player)) return;
   player.role.roleName += '新';
   admit(player, roomRoleOf(player));
+}
+
+/** Of those who don't come to the player's line, servers may tell a record that still names the line they have left. */
+function tellOldLines(me: Session): void {
+  const { frames } = me.player.world;
+  me.line.tamper('down', LEFT, (frame) => {
+    tellOldLines(me);
+    const { record } = frames.readServer(frame) as { record: Msg<typeof LEFT> };
+    const { roomRoleData, channelId } = record;
+    if (roomRoleData.channelId !== placeOf(me.player).channelId) roomRoleData.channelId = channelId;
+    const written = frames.push(LEFT, record);
+    return written.isSucc ? written.frame : null;
+  });
 }
 
 // ---------------------------------------------------------------- what the player does
@@ -86,6 +101,7 @@ test.each(CASES)(
       await line.drain();
     };
 
+    if (Math.random() < 0.5) tellOldLines(me);
     line.slow(0.3 + Math.random());
     const entering = enterTown();
     const town = formMgr.mainSceneNode.getComponent(GameMainScene)!;

@@ -28,6 +28,22 @@ test('after a lost line, the street and the lists know who has left and who has 
   });
 });
 
+test('after a lost line that ends on another one, who walks there is seen where he is', async () => {
+  const { me, town } = await inTown();
+  me.line.lose('room/SwitchChannel');
+  void roomClient.ApiSwitchChannel(2);
+  await me.line.drain();
+  me.line.cut();
+  const { uin, walkTo } = addVisitor(me.player, 900, { channelId: 2 });
+  const tellOwnRecord = me.line.delay('room/GetRoomRoleDataByUin');
+  await me.until(() => roleServerData.getRoomRoleDataByUin(uin));
+  walkTo(1100);
+  await me.wait(0.5);
+  tellOwnRecord();
+  await me.wait(0.5);
+  expect(town.townSceneView!.getPlayerView(uin)?.node.x).toBe(1100);
+});
+
 test('a player who comes back with another name reads it under his own feet', async () => {
   const { me, town } = await inTown();
   EventListener.emit(ROOM_EVENT.NOTIFY_ENTER_ROOM, { ...roleServerData.getRoomRoleData()!, name: '新名字' });

@@ -212,11 +212,14 @@ test('a battle that begins while the town is still being built has the screen to
   await toTown(me, town);
 });
 
-test('who went to another line during a battle is not in the town after it', async () => {
+test.each([
+  ['his new line', 2],
+  ['the one that he has left', 1],
+])('who went to another line during a battle is gone after it, if his record names %s', async (_name, channelId) => {
   const { me, town } = await inTown();
   const { uin } = addVisitor(me.player, 900);
   await toBattle(me, town);
-  const roomRoleData = { ...roleServerData.getRoomRoleDataByUin(uin)!, channelId: 2 };
+  const roomRoleData = { ...roleServerData.getRoomRoleDataByUin(uin)!, channelId };
   me.player.push('room/notify/NotifyLeaveChannel', { uin, channelId: 1, roomRoleData });
   await toTown(me, town);
   expect(town.townSceneView!.getPlayerView(uin)).toBeNull();

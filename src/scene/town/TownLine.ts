@@ -27,6 +27,8 @@ export class TownLine {
   arrChannelRoomDataList: { uin: number; x: number }[] = [];
   /** Who has come or changed lines since the server's list. */
   private readonly moved = new Set<number>();
+  /** Until his record is there, the player's line is unknown, or still the one from before a lost connection. */
+  private isLineKnown = false;
   /** Counts frames for FETCH_EVERY. */
   addPlayerFrame = 0;
   /** Counts frames for SORT_EVERY. */
@@ -42,6 +44,7 @@ export class TownLine {
     stateSystem.setLastEntityStateData(states);
     this.arrChannelRoleCountList = counts;
     this.moved.clear();
+    this.isLineKnown = false;
     this.fetchOwnRecord();
     this.arrChannelRoomDataList = stateSystem.uins
       .filter((uin) => !isOwn(uin) && !recordOf(uin))
@@ -133,8 +136,8 @@ export class TownLine {
     }
   }
 
-  /** Until his record is there, the player's line is unknown, or still the one from before a lost connection. */
   private learnOwnLine(record: RoomRoleData): void {
+    this.isLineKnown = true;
     // After a lost line, he may come back with another name or outfit.
     this.drawAnew(record);
     for (const uin of this.moved) {
@@ -146,7 +149,7 @@ export class TownLine {
   /** Shows another player, or removes him if his line is not the player's. */
   private place(record: RoomRoleData): void {
     if (record.channelId !== roleServerData.getRoomRoleData()?.channelId) {
-      this.leave(record.uin);
+      if (this.isLineKnown) this.leave(record.uin);
       return;
     }
     // Who comes back before the server has noticed his lost line is here already, perhaps with another name or outfit.
@@ -176,6 +179,8 @@ export class TownLine {
   /** A player has left the line `channelId` for the one in `record`. The player's own line changes elsewhere. */
   notifyLeaveChannel(uin: number, channelId: number, record: RoomRoleData): void {
     if (!roomClient.connected) return;
+    // The record may still name the line that he has left. Then his new one is unknown.
+    if (record.channelId === channelId) record.channelId = 0;
     roleServerData.updateRoomRoleData(record);
     if (isOwn(uin)) record.channelId = channelId;
     else this.notifyEnterRoom(record);
