@@ -126,10 +126,9 @@ export class AnalysesBattleConfig {
   /** Loads the art of these models, the star badges, and the art that every battle needs. */
   async loadEntityRes(list: ModelInfo[]): Promise<void> {
     const levels = Array.from({ length: CARD_MAX_LEVEL }, (_, i) => i + 1);
-    const star = this.art.loadNode('animation/star/star').catch(() => this.starNode);
-    const badges = levels.map((level) => this.loadBadge(level));
-    await Promise.all([...list.map((info) => this.loadArt(info)), ...badges, this.loadDefaultRes(DEFAULT_LOAD_RES)]);
-    this.starNode = await star;
+    await Promise.all([...list.map((info) => this.loadArt(info)), ...levels.map((level) => this.loadBadge(level))]);
+    this.starNode = await this.art.loadNode('animation/star/star');
+    await this.loadDefaultRes(DEFAULT_LOAD_RES);
   }
 
   async loadDefaultRes(modelIDs: readonly string[]): Promise<void> {

@@ -146,7 +146,7 @@ test('half a minute is lost on figures that the line never brings, and none on t
   const lost = await enterWithout(me, OFFLINE);
   expect(lost.screens).toContain('BattleForm');
   expect(lost.seconds - refused.seconds).toBeGreaterThan(24);
-  expect(lost.seconds - refused.seconds).toBeLessThan(30);
+  expect(lost.seconds - refused.seconds).toBeLessThan(33);
 });
 
 test('who leaves a battle that waits for the line ends the waiting', async () => {

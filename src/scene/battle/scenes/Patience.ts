@@ -25,12 +25,14 @@ export class Patience {
   }
 
   /** Loads again as long as the line loses files. What has come already takes no time. */
-  load<T>(load: () => Promise<T>): Promise<T> {
+  async load<T>(load: () => Promise<T>): Promise<T> {
     let lost = 0;
-    const attempt = () => {
+    const attempt = async () => {
       lost = assets.lostCount;
-      return load();
+      const loading = load();
+      await Promise.allSettled([loading]);
+      return { loading };
     };
-    return this.insist(attempt, () => assets.lostCount === lost);
+    return (await this.insist(attempt, () => assets.lostCount === lost)).loading;
   }
 }
