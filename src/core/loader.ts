@@ -82,14 +82,9 @@ export class Loader {
   }
 
   /** As `loadRes`, but null for an asset that cannot be loaded; the log says why. */
-  async loadOrNull<K extends AssetKind>(
-    path: string,
-    kind: K,
-    complaint = '',
-    isSeen = true,
-  ): Promise<AssetKinds[K] | null> {
+  async loadOrNull<K extends AssetKind>(path: string, kind: K, complaint = ''): Promise<AssetKinds[K] | null> {
     try {
-      return await this.loadRes(path, kind, undefined, isSeen);
+      return await this.loadRes(path, kind);
     } catch (error) {
       if (complaint) console.error(complaint + error);
       return null;

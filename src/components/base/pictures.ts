@@ -9,14 +9,14 @@ const RED_DOT = 'image/form/base/lamp_red';
 /**
  * Shows the picture at the path, or nothing for an empty path. The last of several calls wins, even if its picture
  * arrives first, so cells may be filled again at any time. The picture is released with the screen around the sprite.
- * @param isSeen whether the sprite is in sight, see `assets.load`
+ * @param isLasting whether the player has it long before him, perhaps out of sight: it is asked for until it has come
  */
-export async function setPicture(sprite: Sprite | null, path: string, isSeen = true): Promise<void> {
+export async function setPicture(sprite: Sprite | null, path: string, isLasting = false): Promise<void> {
   if (!sprite) return;
   const isNewest = newestRequest(sprite, 'picture');
   if (sprite.frame?.path === assetPath(path)) return;
   sprite.frame = null;
-  const frame = await loadFor(sprite.node, path, 'spriteFrame', isSeen);
+  const frame = await loadFor(sprite.node, path, 'spriteFrame', isLasting ? isNewest : undefined);
   if (frame && isNewest()) sprite.frame = frame;
 }
 

@@ -1,7 +1,7 @@
 import { inflate } from 'pako';
 import { type Clip, FrameAnimation } from '../anim/frames';
 import { readSkeleton, type SkeletonData, type SkeletonFile } from '../anim/skeletonData';
-import { backend, FileGone, type Picture } from '../backend';
+import { backend, FileGone, isLineFailure, type Picture } from '../backend';
 import { timers } from '../core/timers';
 import type { LoopMarks } from '../playhead';
 import { type Entry, pathsIn } from './entry';
@@ -105,6 +105,8 @@ export class Assets {
   private readonly sharedTexts = new Map<string, Promise<Record<string, string>>>();
 
   onLost: (what: Lost) => void = () => {};
+  /** How many files the line has lost so far. Who can load without them sees by this that some may still come. */
+  lostCount = 0;
 
   /** Reads what the content folder holds. */
   async init(folder: string): Promise<void> {
@@ -297,6 +299,7 @@ export class Assets {
       return await reading;
     } catch (error) {
       if (error instanceof FileGone) this.onLost('content');
+      if (isLineFailure(error)) this.lostCount++;
       throw error;
     }
   }

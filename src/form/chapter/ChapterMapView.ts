@@ -39,7 +39,7 @@ export class ChapterMapView extends Component {
     const way = Math.abs(strip.x + node.x) - (strip.parent!.width + CHAPTER_WIDTH) / 2;
     if (unasked && (way < 0 || (way < NEAR && !assets.isLoading))) {
       this.unasked = '';
-      void setPicture(picture, unasked, false);
+      void setPicture(picture, unasked, true);
     }
     picture.enabled = way < 0 || (way < NEAR && picture.frame?.prepare() === null);
   }

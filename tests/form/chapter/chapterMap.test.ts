@@ -7,8 +7,8 @@ import { formMgr } from '../../../src/core/formMgr';
 import { roleServerData } from '../../../src/data/roleServerData';
 import { MAP_TYPE, ROLE_BASE_ID } from '../../../src/define';
 import { FormPath, SCENE_MAP_TYPE } from '../../../src/define/client';
-import { type Node, Sprite, SpriteFrame, view } from '../../../src/engine';
-import { tap, wheel } from '../../../src/engine/headless';
+import { assets, type Node, Sprite, SpriteFrame, view } from '../../../src/engine';
+import { device, tap, wheel } from '../../../src/engine/headless';
 import type { ChapterForm } from '../../../src/form/chapter/ChapterForm';
 import { openAs, type Session } from '../../play/openAs';
 import { onMap, openMap, pointOf } from './fixture';
@@ -116,6 +116,24 @@ test('only chapters in sight or beside it take memory, and those beside it are d
   decoding.mockReturnValue(null);
   await me.wait();
   expect(drawn()).toEqual([4, 5, 6]);
+});
+
+test('pictures that the line has lost come soon after it is back, each to its own chapter', async () => {
+  const backend = device();
+  const read = backend.readPicture.bind(backend);
+  let isGone = true;
+  (Reflect.get(assets, 'pictures') as Map<string, unknown>).clear();
+  const reading = vi.spyOn(backend, 'readPicture').mockImplementation(async (url) => {
+    if (isGone && url.includes('chapter/chapter_')) throw new TypeError('Failed to fetch');
+    return read(url);
+  });
+  onTestFinished(() => reading.mockRestore());
+  const { me, form } = await onMap();
+  await scroll(me, 3);
+  isGone = false;
+  await me.wait(5);
+  const shown = form.arrChapterMapViewList.map(({ node }) => node.getComponent(Sprite)!.frame?.path);
+  expect(shown).toEqual(chaptersOf(form).map((chapterId) => `image/chapter/chapter_${chapterId}`));
 });
 
 test('the strip ends with the last chapter, which is named and remembered', async () => {

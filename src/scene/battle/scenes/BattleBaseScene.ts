@@ -26,6 +26,7 @@ import { BattleContainerView, BattleMapView, MapGridView } from '../view';
 import { showGemBanner, showPutCardEffect } from './effects';
 import { FrameStepper } from './FrameStepper';
 import { EntryFailure, NO_BATTLE_DATA, NO_SUCH_MAP, releaseSkeletons } from './loadBattleMap';
+import { Patience } from './Patience';
 
 /** How far a scene has come with its battle. */
 export enum PHASE {
@@ -75,6 +76,7 @@ export abstract class BattleBaseScene extends Component {
   protected readonly wayOut: ENTER_MAIN_SCENE_TYPE = ENTER_MAIN_SCENE_TYPE.LEAVE_BATTLE;
   private readonly distLoaderAssets = new Map<string, number>();
   private hasGivenUp = false;
+  protected readonly patience = new Patience(() => !this.goesOn);
 
   /** The simulation that this scene plays. */
   abstract get battle(): Battle;
@@ -186,7 +188,7 @@ export abstract class BattleBaseScene extends Component {
 
   /** Loads the map's picture and its cells. */
   protected async loadGround(): Promise<void> {
-    await this.wait(this.battleMapView.loadMapAssets(this.mapInfo));
+    await this.load(() => this.battleMapView.loadMapAssets(this.mapInfo));
     this.mapGridView.loadMapGrid(this.mapId);
   }
 
@@ -206,6 +208,11 @@ export abstract class BattleBaseScene extends Component {
     const result = await work;
     if (!this.goesOn) throw new SceneGone();
     return result;
+  }
+
+  /** The same for files. What the line loses is loaded again. */
+  protected load<T>(work: () => Promise<T>): Promise<T> {
+    return this.wait(this.patience.load(work));
   }
 
   /** Runs a part of the way into the battle. There is no town behind it any more, so a failure has to lead back. */

@@ -103,7 +103,7 @@ export abstract class BattleLocalScene extends BattleWaveScene {
     this.takeOwnData(hand);
     battle.addToRecord({ passUniqueId, uniqueId: guildUniqueIdOf(mapInfo) });
     const grown = keepsChapterGrid(mapInfo) ? transferLinesOf(fighter) : [];
-    await this.wait(loadModels([...Object.keys(battle.getBattleUseModelIDList()), ...grown]));
+    await this.load(() => loadModels([...Object.keys(battle.getBattleUseModelIDList()), ...grown]));
     this.hud.hand.initBattleCardMenuGrid(battle.initBattleCardMenuModelList(mapInfo.mapType));
     battle.populate();
   }

@@ -171,7 +171,7 @@ export class BattleMatchScene extends BattleBaseScene implements MatchScene {
         battle.setBattlePlayerData(player.uin, { ...player, campGroup });
         battle.setPlayerBattleCardData(player.uin, cards[player.uin] ?? {});
       }
-      await this.wait(loadModels([...Object.keys(battle.getBattleUseModelIDList()), MODEL_ID.MODEL_PVP_TOWER]));
+      await this.load(() => loadModels([...Object.keys(battle.getBattleUseModelIDList()), MODEL_ID.MODEL_PVP_TOWER]));
       checkHands(battle);
       battle.initBattleMatchMenuCardData();
       battle.initBattleMenuCardModel();

@@ -11,6 +11,7 @@ import { type MiniBattle, MiniBattleLogicControl } from '../control/MiniBattleLo
 import { BattleContainerView, emitTo, MapGridView, MiniMapView } from '../view';
 import { FrameStepper } from './FrameStepper';
 import { loadModels, preloadMapModels } from './loadBattleMap';
+import { Patience } from './Patience';
 
 /** The node's size until the map's picture has loaded. Then the node gets the size of the picture. */
 const SIZE = [432, 284] as const;
@@ -58,7 +59,8 @@ export class BattleMiniScene extends Component {
     await analysesConfig.loadMapEnemyInfoById(mapId);
     if (!isNewest()) return;
     mapGridView.loadMapGrid(mapId);
-    await Promise.all([battleMapView.loadMapAssets(mapInfo), loadCast(mapId, battlePlayerData)]);
+    const load = () => Promise.all([battleMapView.loadMapAssets(mapInfo), loadCast(mapId, battlePlayerData)]);
+    await new Patience(() => !isNewest()).load(load);
     if (isNewest()) this.intervalFrame = PHASE.BUILD;
   }
 

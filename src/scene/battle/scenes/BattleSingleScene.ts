@@ -33,7 +33,7 @@ export class BattleSingleScene extends BattleLocalScene {
 
   protected async loadBattle(): Promise<void> {
     const { mapId, mapInfo, battle } = this;
-    await this.wait(fetchMapEnemies(mapId));
+    await this.wait(fetchMapEnemies(mapId, this.patience));
     void formMgr.showLoadingScene('正在加载战斗数据');
     await this.wait(
       preloadMapModels(
@@ -43,10 +43,10 @@ export class BattleSingleScene extends BattleLocalScene {
     );
     await this.loadField();
     checkMap(mapId);
-    const { fire, cells } = await this.wait(fetchSavedLayout(mapInfo));
+    const { fire, cells } = await this.wait(fetchSavedLayout(mapInfo, this.patience));
     battle.updateBattleGridDataList(fire, cells);
     battle.updateBattleCardDataType(cardServerData.getBattleCardDataType());
-    await this.wait(loadModels([...cells.map((cell) => cell.modelID), ...specialModelsOf(mapId)]));
+    await this.load(() => loadModels([...cells.map((cell) => cell.modelID), ...specialModelsOf(mapId)]));
     await this.openHud(0);
     this.intervalFrame = PHASE.INIT;
     await this.guide.onLoaded();
@@ -62,7 +62,7 @@ export class BattleSingleScene extends BattleLocalScene {
   /** Fetches the saved field again, because the last win has changed it, or the end of a season has cleared it. */
   private async updateLayout(): Promise<void> {
     const { battle, mapInfo } = this;
-    const { fire, cells } = await this.wait(fetchSavedLayout(mapInfo));
+    const { fire, cells } = await this.wait(fetchSavedLayout(mapInfo, this.patience));
     if (cells.length === 0 && battle.arrBattleGridDataList.length === 0) return;
     battle.updateBattleGridDataList(Math.max(fire, mapInfo.initFire), cells);
     this.intervalFrame = PHASE.INIT;

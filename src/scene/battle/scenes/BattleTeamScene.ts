@@ -75,7 +75,7 @@ export class BattleTeamScene extends BattleWaveScene {
   // The way in
 
   protected async loadBattle(): Promise<void> {
-    await this.wait(fetchMapEnemies(this.mapId));
+    await this.wait(fetchMapEnemies(this.mapId, this.patience));
     const { teamId, arrTeamStatusList } = link.requireTeam();
     this.notifyLoadProgress(teamId, arrTeamStatusList, 0);
     await this.wait(preloadMapModels(this.mapId, link.reportProgress));
@@ -129,7 +129,7 @@ export class BattleTeamScene extends BattleWaveScene {
       }
       this.takeOwnData(this.hud.deck.getBattleCardInfoList());
       const modelIDs = [...Object.keys(battle.getBattleUseModelIDList()), ...specialModelsOf(this.mapId)];
-      battle.initModelRecyclePoolList(await this.wait(loadModels(modelIDs)));
+      battle.initModelRecyclePoolList(await this.load(() => loadModels(modelIDs)));
       checkHands(battle);
       this.hud.hand.initBattleCardMenuGrid(battle.initBattleCardMenuModelList(this.mapInfo.mapType));
       battle.populate();

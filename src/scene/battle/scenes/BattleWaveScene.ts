@@ -113,7 +113,7 @@ export abstract class BattleWaveScene extends BattleBaseScene implements HudScen
   /** Loads the ground, the map's own models and the fire counter. */
   protected async loadField(): Promise<void> {
     await this.loadGround();
-    await this.wait(analysesBattleConfig.loadModelDataByMapId(this.mapId, systemTimeMgr.systemTime));
+    await this.load(() => analysesBattleConfig.loadModelDataByMapId(this.mapId, systemTimeMgr.systemTime));
     await this.initBattleFireTime();
   }
 

@@ -14,6 +14,7 @@ import { assets } from '../../../engine';
 import { http } from '../../../net/HttpUtil';
 import { refusalAsReply, succeeded } from '../../../net/success';
 import type { Battle } from '../control/BattleBaseControl';
+import { Patience } from './Patience';
 
 // Loads what a battle needs from the hall and from the content pack, and releases it.
 
@@ -32,13 +33,14 @@ export class EntryFailure extends Error {}
 export const loadingText = ({ mapName }: MapInfo): string => `正在加载[${mapName}]数据`;
 
 /** Asks the hall for the map's waves and cells, unless the client knows them. */
-export async function fetchMapEnemies(mapId: number): Promise<void> {
+export async function fetchMapEnemies(mapId: number, patience = new Patience()): Promise<void> {
   if (analysesChapterConfig.getMapEnemyInfoById(mapId)) return;
-  const reply = refusalAsReply(await http.ApiGetMapEnemyInfo(mapId));
+  const ask = async () => refusalAsReply(await http.ApiGetMapEnemyInfo(mapId));
+  const reply = await patience.insist(ask, (answer) => answer.isSucc || answer.err.code === 'TIMEOUT');
   if (!reply.isSucc) throw new EntryFailure(unansweredText(reply.err));
   // A hall need only have the waves that were saved there. The others came with the client, but not those of new maps.
   const packaged = () => analysesConfig.loadPackagedMapEnemies(mapId).catch(() => null);
-  const enemies = reply.res.mapEnemyInfo ?? (succeeded(reply) && (await packaged()));
+  const enemies = reply.res.mapEnemyInfo ?? (succeeded(reply) && (await patience.load(packaged)));
   if (!enemies) throw new EntryFailure(NO_SUCH_MAP);
   analysesChapterConfig.setMapEnemyInfo(mapId, enemies);
 }

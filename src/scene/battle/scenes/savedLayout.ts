@@ -2,8 +2,10 @@ import type { MapInfo } from '../../../config/records/chapter';
 import { battleServerData } from '../../../data/battleServerData';
 import { DIST_CHAPTER_GRID_MAP_TYPE } from '../../../define';
 import { timers } from '../../../engine';
+import { mainLine } from '../../../net/mainLine';
 import { fetchField, type SavedField } from '../../../net/savedField';
 import { EntryFailure, NO_BATTLE_DATA } from './loadBattleMap';
+import { Patience } from './Patience';
 
 const LONGEST_HANDOVER_MS = 20_000;
 
@@ -20,12 +22,15 @@ async function awaitHandover(): Promise<void> {
 }
 
 /**
- * Fetches the saved field; an empty one where there is none. Fails without an answer: the end of the battle would
- * overwrite a field that was never loaded.
+ * Fetches the saved field; an empty one where there is none. Waits for a lost line, but fails without an answer: the end of
+ * the battle would overwrite a field that was never loaded.
  */
-export async function fetchSavedLayout(map: MapInfo): Promise<SavedField> {
+export async function fetchSavedLayout(map: MapInfo, patience = new Patience()): Promise<SavedField> {
   await awaitHandover();
-  const field = await fetchField(map);
+  const field = await patience.insist(
+    () => fetchField(map),
+    (answer) => answer !== null || !mainLine.isLost,
+  );
   if (!field) throw new EntryFailure(NO_BATTLE_DATA);
   return field;
 }
