@@ -11,6 +11,7 @@ import { openAs, openLoggedOut, type Session } from '../play/openAs';
 
 const PICTURE = 'chapter/chapter_2';
 const OFFLINE = new TypeError('Failed to fetch');
+const BROKEN = new Error('The browser does not show this picture.');
 
 afterEach(() => vi.restoreAllMocks());
 
@@ -71,6 +72,7 @@ test('if the line breaks as the town appears, the player, his pet and his name a
 
 test.each([
   ['the line has lost is asked for until the player leaves', OFFLINE, [0, 1, 3, 7, 15, 31, 61, 91]],
+  ["can't be read is asked for less and less", BROKEN, [0, 1, 3, 7, 15, 31, 63]],
   ["the server doesn't have is asked for once", new FileGone(), [0]],
 ])('a picture that %s', async (_, error, times) => {
   await openAs();
