@@ -6,14 +6,15 @@ import { assets, FileGone, Node, Sprite } from '../../src/engine';
 import { device, drawnNames, play } from '../../src/engine/headless';
 import { enterTown } from '../../src/gallery/enterTown';
 import { TownAssets } from '../../src/scene/town/parts';
-import { pressStart, startPage } from '../net/wholeGame';
+import { amiss, message, pressStart, startPage } from '../net/wholeGame';
 import { openAs, openLoggedOut, type Session } from '../play/openAs';
 
 const PICTURE = 'chapter/chapter_2';
 const OFFLINE = new TypeError('Failed to fetch');
-const BROKEN = new Error('The browser does not show this picture.');
 
 afterEach(() => vi.restoreAllMocks());
+
+const BROKEN = new Error('The browser does not show this picture.');
 
 /** For so many seconds no picture comes. Returns when `PICTURE` is asked for, in seconds from now. */
 function losePictures(seconds: number, error: Error): number[] {
@@ -68,6 +69,39 @@ test('if the line breaks as the town appears, the player, his pet and his name a
   await me.finish(enterTown());
   await me.wait(16);
   expect(drawnNames()).toEqual(expect.arrayContaining(['CurrentPetView', 'EQUIP_NODE2', 'RoleNameNode']));
+});
+
+/** Starts the game while nobody can load this asset. */
+async function startWithout(lost: string, error: Error): Promise<Session> {
+  const load = assets.load.bind(assets);
+  return startPage(async () => {
+    const me = await openLoggedOut();
+    vi.spyOn(assets, 'load').mockImplementation((path: string, ...how: []) =>
+      path === lost ? Promise.reject(error) : load(path, ...how),
+    );
+    return me;
+  });
+}
+
+test.each([
+  ['the login', 'image/form/welcome/motto'],
+  ['the town', 'image/form/town/adventure'],
+  ['both', 'image/form/base/plate'],
+])("a picture of %s that can't be read keeps the player waiting for half a minute", async (_, picture) => {
+  const start = device().now();
+  const me = await startWithout(picture, BROKEN);
+  await pressStart(me);
+  await me.until(() => !amiss(me).length);
+  const seconds = (device().now() - start) / 1000;
+  expect(seconds).toBeGreaterThan(30);
+  expect(seconds).toBeLessThan(55);
+});
+
+test("if the code of the town's buttons is missing, the player is asked to restart", async () => {
+  const me = await startWithout(FormPath.TOWN_FORM, OFFLINE);
+  await pressStart(me);
+  await me.until(() => message(me));
+  expect(message(me)).toBe('加载配置出错，请重新启动游戏');
 });
 
 test.each([
