@@ -7,6 +7,7 @@ import {
   assets,
   FileGone,
   instantiate,
+  isLineFailure,
   Node,
   type Prefab,
   Skeleton,
@@ -23,7 +24,10 @@ interface Reference {
 type SkeletonData = AssetKinds['skeleton'];
 type Progress = (done: number, total: number) => void;
 
-/** Milliseconds until what the line has lost is asked for again. Each pause is twice as long as the one before. */
+/**
+ * Milliseconds until a file is asked for again. Each pause is twice as long as the one before; only what the line has lost
+ * never waits longer than `longest`.
+ */
 const PAUSE = { first: 1000, longest: 30_000 };
 
 /**
@@ -31,11 +35,12 @@ const PAUSE = { first: 1000, longest: 30_000 };
  * longer needed. Null if the server doesn't have it.
  */
 export async function untilLoaded<T>(load: () => Promise<T>, isNeeded: () => boolean): Promise<T | null> {
-  for (let pause = PAUSE.first; ; pause = Math.min(2 * pause, PAUSE.longest)) {
+  for (let pause = PAUSE.first; ; pause *= 2) {
     try {
       return await load();
     } catch (error) {
       if (error instanceof FileGone) return null;
+      if (isLineFailure(error)) pause = Math.min(pause, PAUSE.longest);
     }
     await timers.delay(pause);
     if (!isNeeded()) return null;

@@ -79,6 +79,8 @@ export class MainScene extends Component {
   intervalFrame = MESSAGE_FRAMES;
   /** Shows the parameter `message` of the page's address, for tests on devices. */
   label: Label | null = null;
+  /** Whether the player has waited in vain for a picture. The next screens may need the same one. */
+  private lacksPicture = false;
 
   override onLoad(): void {
     local.init(STORE_ITEM);
@@ -130,11 +132,30 @@ export class MainScene extends Component {
   }
 
   async initGame(splash: Node): Promise<void> {
-    await orRestart(openWelcome);
+    await orRestart(() => this.openWelcome());
     await formMgr.setLoadingScene(FormPath.LOADING_SCENE);
     await formMgr.setLoadingForm(FormPath.LOADING_FORM);
     splash.destroy();
     find('Canvas/infoNode')?.destroy();
+  }
+
+  private async openWelcome() {
+    await this.loadWhole(FormPath.WELCOME_FORM, FormPath.LOGIN_FORM);
+    return formMgr.openFormPath(FormPath.WELCOME_FORM);
+  }
+
+  /**
+   * For screens that nobody opens again, as he would others: they wait for all their pictures. If one doesn't come within
+   * half a minute, the player gets in without it.
+   */
+  private async loadWhole(...paths: string[]): Promise<true> {
+    const areWhole = async () => {
+      const screens = await Promise.all(paths.map((path) => assets.load(path, 'prefab')));
+      return screens.every(({ isWhole }) => isWhole);
+    };
+    const isDone = (isWhole: boolean) => isWhole || this.lacksPicture;
+    this.lacksPicture = !(await persistently(areWhole, isDone, () => false));
+    return true;
   }
 
   // ---------------------------------------------------------------- into the town
@@ -162,7 +183,7 @@ export class MainScene extends Component {
   async onLoadCompleted(): Promise<void> {
     const isOver = logicClient.watchSession();
     if (!(await orRestart(() => analysesConfig.loadWxGameZipAssets(), isOver))) return;
-    if (!(await orRestart(loadTownScreens, isOver))) return;
+    if (!(await orRestart(() => this.loadTownScreens(), isOver)) || isOver()) return;
     await logicClient.errands.run(compareTables);
     if (isOver()) return;
     const reply = await enterRoom(isOver);
@@ -173,6 +194,12 @@ export class MainScene extends Component {
     if (!this.gameMainScene) return fail('重启游戏失败');
     this.gameMainScene.setRoomData(distEntityStateDataList, arrChannelRoleCountList);
     void this.gameMainScene.initTownSceneView();
+  }
+
+  /** What opens by itself in the town. A talk leads beginners on: without it, they could not even walk. */
+  private loadTownScreens(): Promise<true> {
+    const isNew = roleServerData.beginnerGuideProgress === BEGINNER_GUIDE_PROGRESS.NONE;
+    return this.loadWhole(FormPath.TOWN_FORM, FormPath.SYSTEM_MESSAGE_FROM, ...(isNew ? [FormPath.NPC_FORM] : []));
   }
 
   // ---------------------------------------------------------------- messages of hosts
@@ -226,21 +253,6 @@ const enterRoom = (isOver: () => boolean): ReturnType<typeof roomClient.ApiEnter
 function fail(text: string, onSure?: () => void): void {
   formMgr.hideLoadingScene();
   void baseTips.openView(text, onSure);
-}
-
-/** For screens that nobody opens again, as he would others: they need all their pictures. Null if the line has lost any. */
-async function loadWhole(...paths: string[]): Promise<true | null> {
-  const screens = await Promise.all(paths.map((path) => assets.load(path, 'prefab')));
-  return screens.every(({ isWhole }) => isWhole) || null;
-}
-
-const openWelcome = async () =>
-  (await loadWhole(FormPath.WELCOME_FORM, FormPath.LOGIN_FORM)) && formMgr.openFormPath(FormPath.WELCOME_FORM);
-
-/** What opens by itself in the town. A talk leads beginners on: without it, they could not even walk. */
-function loadTownScreens() {
-  const isNew = roleServerData.beginnerGuideProgress === BEGINNER_GUIDE_PROGRESS.NONE;
-  return loadWhole(FormPath.TOWN_FORM, FormPath.SYSTEM_MESSAGE_FROM, ...(isNew ? [FormPath.NPC_FORM] : []));
 }
 
 /**

@@ -92,6 +92,22 @@ describe('on a line that falls silent', () => {
     expect(await first).toBe('all of it');
   });
 
+  test('a slow server has twice as long each time, until something comes', async () => {
+    const come: string[] = [];
+    const read = (url: string) => void readFile(url, text).then(() => come.push(url));
+    fetched.mockImplementation((_, { signal }) =>
+      Promise.race([silent(signal!), new Promise<Response>((answer) => setTimeout(() => answer(good()), 35_000))]),
+    );
+    for (const url of ['/a', '/b']) read(url);
+    await vi.advanceTimersByTimeAsync(10_000 + 20_000 + 35_000);
+    expect({ come, asked: fetched.mock.calls.length }).toEqual({ come: ['/a', '/b'], asked: 6 });
+
+    fetched.mockImplementation(async () => good()).mockImplementationOnce((_, { signal }) => silent(signal!));
+    read('/next');
+    await vi.advanceTimersByTimeAsync(10_000);
+    expect(come).toContain('/next');
+  });
+
   test('a file that waits for others is not given up', async () => {
     fetched.mockResolvedValueOnce(slowly(5, 8000));
     const slow = readFile('/slow', async ({ size }) => size);

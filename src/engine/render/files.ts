@@ -7,12 +7,14 @@ import { FileGone } from '../backend';
 const PAUSES_MS = [500, 2000];
 const GONE = [404, 410];
 /** When no file has received a byte for so many seconds, all are fetched anew: old connections may stay mute for good. */
-const LONGEST_SILENCE = 10;
+const FIRST_SILENCE = 10;
 
 /** What gives up each download that is under way. */
 const underWay = new Set<AbortController>();
 /** Seconds are counted one by one, since a page that slept or was busy has heard nothing either. */
 let silentFor = 0;
+/** Twice as long each time, until something arrives: the server may only be slow, and whoever asks anew keeps it so. */
+let longestSilence = FIRST_SILENCE;
 let clock: ReturnType<typeof setInterval> | undefined;
 
 /** Files that were read ahead, compressed as they came. Whoever needs one takes it. */
@@ -34,9 +36,15 @@ async function persist<T>(attempt: (isRepeated: boolean) => Promise<T>): Promise
 
 function countSilence(): void {
   silentFor++;
-  if (silentFor < LONGEST_SILENCE) return;
+  if (silentFor < longestSilence) return;
   silentFor = 0;
+  longestSilence *= 2;
   for (const download of underWay) download.abort();
+}
+
+function endSilence(): void {
+  silentFor = 0;
+  longestSilence = FIRST_SILENCE;
 }
 
 /** A new download is no sign of life, so it doesn't end a silence that others hear. */
@@ -70,14 +78,14 @@ async function download(url: string, cache?: RequestCache): Promise<Blob> {
 }
 
 async function bodyOf(url: string, answer: Response): Promise<Blob> {
-  silentFor = 0;
+  endSilence();
   if (!answer.ok) throw new (GONE.includes(answer.status) ? FileGone : Error)(`${url}: ${answer.status}`);
   const parts: Uint8Array<ArrayBuffer>[] = [];
   const body = answer.body!.getReader();
   for (;;) {
     const { done, value } = await body.read();
     if (done) return new Blob(parts, { type: answer.headers.get('content-type') ?? '' });
-    silentFor = 0;
+    endSilence();
     parts.push(value);
   }
 }

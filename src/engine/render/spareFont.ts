@@ -3,6 +3,7 @@
  * when a text needs them. A style sheet would leave that to the browser, which never repeats a failed download of a font.
  */
 import ranges from '@fontsource/noto-sans-sc/unicode.json';
+import { isLineFailure } from '../backend';
 import { readFile } from './files';
 
 const FOLDER = '/node_modules/@fontsource/noto-sans-sc/files';
@@ -13,6 +14,8 @@ const addresses = import.meta.glob<string>(
 
 /** A file that has failed is asked for again after this time, if a text still needs it. */
 const PAUSE_MS = 3000;
+/** How long each file that can't be read waits the next time: twice as long as before, unless the line has lost it. */
+const pauses = new Map<string, number>();
 
 interface Part {
   name: string;
@@ -44,8 +47,10 @@ async function fetchFile(file: string, weight: string, unicodeRange: string): Pr
     );
     document.fonts.add(font);
     files.set(file, true);
-  } catch {
-    await new Promise((resolve) => setTimeout(resolve, PAUSE_MS));
+  } catch (error) {
+    const pause = (!isLineFailure(error) && pauses.get(file)) || PAUSE_MS;
+    pauses.set(file, 2 * pause);
+    await new Promise((resolve) => setTimeout(resolve, pause));
     files.delete(file);
     readPage();
   }
