@@ -12,19 +12,16 @@ const LOST = '没能取到最新内容，要再试一次吗？';
 
 /** Attempts that are made before the player is asked whether to try again. */
 const QUIET_ATTEMPTS = 2;
-const LOOK_EVERY_MS = 100;
+/** Short, since a server that is there answers at once. */
+const LOOK_EVERY_MS = 20;
 
 /** Whether the player has no line, but will have it back. */
 const isLineGone = () => mainLine.isAwaited && !logicClient.isGivenUp;
 
-/** Waits while the line is gone, or in doubt. Returns whether it was gone: the server is not to blame then. */
-async function outlastLoss(isWanted: () => boolean): Promise<boolean> {
-  let wasGone = false;
-  while (isWanted() && mainLine.isLost && !logicClient.isGivenUp) {
-    wasGone ||= isLineGone();
-    await timers.delay(LOOK_EVERY_MS);
-  }
-  return wasGone;
+/** Waits until the server is heard. The line may have died unnoticed: a server that still hears the player says so. */
+async function untilHeard(isWanted: () => boolean): Promise<void> {
+  mainLine.check();
+  while (isWanted() && mainLine.isLost && !logicClient.isGivenUp) await timers.delay(LOOK_EVERY_MS);
 }
 
 let question: Promise<boolean> | null = null;
@@ -73,12 +70,13 @@ export async function fetchFor<T>(
   const isNewest = newestRequest(owner, topic);
   let failures = 0;
   while (isNewest()) {
-    // The line may have died unnoticed. A server that still hears the player answers this before the call.
-    if (failures) mainLine.check();
+    const wasLineGone = isLineGone();
     const answer = await fetch();
     if (!isNewest()) break;
     if (answer !== undefined) return answer;
-    failures = (await outlastLoss(isNewest)) ? 0 : failures + 1;
+    // A line that breaks during the call counts: the answer itself may break it, each time.
+    if (!wasLineGone) failures += 1;
+    await untilHeard(isNewest);
     if (failures < QUIET_ATTEMPTS) continue;
     failures = 0;
     const triesAgain = await askToTryAgain(isNewest);

@@ -22,7 +22,7 @@ import type {
 } from '../protocols/records';
 import type { Resumed } from './BaseClient';
 import { callField, withCalls } from './derivedCalls';
-import { Errands } from './Errands';
+import { type Errand, Errands } from './Errands';
 import { netEnvironment, spreadTime } from './environment';
 import { LogicConnection } from './LogicConnection';
 import { logicMessages } from './logicMessages';
@@ -64,6 +64,8 @@ export class LogicClient extends withCalls(LogicConnection, 'logic') {
   errands = new Errands(this);
   private readonly meanwhile = new Meanwhile();
   private readonly roleLists = new RoleLists(this.meanwhile);
+  /** One for each text that the server keeps for the role, so that many changes on a bad line are sent as one. */
+  private readonly textErrands: Record<number, Errand> = {};
   private deviceId = '';
 
   protected override listenMessages(connection: RpcSocketClient): void {
@@ -226,10 +228,13 @@ export class LogicClient extends withCalls(LogicConnection, 'logic') {
   ApiUpdateRoleTempDataById(id: number, value: string): Promise<void> {
     // Stored at once: what the player has chosen is valid even if the call fails.
     roleServerData.distRoleTempDataList[id] = value;
-    return this.errands.run(async () => {
-      const latest = { id, value: roleServerData.distRoleTempDataList[id] ?? value };
-      return succeeded(await this.call('logic/game/UpdateRoleTempDataById', latest));
-    });
+    this.textErrands[id] ??= async () => {
+      const latest = roleServerData.distRoleTempDataList[id];
+      // Another player may have logged in, who has chosen nothing yet.
+      if (latest === undefined) return true;
+      return succeeded(await this.call('logic/game/UpdateRoleTempDataById', { id, value: latest }));
+    };
+    return this.errands.run(this.textErrands[id]);
   }
 
   ApiGetCardLevelDataList(): Promise<boolean> {

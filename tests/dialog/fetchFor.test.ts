@@ -133,6 +133,23 @@ test.each<[name: string, strike: (me: Session) => unknown, calls: number]>([
   expect({ isAsked: asked.includes(true), calls: me.line.calls(RANKING).length }).toEqual({ isAsked: false, calls });
 });
 
+test.each<[way: string, strike: (me: Session) => void]>([
+  ['breaks the line', (me) => me.line.cut()],
+  ['silences the line', (me) => me.line.stall(20)],
+])('a screen whose answer %s each time calls twice, and then asks the player', async (_way, strike) => {
+  const me = await openAs('demo');
+  const tamper = () =>
+    me.line.tamper('down', RANKING, () => {
+      tamper();
+      strike(me);
+      return null;
+    });
+  tamper();
+  openRanking();
+  await me.wait(100);
+  expect({ isAsked: isAsked(me), calls: me.line.calls(RANKING).length }).toEqual({ isAsked: true, calls: 2 });
+});
+
 test('a question goes when the line breaks, and only what is still open is fetched when it is back', async () => {
   const me = await openAs('demo');
   me.line.lose(RANKING, 2);

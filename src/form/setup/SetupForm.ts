@@ -93,7 +93,13 @@ export class SetupForm extends BaseForm {
     if (FILING_ADDRESS) platform.openUrl(FILING_ADDRESS);
   }
 
-  override async leave(): Promise<boolean> {
+  override leave(): boolean | Promise<boolean> {
+    // Nobody has to wait for this: the settings are sent until they are saved.
+    void this.save();
+    return super.leave();
+  }
+
+  private async save(): Promise<void> {
     const { musicVolume, soundVolume } = AudioMgr.instance();
     // If the account's settings were never loaded, saving now would delete what other screens have stored there.
     if (!accountServerData.hasSetupData) await logicClient.ApiGetSetupData();
@@ -101,8 +107,6 @@ export class SetupForm extends BaseForm {
       accountServerData.setSetupDataValue(name, value);
     }
     await logicClient.ApiSaveSetupData(accountServerData.getSetupData());
-    this.close();
-    return true;
   }
 }
 register('SetupForm', SetupForm);

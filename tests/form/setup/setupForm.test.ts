@@ -124,3 +124,15 @@ it('sends again what a server could not save that has just started', async () =>
   await me.tap('closeBtn');
   expect(await stored()).toMatchObject({ 2: 1 });
 });
+
+it('closes at once on a silent line, and saves when that is back', async () => {
+  await logInWith({ music: 0.5, sound: 0.5 });
+  const { flip } = await open();
+  flip('2');
+  me.line.stall(30);
+  await me.tap('closeBtn');
+  await me.wait(0.5);
+  expect(me.screens()).not.toContain('SetupForm');
+  await me.wait(CALM_AFTER);
+  expect(await stored()).toMatchObject({ 2: 1 });
+});
