@@ -62,7 +62,7 @@ export class TeamForm extends BaseForm {
   teamList!: ScrollList<TeamData>;
   inviteList!: ScrollList<RoomRoleData>;
   currentMapInfo: MapInfo | null = null;
-  /** The map that the player has chosen himself while he had no team. */
+  /** The map that the player has chosen himself since he last had a team. */
   private chosenMap: MapInfo | null = null;
   /** The listed teams, in the order of their rows. */
   arrTeamDataList: TeamData[] = [];
@@ -128,6 +128,7 @@ export class TeamForm extends BaseForm {
     const team = battleServerData.getTeamData();
     const map = (team?.matchType === MATCH_TYPE.NONE && mapOfTeam(team)) || this.currentMapInfo;
     this.dailyLabel.text = dailyText();
+    if (team) this.chosenMap = null;
     // What a friend's team has left behind may still be locked for the player.
     if (!team && map && map !== this.chosenMap && isLockedStage(map)) this.showChapterData(MAP_TYPE.BASE, 0, 0);
     else this.selectMap(map);

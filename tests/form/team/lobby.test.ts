@@ -5,6 +5,7 @@ import { enterTown, leaveTown } from '../../../sandbox/room/town';
 import { lobbyOf } from '../../../sandbox/team/lobby';
 import { ScrollList } from '../../../src/components/list';
 import { analysesChapterConfig } from '../../../src/config/analysesChapterConfig';
+import { EventListener } from '../../../src/core/EventListener';
 import { formMgr } from '../../../src/core/formMgr';
 import { battleServerData } from '../../../src/data/battleServerData';
 import {
@@ -18,7 +19,7 @@ import {
   ROLE_BASE_ID,
   TASK_SCRIPT_TYPE,
 } from '../../../src/define';
-import { FormPath } from '../../../src/define/client';
+import { CHAPTER_FORM_EVENT, FormPath } from '../../../src/define/client';
 import { press } from '../../../src/engine/headless';
 import { goToTask, placeOfTask } from '../../../src/form/task/goTo';
 import { logicClient } from '../../../src/net/LogicClient';
@@ -381,6 +382,8 @@ test.each([
   const { me } = await inLobby('阿福');
   const own = shownMap(me);
   const map = analysesChapterConfig.getMapInfoByType(mapType, chapter).at(-1)!;
+  // Perhaps he has asked the friend for it since he could not found that team himself.
+  EventListener.emit(CHAPTER_FORM_EVENT.CLICK_CHAPTER_TEAM_ITEM, map);
   await me.tap('加入');
   lobbyOf(me.player.world).teamOf(me.player)!.changeMap(map.mapId);
   await me.wait();
