@@ -109,6 +109,20 @@ describe('on a usual device', () => {
     await fields(page).waitFor({ state: 'attached' });
   });
 
+  test('a server that takes some seconds for each answer counts as there', async () => {
+    const page = await openPage();
+    let isBack = false;
+    await page.route('**/start-*.js', async (route) => {
+      const isQuestion = route.request().resourceType() === 'fetch';
+      if (isQuestion) await new Promise((resolve) => setTimeout(resolve, 5000));
+      isBack ||= isQuestion;
+      return route.continue();
+    });
+    await page.route('**/first-*.js', (route) => (isBack ? route.continue() : route.abort()));
+    await page.goto(address);
+    await fields(page).waitFor({ state: 'attached' });
+  });
+
   test('what fails though the line is there is tried only once more', async () => {
     const page = await openPage();
     const timesAsked = watchAsking(page);

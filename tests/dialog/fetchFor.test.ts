@@ -133,22 +133,33 @@ test.each<[name: string, strike: (me: Session) => unknown, calls: number]>([
   expect({ isAsked: asked.includes(true), calls: me.line.calls(RANKING).length }).toEqual({ isAsked: false, calls });
 });
 
-test.each<[way: string, strike: (me: Session) => void]>([
-  ['breaks the line', (me) => me.line.cut()],
-  ['silences the line', (me) => me.line.stall(20)],
-])('a screen whose answer %s each time calls twice, and then asks the player', async (_way, strike) => {
-  const me = await openAs('demo');
-  const tamper = () =>
-    me.line.tamper('down', RANKING, () => {
-      tamper();
-      strike(me);
-      return null;
-    });
-  tamper();
-  openRanking();
-  await me.wait(100);
-  expect({ isAsked: isAsked(me), calls: me.line.calls(RANKING).length }).toEqual({ isAsked: true, calls: 2 });
-});
+const cut = (me: Session) => me.line.cut();
+const open = (path: typeof FormPath.MAIL_FORM | typeof FormPath.WEDDING_FORM | typeof FormPath.TEAM_FORM) => () =>
+  void formMgr.openFormPath(path);
+
+test.each<[screen: string, way: string, route: ApiRoute, open: () => void, strike: (me: Session) => void]>([
+  ['ranking', 'breaks', RANKING, openRanking, cut],
+  ['ranking', 'silences', RANKING, openRanking, (me) => me.line.stall(20)],
+  // These also ask when the line is back, for what they have missed.
+  ['mailbox', 'breaks', 'logic/mail/GetMailDataListByUin', open(FormPath.MAIL_FORM), cut],
+  ['proposal', 'breaks', 'logic/game/GetInviteMarryData', open(FormPath.WEDDING_FORM), cut],
+  ['lobby', 'breaks', 'team/battle/GetTeamDataList', open(FormPath.TEAM_FORM), cut],
+])(
+  'a %s whose answer %s the line each time is asked for twice, and then the player',
+  async (_, _way, route, show, strike) => {
+    const me = await openAs('demo');
+    const tamper = () =>
+      me.line.tamper('down', route, () => {
+        tamper();
+        strike(me);
+        return null;
+      });
+    tamper();
+    show();
+    await me.wait(100);
+    expect({ isAsked: isAsked(me), calls: me.line.calls(route).length }).toEqual({ isAsked: true, calls: 2 });
+  },
+);
 
 test('a question goes when the line breaks, and only what is still open is fetched when it is back', async () => {
   const me = await openAs('demo');

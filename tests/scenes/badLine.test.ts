@@ -145,8 +145,8 @@ test('half a minute is lost on figures that the line never brings, and none on t
   const refused = await enterWithout(me, new Error('403'));
   const lost = await enterWithout(me, OFFLINE);
   expect(lost.screens).toContain('BattleForm');
-  expect(lost.seconds - refused.seconds).toBeGreaterThan(24);
-  expect(lost.seconds - refused.seconds).toBeLessThan(33);
+  expect(lost.seconds - refused.seconds).toBeGreaterThan(29);
+  expect(lost.seconds - refused.seconds).toBeLessThan(39);
 });
 
 test('who leaves a battle that waits for the line ends the waiting', async () => {

@@ -16,8 +16,9 @@ const REFUSED = /: [45]\d\d$/;
  * slow line, the largest script may take more. `wasThere` tells that the last one was made though the line was there.
  */
 const { longestSilence = 20, wasThere = false } = history.state ?? {};
-const LONGEST_ASKING_MS = 4000;
 const LONGEST_REFRESH_SILENCE_MS = 10_000;
+/** How long the server has to say that it is there. Twice as long after each silence: it may only be slow. */
+let longestAskingMs = 4000;
 let isBlocked = false;
 /** The cause that the player reads. */
 let told = '';
@@ -53,12 +54,13 @@ const isWaiting = () => line?.isConnected && ['', 'lost'].includes(told);
 /** Asks for this small script, but not for long: a connection that has fallen silent may stay so for good. */
 async function hasLine(): Promise<boolean> {
   const asking = new AbortController();
-  setTimeout(() => asking.abort(), LONGEST_ASKING_MS);
+  setTimeout(() => asking.abort(), longestAskingMs);
   try {
     const answer = await fetch(import.meta.url, { cache: 'no-store', signal: asking.signal });
     await answer.text();
     return answer.status < 500;
   } catch {
+    if (asking.signal.aborted) longestAskingMs *= 2;
     return false;
   }
 }

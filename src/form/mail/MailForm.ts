@@ -67,6 +67,8 @@ export class MailForm extends BaseForm {
   /** What was told of single mails since the server was asked for the list: that may be older. */
   private told: MailData[] = [];
   private chosenId: number | null = null;
+  /** How many lists are on their way. After a lost line, they are asked for again by themselves. */
+  private awaited = 0;
 
   private get box() {
     return BOXES.at(this.baseMenu.selectIndex);
@@ -102,7 +104,7 @@ export class MailForm extends BaseForm {
 
   /** Pushes that were lost with the connection don't come again, so the list is fetched anew after a reconnect. */
   private logicMessageInfo(kind: number): unknown {
-    return kind === LOGIC_MESSAGE.CONNECTED && this.box && this.fetchMails();
+    return kind === LOGIC_MESSAGE.CONNECTED && this.box && !this.awaited && this.fetchMails();
   }
 
   override async leave(): Promise<boolean> {
@@ -138,7 +140,9 @@ export class MailForm extends BaseForm {
   private async fetchMails(): Promise<void> {
     const box = this.box!;
     this.told = [];
+    this.awaited++;
     const mails = await fetchFor(this, () => box.fetch(roleServerData.getCurrentUin()), 'tab');
+    this.awaited--;
     if (mails) await this.showMails(this.told.reduce(withMail, mails));
   }
 

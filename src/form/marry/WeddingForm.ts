@@ -83,6 +83,8 @@ export class WeddingForm extends BaseForm {
 
   inviteMarryData: InviteMarryData | null = null;
   mateRoleUin = 0;
+  /** How many answers are on their way. After a lost line, they are asked for again by themselves. */
+  private awaited = 0;
   private grade: WeddingInfo | null = null;
   private grades!: ScrollList<WeddingInfo>;
 
@@ -115,10 +117,14 @@ export class WeddingForm extends BaseForm {
     await follow(this, this.leaveOnceMarried);
   }
 
-  private fetchProposal() {
+  private async fetchProposal() {
     const fetch = () => logicClient.ApiGetInviteMarryData();
     // A player who was proposed to must not see an empty form when the proposal can't be fetched.
-    return fetchFor(this, fetch, 'news', () => this.inviteMarryData || this.isWriting || this.close());
+    const lost = () => this.inviteMarryData || this.isWriting || this.close();
+    this.awaited++;
+    const proposal = await fetchFor(this, fetch, 'news', lost);
+    this.awaited--;
+    return proposal;
   }
 
   /** Whether the player can write a proposal of his own. */
@@ -149,7 +155,7 @@ export class WeddingForm extends BaseForm {
   }
 
   private logicMessageInfo(kind: number): unknown {
-    return kind === LOGIC_MESSAGE.CONNECTED && this.catchUp();
+    return kind === LOGIC_MESSAGE.CONNECTED && !this.awaited && this.catchUp();
   }
 
   /**

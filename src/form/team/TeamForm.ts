@@ -118,7 +118,8 @@ export class TeamForm extends BaseForm {
   override onEnable(): void {
     listen(this, {
       [CHAPTER_FORM_EVENT.CLICK_CHAPTER_TEAM_ITEM]: this.onClickChapterTeamItem,
-      [TEAM_DATA_EVENT.NOTIFY_TEAM_DISCONNECT]: this.listTeams,
+      // A list that is on its way is asked for again by itself.
+      [TEAM_DATA_EVENT.NOTIFY_TEAM_DISCONNECT]: () => this.areTeamsKnown && this.listTeams(),
       // After a lost connection, the players in the town, who include the captains, may arrive later than the teams.
       [ROOM_EVENT.NOTIFY_GET_ROOM_ROLE_DATA]: this.showTeams,
     });

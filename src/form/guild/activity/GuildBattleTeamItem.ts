@@ -93,7 +93,10 @@ export class GuildBattleTeamItem extends GuildBattlePanel {
   }
 
   override onEnable(): void {
-    listen(this, { [TEAM_DATA_EVENT.NOTIFY_TEAM_DISCONNECT]: this.listTeams });
+    listen(this, {
+      // A list that is on its way is asked for again by itself.
+      [TEAM_DATA_EVENT.NOTIFY_TEAM_DISCONNECT]: () => this.areTeamsKnown && this.listTeams(),
+    });
   }
 
   private async listTeams(): Promise<void> {

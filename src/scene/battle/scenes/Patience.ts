@@ -5,8 +5,8 @@ const PAUSE_MS = 1000;
 
 /** How long a lost line may hold up one battle: whatever waits for the line takes its share. */
 export class Patience {
-  /** Milliseconds. With the first and the last attempts, the player waits for about half a minute. */
-  private left = 25_000;
+  /** In milliseconds. */
+  private left = 30_000;
 
   constructor(private readonly hasLeft = () => false) {}
 

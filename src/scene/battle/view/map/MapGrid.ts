@@ -120,5 +120,5 @@ register('MapGrid', MapGrid);
 function show(sprite: Sprite, path: string, fillsCell: boolean): void {
   sprite.customSize = fillsCell;
   if (fillsCell) sprite.node.setSize(...SIZE);
-  void setPicture(sprite, path);
+  void setPicture(sprite, path, true);
 }
