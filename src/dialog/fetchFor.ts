@@ -49,6 +49,19 @@ async function askUntilAnswered(): Promise<boolean> {
   return triesAgain ?? askUntilAnswered();
 }
 
+interface Wait {
+  owner: Node | Component;
+  topic: string;
+  isNewest(): boolean;
+}
+
+/** The calls of `fetchFor` that are still open. */
+const waits = new Set<Wait>();
+
+/** Whether the owner still waits for an answer. Then he needn't ask anew after a lost line: that happens by itself. */
+export const isFetching = (owner: Node | Component, topic: string): boolean =>
+  [...waits].some((wait) => wait.owner === owner && wait.topic === topic && wait.isNewest());
+
 /**
  * Fetches what a screen shows, and tries once more if the answer is lost. Then the player is asked whether to try
  * again. If he declines, the screen keeps what it has, and `lost` is called, for a screen that has nothing to show.
@@ -68,6 +81,20 @@ export async function fetchFor<T>(
   lost: () => unknown = () => {},
 ): Promise<T | undefined> {
   const isNewest = newestRequest(owner, topic);
+  const wait = { owner, topic, isNewest };
+  waits.add(wait);
+  try {
+    return await fetchWhile(isNewest, fetch, lost);
+  } finally {
+    waits.delete(wait);
+  }
+}
+
+async function fetchWhile<T>(
+  isNewest: () => boolean,
+  fetch: () => Promise<T | undefined>,
+  lost: () => unknown,
+): Promise<T | undefined> {
   let failures = 0;
   while (isNewest()) {
     const wasLineGone = isLineGone();

@@ -115,6 +115,8 @@ test('the question goes with the last screen that it was asked for, and is asked
 });
 
 const RANKING = 'logic/rank/GetRankDataListByType';
+const openGuildTeams = () =>
+  void formMgr.openFormPath(FormPath.GUILD_FORM, GUILD_MENU_INDEX.GUILD_ACTIVITY, GUILD_ACTIVITY_TAB.TEAM);
 const openRanking = () => void formMgr.openFormPath(FormPath.RANK_FORM, TOTAL_RANK_TYPE.LEVEL);
 const isAsked = (me: Session) => me.texts().includes(LOST);
 const isFilled = (me: Session) => seen(me, /我的排名:第\d+名/);
@@ -144,6 +146,7 @@ test.each<[screen: string, way: string, route: ApiRoute, open: () => void, strik
   ['mailbox', 'breaks', 'logic/mail/GetMailDataListByUin', open(FormPath.MAIL_FORM), cut],
   ['proposal', 'breaks', 'logic/game/GetInviteMarryData', open(FormPath.WEDDING_FORM), cut],
   ['lobby', 'breaks', 'team/battle/GetTeamDataList', open(FormPath.TEAM_FORM), cut],
+  ["guild's list of teams", 'breaks', 'team/battle/GetTeamDataList', openGuildTeams, cut],
 ])(
   'a %s whose answer %s the line each time is asked for twice, and then the player',
   async (_, _way, route, show, strike) => {

@@ -16,7 +16,7 @@ import { formMgr } from '../../core/formMgr';
 import { roleServerData } from '../../data/roleServerData';
 import { MAIL_AFFIX_FLAG, MAIL_READ_FLAG } from '../../define';
 import { FORM_EVENT, FormPath, SERVER_NOTIFY_CLIENT_FROM } from '../../define/client';
-import { fetchFor } from '../../dialog/fetchFor';
+import { fetchFor, isFetching } from '../../dialog/fetchFor';
 import { baseTips } from '../../dialog/messageBox';
 import { type Button, type Node, register } from '../../engine';
 import { LOGIC_MESSAGE } from '../../net/BaseClient';
@@ -67,8 +67,6 @@ export class MailForm extends BaseForm {
   /** What was told of single mails since the server was asked for the list: that may be older. */
   private told: MailData[] = [];
   private chosenId: number | null = null;
-  /** How many lists are on their way. After a lost line, they are asked for again by themselves. */
-  private awaited = 0;
 
   private get box() {
     return BOXES.at(this.baseMenu.selectIndex);
@@ -104,7 +102,7 @@ export class MailForm extends BaseForm {
 
   /** Pushes that were lost with the connection don't come again, so the list is fetched anew after a reconnect. */
   private logicMessageInfo(kind: number): unknown {
-    return kind === LOGIC_MESSAGE.CONNECTED && this.box && !this.awaited && this.fetchMails();
+    return kind === LOGIC_MESSAGE.CONNECTED && this.box && !isFetching(this, 'tab') && this.fetchMails();
   }
 
   override async leave(): Promise<boolean> {
@@ -140,9 +138,7 @@ export class MailForm extends BaseForm {
   private async fetchMails(): Promise<void> {
     const box = this.box!;
     this.told = [];
-    this.awaited++;
     const mails = await fetchFor(this, () => box.fetch(roleServerData.getCurrentUin()), 'tab');
-    this.awaited--;
     if (mails) await this.showMails(this.told.reduce(withMail, mails));
   }
 

@@ -9,7 +9,7 @@ import { equipServerData } from '../../data/equipServerData';
 import { roleServerData } from '../../data/roleServerData';
 import { GAME_CODE, MARRY_STATUS } from '../../define';
 import { FORM_EVENT, FormPath, SERVER_NOTIFY_CLIENT_FROM } from '../../define/client';
-import { fetchFor, fetchIfPossible } from '../../dialog/fetchFor';
+import { fetchFor, fetchIfPossible, isFetching } from '../../dialog/fetchFor';
 import { baseTips } from '../../dialog/messageBox';
 import { type RequestRules, refusalText, request } from '../../dialog/request';
 import { slideTips } from '../../dialog/slideTips';
@@ -83,8 +83,6 @@ export class WeddingForm extends BaseForm {
 
   inviteMarryData: InviteMarryData | null = null;
   mateRoleUin = 0;
-  /** How many answers are on their way. After a lost line, they are asked for again by themselves. */
-  private awaited = 0;
   private grade: WeddingInfo | null = null;
   private grades!: ScrollList<WeddingInfo>;
 
@@ -117,14 +115,10 @@ export class WeddingForm extends BaseForm {
     await follow(this, this.leaveOnceMarried);
   }
 
-  private async fetchProposal() {
+  private fetchProposal() {
     const fetch = () => logicClient.ApiGetInviteMarryData();
     // A player who was proposed to must not see an empty form when the proposal can't be fetched.
-    const lost = () => this.inviteMarryData || this.isWriting || this.close();
-    this.awaited++;
-    const proposal = await fetchFor(this, fetch, 'news', lost);
-    this.awaited--;
-    return proposal;
+    return fetchFor(this, fetch, 'news', () => this.inviteMarryData || this.isWriting || this.close());
   }
 
   /** Whether the player can write a proposal of his own. */
@@ -155,7 +149,7 @@ export class WeddingForm extends BaseForm {
   }
 
   private logicMessageInfo(kind: number): unknown {
-    return kind === LOGIC_MESSAGE.CONNECTED && !this.awaited && this.catchUp();
+    return kind === LOGIC_MESSAGE.CONNECTED && !isFetching(this, 'news') && this.catchUp();
   }
 
   /**

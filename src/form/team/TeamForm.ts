@@ -10,6 +10,7 @@ import { battleServerData } from '../../data/battleServerData';
 import { roleServerData } from '../../data/roleServerData';
 import { MAP_TYPE, MATCH_TYPE, TEAM_STATUS } from '../../define';
 import { CHAPTER_FORM_EVENT, FormPath, ROOM_EVENT, TEAM_DATA_EVENT } from '../../define/client';
+import { isFetching } from '../../dialog/fetchFor';
 import { baseTips } from '../../dialog/messageBox';
 import { onRequest, request } from '../../dialog/request';
 import { type Button, type Label, type Node, register } from '../../engine';
@@ -118,8 +119,7 @@ export class TeamForm extends BaseForm {
   override onEnable(): void {
     listen(this, {
       [CHAPTER_FORM_EVENT.CLICK_CHAPTER_TEAM_ITEM]: this.onClickChapterTeamItem,
-      // A list that is on its way is asked for again by itself.
-      [TEAM_DATA_EVENT.NOTIFY_TEAM_DISCONNECT]: () => this.areTeamsKnown && this.listTeams(),
+      [TEAM_DATA_EVENT.NOTIFY_TEAM_DISCONNECT]: () => isFetching(this, 'teams') || this.listTeams(),
       // After a lost connection, the players in the town, who include the captains, may arrive later than the teams.
       [ROOM_EVENT.NOTIFY_GET_ROOM_ROLE_DATA]: this.showTeams,
     });

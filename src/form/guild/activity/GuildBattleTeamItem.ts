@@ -22,7 +22,7 @@ import { guildServerData } from '../../../data/guildServerData';
 import { roleServerData } from '../../../data/roleServerData';
 import { ACTIVITY_ID, GUILD_BUILDING_ID, TEAM_STATUS } from '../../../define';
 import { SELECT_STATUS, TEAM_DATA_EVENT } from '../../../define/client';
-import { fetchFor } from '../../../dialog/fetchFor';
+import { fetchFor, isFetching } from '../../../dialog/fetchFor';
 import { onRequest } from '../../../dialog/request';
 import { type Button, type Label, type Node, register } from '../../../engine';
 import { logicClient } from '../../../net/LogicClient';
@@ -94,8 +94,7 @@ export class GuildBattleTeamItem extends GuildBattlePanel {
 
   override onEnable(): void {
     listen(this, {
-      // A list that is on its way is asked for again by itself.
-      [TEAM_DATA_EVENT.NOTIFY_TEAM_DISCONNECT]: () => this.areTeamsKnown && this.listTeams(),
+      [TEAM_DATA_EVENT.NOTIFY_TEAM_DISCONNECT]: () => isFetching(this, 'teams') || this.listTeams(),
     });
   }
 

@@ -3,7 +3,10 @@ import { netEnvironment } from '../../../net/environment';
 
 const PAUSE_MS = 1000;
 
-/** How long a lost line may hold up one battle: whatever waits for the line takes its share. */
+/**
+ * How long a lost line may hold up one battle: whatever waits for the line takes its share. Only repeats count, not the
+ * first attempt as in `persistently`: on a slow line, that alone may take half a minute.
+ */
 export class Patience {
   /** In milliseconds. */
   private left = 30_000;
